@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/records/free_play.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/lists/recycled.h"
 
 namespace engine {
@@ -15,10 +16,10 @@ class HorizontalListView;
 /// A band with the name and picture of one content, and a list of cards beside it.
 class HorizontalAdapterViewsHolder final : public Component {
 public:
-    Ref<Text> categoryName;
+    Needed<Text> categoryName;
     Ref<Image> categoryThumbnail;
-    Ref<Shape> horizontalGridBackground;
-    Ref<HorizontalListView> horizontalListView;
+    Needed<Shape> horizontalGridBackground;
+    Needed<HorizontalListView> horizontalListView;
 
     DESCRIBE(HorizontalAdapterViewsHolder, Component, categoryName, categoryThumbnail, horizontalGridBackground,
              horizontalListView)

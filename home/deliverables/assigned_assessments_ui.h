@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/assessments.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -23,9 +24,9 @@ private:
     void ShowSection(bool finished);
     void SelectAssessment(int number);
 
-    Ref<Text> _header;
-    Ref<CanvasGroup> _next, _previous; // the arrows
-    Ref<Button> _startNow;
+    Needed<Text> _header;
+    Needed<CanvasGroup> _next, _previous; // the arrows
+    Needed<Button> _startNow;
     std::vector<Ref<Object>> _stars;
 
     Assessments _incomplete, _completed;

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/bundles/ab_download_manager.h"
 #include "core/vocabulary/content_metadata.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -18,8 +19,8 @@ private:
     void OnCreate() override;
     void OnBundleDownloadProgress(const ABDownloadProgress& progress);
 
-    Ref<Object> _cover;
-    Ref<Image> _downloadOverlay;               // what is still to come
+    Needed<Object> _cover;
+    Needed<Image> _downloadOverlay;            // what is still to come
     std::optional<ABDownloadRequest> _request; // none: it needs no bundle
 
     DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)

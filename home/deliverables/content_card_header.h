@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/deliverables.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// The stars on a card. While its lesson is celebrated, it shows the old ones until the new ones arrive one by one.
 class ContentCardHeader final : public Component {
@@ -14,7 +15,7 @@ private:
     static void Arrive(Object& star);
 
     std::vector<Ref<Object>> _stars; // places for them, with a "Full" one in each
-    Ref<Object> _eneStar;            // of the enrichment
+    Needed<Object> _eneStar;         // of the enrichment
     std::string _contentId;
 
     DESCRIBE(ContentCardHeader, Component, _stars, _eneStar)

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/deliverables.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -21,19 +22,19 @@ public:
     void CallChild(bool calls); // this one, please
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
-    Ref<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
-    Ref<LongClickableItem> _thumbnailLongClickListener; // tells of taps
+    Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
+    Needed<LongClickableItem> _thumbnailLongClickListener; // tells of taps
 
 private:
     void ShowKind(ContentType type);
 
-    Ref<Shape> _background; // behind the picture
-    Ref<Image> _thumbnail;
-    Ref<Text> _contentName;
-    Ref<ContentCardHeader> _contentCardHeader;
-    Ref<Object> _next; // as on the path of a lesson
-    Ref<Object> _deliverableStatusPractical;
-    Ref<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
+    Needed<Shape> _background; // behind the picture
+    Needed<Image> _thumbnail;
+    Needed<Text> _contentName;
+    Needed<ContentCardHeader> _contentCardHeader;
+    Needed<Object> _next; // as on the path of a lesson
+    Needed<Object> _deliverableStatusPractical;
+    Needed<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
     DeliverableDTO _deliverable;
 
     DESCRIBE(DeliverableCard, Component, _bundleDownloadOverlayAnimation, _thumbnailLongClickListener, _background,

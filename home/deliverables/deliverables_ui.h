@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/services/student_service.h"
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -37,13 +38,13 @@ private:
     void ShowAssessments();
     void ShowCelebration(const std::string& contentId);
 
-    Ref<DeliverablesListAdapter> _deliverablesContentListAdapter;
-    Ref<NoDeliverables> _noContents;
-    Ref<Object> _nothingToDo, _nothingDone; // in place of an empty list
-    Ref<Object> _tabs;
-    Ref<Toggle> _inCompleteContents, _completedContents;
-    Ref<TopStarsBoard> _topScorersBoard;
-    Ref<AssignedAssessmentsUI> _assignedAssessments;
+    Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
+    Needed<NoDeliverables> _noContents;
+    Needed<Object> _nothingToDo, _nothingDone; // in place of an empty list
+    Needed<Object> _tabs;
+    Needed<Toggle> _inCompleteContents, _completedContents;
+    Needed<TopStarsBoard> _topScorersBoard;
+    Needed<AssignedAssessmentsUI> _assignedAssessments;
 
     static inline TAB_SECTION _activeTab = TAB_SECTION::IN_COMPLETED; // also when the child comes back
     Deliverables _deliverables;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -13,8 +14,8 @@ public:
 
 private:
     void Show(std::string_view heading, std::string_view details);
-    Ref<Text> _messageHeading, _messageDetails;
-    Ref<Object> _noDeliverablesPack, _summerPack; // pictures
+    Needed<Text> _messageHeading, _messageDetails;
+    Needed<Object> _noDeliverablesPack, _summerPack; // pictures
 
     DESCRIBE(NoDeliverables, Component, _messageHeading, _messageDetails, _noDeliverablesPack, _summerPack)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/free_play.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -24,19 +25,19 @@ public:
     /// for the statistics.
     void Open(const std::string& playType);
 
-    Ref<LongClickableItem> longClickableItem; // tells of taps
-    Ref<BundleDownloadOverlayAnimation> bundleDownloadOverlayAnimation;
+    Needed<LongClickableItem> longClickableItem; // tells of taps
+    Needed<BundleDownloadOverlayAnimation> bundleDownloadOverlayAnimation;
 
 private:
     const ContentMetadata* Content() const { return _content._contentMetadata(); }
     void ShowKind(ContentType type);
     void OpenNow(const std::string& playType);
 
-    Ref<Shape> _background;
-    Ref<Text> contentName;
-    Ref<Image> _thumbnail;
-    Ref<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
-    Ref<Row> _layoutGroup; // of these marks
+    Needed<Shape> _background;
+    Needed<Text> contentName;
+    Needed<Image> _thumbnail;
+    Needed<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
+    Needed<Row> _layoutGroup; // of these marks
     ContentData _content;
 
     DESCRIBE(ArchivesCard, Component, longClickableItem, bundleDownloadOverlayAnimation, _background, contentName,

@@ -2,6 +2,7 @@
 #include "backend/records/free_play.h"
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class FreeplayItem;
 
@@ -23,10 +24,10 @@ private:
     void AddTile(const Category& category);
     void ShowFailure(ErrorType error);
 
-    Ref<Object> _container;
-    Ref<FreeplayItem> _categoryPrefab;
+    Needed<Object> _container;
+    Needed<FreeplayItem> _categoryPrefab;
     std::vector<Colour> _colours; // of the shelves, in turn
-    Ref<Object> _noFreePlayCategoryMsg;
+    Needed<Object> _noFreePlayCategoryMsg;
 
     DESCRIBE(FreeplayCategoriesUI, Component, _container, _categoryPrefab, _colours, _noFreePlayCategoryMsg)
 };

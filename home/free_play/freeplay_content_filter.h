@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/free_play.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ public:
 private:
     void PopulateContents();
 
-    Ref<Toggle> _toggle;
+    Needed<Toggle> _toggle;
     std::vector<Ref<Text>> _titles, _subTitles; // chosen and not chosen
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
@@ -42,8 +43,8 @@ public:
 private:
     void PopulateContents();
 
-    Ref<Toggle> _toggle;
-    Ref<Text> _title;
+    Needed<Toggle> _toggle;
+    Needed<Text> _title;
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/free_play.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -36,14 +37,14 @@ private:
     void MakeLetterGroups(const Category& category);
 
     Ref<AppHeaderNew> appHeader;
-    Ref<Object> _contentFilterContainer, _contentFilterDropdownContainer;
-    Ref<Object> _contentFilterHorizontal; // the row of tabs
-    Ref<FreeplayContentFilter> _freeplayContentFilter;
-    Ref<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and where its entries lie
-    Ref<FreeplayContentFilterAlphabet> _freeplayDropdownAlphabetPrefab;
-    Ref<Text> _dropdownLabel;
-    Ref<FreeplayContentListAdapter> _adapter;
-    Ref<Object> _emptyArchivesList;
+    Needed<Object> _contentFilterContainer, _contentFilterDropdownContainer;
+    Needed<Object> _contentFilterHorizontal; // the row of tabs
+    Needed<FreeplayContentFilter> _freeplayContentFilter;
+    Needed<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and where its entries lie
+    Needed<FreeplayContentFilterAlphabet> _freeplayDropdownAlphabetPrefab;
+    Needed<Text> _dropdownLabel;
+    Needed<FreeplayContentListAdapter> _adapter;
+    Needed<Object> _emptyArchivesList;
     std::string _categoryName; // for the statistics
 
     DESCRIBE(FreeplayContentsUI, Component, _contentFilterContainer, _contentFilterDropdownContainer,

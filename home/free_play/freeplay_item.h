@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/free_play.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Shape;
@@ -21,10 +22,10 @@ private:
     void SetTitle(std::string_view text);
     void SetContentsCount(int count);
 
-    Ref<Shape> _background;
-    Ref<ImageCache> _icon;
-    Ref<Text> _title;
-    Ref<Text> _contentsCount;
+    Needed<Shape> _background;
+    Needed<ImageCache> _icon;
+    Needed<Text> _title;
+    Needed<Text> _contentsCount;
     std::string _afterCount; // what is counted
     Category _category;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/games_path.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -27,16 +28,16 @@ private:
     void HideCovered();
     void LoadIcon(const Ref<Image>& icon, std::string_view url);
 
-    Ref<Image> _iconActive;
+    Needed<Image> _iconActive;
     Ref<Image> _iconInActive;
-    Ref<Object> _lock;
-    Ref<Object> _topLeaderUI;
-    Ref<Object> _starsRequiredToUnlockUI;
-    Ref<Text> _starsRequiredToUnlockTxt;
-    Ref<ImageCache> _topPlayerProfileIcon;
-    Ref<Text> _coinsCountTxt;
-    Ref<Text> _playerNameTxt;
-    Ref<Button> _thisBtn;
+    Needed<Object> _lock;
+    Needed<Object> _topLeaderUI;
+    Needed<Object> _starsRequiredToUnlockUI;
+    Needed<Text> _starsRequiredToUnlockTxt;
+    Needed<ImageCache> _topPlayerProfileIcon;
+    Needed<Text> _coinsCountTxt;
+    Needed<Text> _playerNameTxt;
+    Needed<Button> _thisBtn;
     Function<void(AGameController&)> _onGameIconClick;
 
     DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _lock, _topLeaderUI, _starsRequiredToUnlockUI,

@@ -2,6 +2,7 @@
 #include "backend/records/games_path.h"
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include <span>
 
 namespace engine {
@@ -48,7 +49,7 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    Ref<ScrollView> _scrollRect;
+    Needed<ScrollView> _scrollRect;
 
     static inline std::string _latestGame;         // the child comes back to it
     std::vector<Ref<AGameController>> _nextToOpen; // one a term at most

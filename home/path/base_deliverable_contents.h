@@ -2,6 +2,7 @@
 #include "backend/records/deliverables.h"
 #include "core/vocabulary/content_play_info.h"
 #include "core/vocabulary/error_type.h"
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -54,11 +55,11 @@ private:
     std::vector<BackendResponse::DeliverableContent> _before; // as the last path showed them, perhaps another one
     std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
-    Ref<Text> _lessonHeadingTxt;
-    Ref<ScrollView> _scroll;
-    Ref<Object> _parent;                     // of the cells
-    Ref<ContentCircleController> _newPrefab; // copied for each content
-    Ref<QirelCharacter> _qirelCharacter;
+    Needed<Text> _lessonHeadingTxt;
+    Needed<ScrollView> _scroll;
+    Needed<Object> _parent;                     // of the cells
+    Needed<ContentCircleController> _newPrefab; // copied for each content
+    Needed<QirelCharacter> _qirelCharacter;
     Ref<Object> _feast; // for a child who has just done the last of its work here
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,

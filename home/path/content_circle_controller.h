@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class ContentCircleForLesson;
 
@@ -10,7 +11,7 @@ public:
     ContentCircleForLesson& GetIcon(int index);
 
 private:
-    Ref<Object> _top_right_arrow, _bottom_right_arrow; // the way to the card above or below
+    Needed<Object> _top_right_arrow, _bottom_right_arrow; // the way to the card above or below
     Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
     std::vector<Ref<Object>> _scenery; // beside the path: one of these, in turn
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/records/deliverables.h"
+#include "engine/scene/needed.h"
 #include "home/path/content_kinds.h"
 
 namespace engine {
@@ -37,13 +38,13 @@ private:
     void SetColorIcons();
 
     int _index = 0;
-    Ref<Button> _button;
-    Ref<Shape> _base_container;
-    Ref<Image> _base_icon;
-    Ref<Object> _status; // done
-    Ref<Object> _next;   // this one, please
-    Ref<Object> _flag;   // on the last card
-    Ref<Text> _content_text;
+    Needed<Button> _button;
+    Needed<Shape> _base_container;
+    Needed<Image> _base_icon;
+    Needed<Object> _status; // done
+    Needed<Object> _next;   // this one, please
+    Needed<Object> _flag;   // on the last card
+    Needed<Text> _content_text;
     Colour _color_blue, _color_gray;
 
     DESCRIBE(ContentCircleForLesson, Component, _button, _base_container, _base_icon, _status, _next, _flag,

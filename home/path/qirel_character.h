@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class CanvasGroup;
@@ -21,7 +22,7 @@ private:
     Routine QirelJump();
 
     std::vector<Picture> _animationFramesJump, _animationFramesIdle;
-    Ref<Image> _image;
+    Needed<Image> _image;
     Ref<Job> _animation;
 
     // Where it stood last: it is still there when the child comes back.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
 
@@ -23,7 +24,7 @@ private:
 
     Addresses _avatars;
     std::string _currentSelection;
-    Ref<ImageCache> _preview;
+    Needed<ImageCache> _preview;
 
     DESCRIBE(ChangeAvatarAdapter, RecycledGrid, _avatars, _preview)
 };

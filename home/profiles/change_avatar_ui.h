@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 class ImageCache;
@@ -13,8 +14,8 @@ public:
     void OnClick();
 
 private:
-    Ref<ImageCache> _picture;
-    Ref<Object> _tickMark;
+    Needed<ImageCache> _picture;
+    Needed<Object> _tickMark;
     Ref<ChangeAvatarUI> _screen;
     std::string _url;
 
@@ -32,8 +33,8 @@ private:
     void PopulateList();
     void ShowOwn(); // what the school knows
 
-    Ref<AvatarPrefab> _avatarPrefab; // template
-    Ref<Object> _contentList;
+    Needed<AvatarPrefab> _avatarPrefab; // template
+    Needed<Object> _contentList;
 
     DESCRIBE(ChangeAvatarUI, ScreenBase, _avatarPrefab, _contentList)
 };

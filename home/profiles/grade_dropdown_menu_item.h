@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/login.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Image;
@@ -18,10 +19,10 @@ public:
     Profile thisProfile;
 
 private:
-    Ref<Shape> _background, _circle;
-    Ref<Image> _thumbnail, _baseGradeIcon;
+    Needed<Shape> _background, _circle;
+    Needed<Image> _thumbnail, _baseGradeIcon;
     Picture _baseGradeIconSelected;
-    Ref<Text> _name;
+    Needed<Text> _name;
     Colour _backgroundSelectedColor, _thumbnailSelectedColor, _circleSelectedColor, _nameSelectedColor;
 
     DESCRIBE(GradeDropdownMenuItem, Component, _background, _circle, _thumbnail, _baseGradeIcon, _baseGradeIconSelected,

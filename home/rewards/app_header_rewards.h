@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -13,7 +14,7 @@ public:
 private:
     void OnStart() override;
     Ref<Object> _star;
-    Ref<Text> _totalEarndStars;
+    Needed<Text> _totalEarndStars;
 
     DESCRIBE(AppHeaderRewards, Component, _star, _totalEarndStars, UpdateRewardsUI)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/rewards.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -19,7 +20,7 @@ private:
     void RaiseList(float by);
 
     std::vector<Ref<TopStarsScorer>> _badgeHolders; // gold, silver, bronze
-    Ref<Text> _currentMonthName;
+    Needed<Text> _currentMonthName;
     std::vector<std::string> _allMonths;
     Ref<Object> _listView; // as high as its parent
     float _room = 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/records/rewards.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Text;
@@ -13,8 +14,8 @@ public:
     void SetData(const BackendResponse::AMonthLeaderboard& child);
 
 private:
-    Ref<ImageCache> _profileIcon;
-    Ref<Text> _name;
+    Needed<ImageCache> _profileIcon;
+    Needed<Text> _name;
 
     DESCRIBE(TopStarsScorer, Component, _profileIcon, _name)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
+#include "engine/scene/needed.h"
 
 class SupportChannel;
 
@@ -14,7 +15,7 @@ private:
     void OnSceneLoaded(std::string_view scene);
     static bool IsSupportedScene();
 
-    Ref<SupportChannel> _support;
+    Needed<SupportChannel> _support;
     bool _canEnable = true;
 
     DESCRIBE(SupportChannelManager, PersistentSingleton<SupportChannelManager>, _support, OnDismissed)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -29,9 +30,9 @@ private:
     std::vector<Ref<Object>> _rewardSystemUI;
     Ref<Object> _notificationIcon, _backBtn;
     Ref<Text> _subTitle;
-    Ref<Graphic> _dropdown;
+    Needed<Graphic> _dropdown;
     Ref<Object> _dropDownBtn, _foldUpBtn, _profilesDropDown;
-    Ref<Toggle> toggleProgressReport, toggleArchives, toggleDeliverables;
+    Needed<Toggle> toggleProgressReport, toggleArchives, toggleDeliverables;
     float closedDropdownHeight = 70, openedDropdownHeight = 270, scaleSpeed = 2;
 
     DESCRIBE(AppHeader, ScreenBase, _view, _rewardSystemUI, _notificationIcon, _backBtn, _subTitle, _dropdown,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -37,7 +38,7 @@ private:
     /// One of the big tabs. The chosen one can't be pressed.
     struct BigTab {
         Ref<Shape> _background;
-        Ref<Text> _text;
+        Needed<Text> _text;
         Ref<Image> _icon;
         Ref<Button> _button;
         DESCRIBE_RECORD(BigTab, _background, _text, _icon, _button)

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/services/student_service.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Graphic;
@@ -15,7 +16,7 @@ public:
     void SetHeaderTitleAsIcon();
 
 private:
-    Ref<Object> _qireloraLogo;
+    Needed<Object> _qireloraLogo;
     Ref<Text> _headerTitle;
 
     DESCRIBE(HeaderTitle, Component, _qireloraLogo, _headerTitle, SetHeaderTitleAsText, SetHeaderTitleAsIcon)
@@ -36,10 +37,10 @@ public:
 private:
     void OnStart() override;
     Ref<Shape> _background;
-    Ref<Graphic> _icon;
-    Ref<Text> _text;
+    Needed<Graphic> _icon;
+    Needed<Text> _text;
     Ref<Object> _leftSeparator;
-    Ref<Toggle> _toggle;
+    Needed<Toggle> _toggle;
     bool _isLastTab = false;
     AllTabNames _thisTab{};
     Ref<HeaderTitle> _headerTitle;
@@ -60,9 +61,9 @@ private:
     void OnStart() override { FetchGRDeliverables(); }
     void OnDeliverablesReceived(bool success, const BackendResponse::Deliverables* deliverables, ErrorType error);
     void SetColors(Colour text, Colour background, Colour border);
-    Ref<Text> _unreadCountText;
-    Ref<Shape> _countBackgroundBorder, _countBackground;
-    Ref<Object> _unreadCountObject;
+    Needed<Text> _unreadCountText;
+    Needed<Shape> _countBackgroundBorder, _countBackground;
+    Needed<Object> _unreadCountObject;
     uint32_t _subscription = 0;
 
     DESCRIBE(UnreadGRCount, Component, _unreadCountText, _countBackgroundBorder, _countBackground, _unreadCountObject,

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/vocabulary/language.h"
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -32,8 +33,8 @@ public:
     void OnValueChange(bool on);
 
 private:
-    Ref<Text> _labelTxt;
-    Ref<Toggle> _toggle;
+    Needed<Text> _labelTxt;
+    Needed<Toggle> _toggle;
     int _id = 0;
     Function<void(int)> _callback;
 
@@ -52,7 +53,7 @@ public:
 private:
     PickerElement& InstantiatePickerOption();
     Ref<Object> _togglesContainer;
-    Ref<Object> _toggleObjectPrefab; // hidden once the options are there
+    Needed<Object> _toggleObjectPrefab; // hidden once the options are there
     std::vector<Ref<PickerElement>> _togglesList;
     Function<void(int)> _callback;
     int _selectedValue = 0;

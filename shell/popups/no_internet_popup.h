@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "shell/popups/shrinking_popup.h"
 #include <memory>
@@ -27,7 +28,7 @@ public:
     bool HearBack() override;
 
 private:
-    Ref<Button> _retryButton;
+    Needed<Button> _retryButton;
     Ref<Graphic> _button_img_1;
     Ref<Graphic> _button_img_2;
     Action _retryListener;

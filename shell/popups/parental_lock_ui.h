@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 #include <array>
 
@@ -22,7 +23,7 @@ private:
     void OnCreate() override;
     void GenerateQuestion();
 
-    Ref<Text> _questionText;
+    Needed<Text> _questionText;
     std::vector<Ref<Text>> _texts; // one for each digit
     Colour _highlightColor;
     Colour _defaultColor;

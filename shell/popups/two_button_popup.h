@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -17,8 +18,8 @@ public:
 private:
     Ref<Text> _title;
     Ref<Text> _message;
-    Ref<Text> _button1Text;
-    Ref<Text> _button2Text;
+    Needed<Text> _button1Text;
+    Needed<Text> _button2Text;
     Action _button1Callback;
     Action _button2Callback;
 

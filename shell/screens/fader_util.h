@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class CanvasGroup;
@@ -17,7 +18,7 @@ private:
     Routine Fade(float halfTime);
     void StopFading();
 
-    Ref<CanvasGroup> _panel;
+    Needed<CanvasGroup> _panel;
     std::vector<Action> _waiting; // for the dark
 
     DESCRIBE(FaderUtil, Component, _panel, Reset)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -20,12 +21,12 @@ private:
     Routine ShowProgress();
     Routine ReadFonts();
 
-    Ref<Text> _versionNumber;
-    Ref<Text> _downloadPercentage;
-    Ref<Object> _dataDownloadProgress;
-    Ref<Slider> _progress;
-    Ref<Object> _verifyingData;
-    Ref<Animator> _verifyingDataMsgAnimator;
+    Needed<Text> _versionNumber;
+    Needed<Text> _downloadPercentage;
+    Needed<Object> _dataDownloadProgress;
+    Needed<Slider> _progress;
+    Needed<Object> _verifyingData;
+    Needed<Animator> _verifyingDataMsgAnimator;
 
     // One file or one second is one part in a hundred.
     float _fixedTimeForBasicSetup = 15;

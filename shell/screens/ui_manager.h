@@ -1,5 +1,6 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 #include <deque>
 
@@ -168,8 +169,8 @@ private:
 
     static inline std::deque<Ref<Object>> uiScreens; // in the order made
     int sortOrderOfLastUI = 0;                       // only grows
-    Ref<FaderUtil> _faderUtil;
-    Ref<CanvasGroup> _canvasGroup;
+    Needed<FaderUtil> _faderUtil;
+    Needed<CanvasGroup> _canvasGroup;
 
     DESCRIBE(UIManager, PersistentSingleton<UIManager>, _faderUtil, _canvasGroup, ResetFader, SetInteractivity)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/records/login.h"
+#include "engine/scene/needed.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -16,8 +17,8 @@ public:
 private:
     Profile _profile;
     std::string _loginSourceType;
-    Ref<engine::Text> _studentName;
-    Ref<ImageCache> _avatar;
+    Needed<engine::Text> _studentName;
+    Needed<ImageCache> _avatar;
     Picture _girl;
 
     DESCRIBE(ProfileUI, Component, _studentName, _avatar, _girl, OnClickProfile)
@@ -30,8 +31,8 @@ public:
     void OnBackButton() override; // it may be another family's code
 
 private:
-    Ref<ProfileUI> _profileUI; // hidden, copied for each child
-    Ref<Object> _contentList;
+    Needed<ProfileUI> _profileUI; // hidden, copied for each child
+    Needed<Object> _contentList;
 
     DESCRIBE(MultipleProfilesUI, ScreenBase, _profileUI, _contentList)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class CodeScanner;
@@ -25,11 +26,11 @@ private:
     void qrScanFinished(const std::string& text);
     void UseCode(const std::string& text);
 
-    Ref<DeviceCamera> _camera;
-    Ref<CodeScanner> _scanner;
-    Ref<LivePicture> _picture;
-    Ref<Object> _scanLineObj;
-    Ref<Image> _torchImage;
+    Needed<DeviceCamera> _camera;
+    Needed<CodeScanner> _scanner;
+    Needed<LivePicture> _picture;
+    Needed<Object> _scanLineObj;
+    Needed<Image> _torchImage;
     Colour _torchOnTint, _torchOffTint;
 
     DESCRIBE(QRDecodeTest, Component, _camera, _scanner, _picture, _scanLineObj, _torchImage, _torchOnTint,

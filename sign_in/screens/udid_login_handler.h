@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -20,8 +21,8 @@ private:
     void Login();
     void DisableLoginBtn();
 
-    Ref<InputField> _udidInputField;
-    Ref<Button> _loginBtn;
+    Needed<InputField> _udidInputField;
+    Needed<Button> _loginBtn;
 
     DESCRIBE(UDIDLoginHandler, Component, _udidInputField, _loginBtn, OnValueChanged, OnClickEnter, OnClickLogin,
              DisableLoginBtn)

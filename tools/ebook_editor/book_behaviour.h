@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 
 namespace engine {
@@ -38,10 +39,10 @@ private:
     void RefreshPageNames();
     void OnLateFrame() override;
 
-    Ref<IBookEditorHUD> _editorHUD;
-    Ref<Object> _paperEditorTemplate, _paperParent;
-    Ref<Object> _thumbnailTemplate, _strip;
-    Ref<Button> _deleteButton;
+    Needed<IBookEditorHUD> _editorHUD;
+    Needed<Object> _paperEditorTemplate, _paperParent;
+    Needed<Object> _thumbnailTemplate, _strip;
+    Needed<Button> _deleteButton;
     Point _pageSize;
 
     std::vector<Page> _pages;

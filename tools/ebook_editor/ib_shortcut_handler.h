@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/editing/command.h"
 #include "tools/editing/shortcut_commands.h"
 #include <memory>
@@ -29,7 +30,7 @@ private:
     void Run(std::unique_ptr<ICommand> command);
     void Undo();
 
-    Ref<ShortcutCommands> shortcutCommands;
+    Needed<ShortcutCommands> shortcutCommands;
     std::vector<std::unique_ptr<ICommand>> _commandsCache;
     std::shared_ptr<ICommandExtension> _currentCommand; // selected
     std::shared_ptr<ICommandExtension> TempRegistry;    // copied

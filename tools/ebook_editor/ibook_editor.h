@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/editing/abstract_tool.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ private:
     void PrepareDataForExport() override;
 
     Ref<BookBehaviour> _book;
-    Ref<Text> _title;
+    Needed<Text> _title;
 
     DESCRIBE(IBookEditor, AbstractTool, _book, _title)
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -41,13 +42,14 @@ private:
     };
     void StatusOfInspector(Shown shown);
 
-    Ref<IBookPopupInspector> _popupInspector;
-    Ref<IBookImageInspector> _imageInspector;
-    Ref<IBookAudioInspector> _audioInspector;
-    Ref<IBookTextInspector> _textInspector;
-    Ref<AudioEditor> _audioEditor;
-    Ref<Button> _popupButton, _lineButton, _imageButton, _audioButton;
-    Ref<Object> _noPageHint;
+    Needed<IBookPopupInspector> _popupInspector;
+    Needed<IBookImageInspector> _imageInspector;
+    Needed<IBookAudioInspector> _audioInspector;
+    Needed<IBookTextInspector> _textInspector;
+    Needed<AudioEditor> _audioEditor;
+    Needed<Button> _audioButton;
+    Ref<Button> _popupButton, _lineButton, _imageButton;
+    Needed<Object> _noPageHint;
     Ref<PaperBehaviour> _paper;
 
     DESCRIBE(IBookEditorHUD, Component, _popupInspector, _imageInspector, _audioInspector, _textInspector, _audioEditor,

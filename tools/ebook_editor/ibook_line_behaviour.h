@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 #include "tools/ebook_editor/time_line_object.h"
@@ -74,11 +75,11 @@ private:
     void OnPressTimeLine(TimeLineObject& marker);
     void ArrangeMarkers();
 
-    Ref<Text> _header;
-    Ref<InputField> _lineInputField;
-    Ref<Shape> _box;
-    Ref<Object> _frame; // while it is selected
-    Ref<Object> _timelinePrefab, _timelineParent;
+    Needed<Text> _header;
+    Needed<InputField> _lineInputField;
+    Needed<Shape> _box;
+    Needed<Object> _frame; // while it is selected
+    Needed<Object> _timelinePrefab, _timelineParent;
     LineLook _look; // of a new line
 
     Ref<PaperBehaviour> _page;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    Ref<InputField> _nameField;
+    Needed<InputField> _nameField;
 
     DESCRIBE(NamePopup, Component, _nameField, OnPressClose)
 };
@@ -46,7 +47,7 @@ public:
     void OnPressApply(); // refuses ".mp3", adds ".wav"
 
 private:
-    Ref<Shape> _audioByWord, _audioByLine;
+    Needed<Shape> _audioByWord, _audioByLine;
     AUDIO_MODE _modeSelected{};
     Function<void(std::string, AUDIO_MODE)> _onPressApply;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -24,8 +25,8 @@ public:
     void HearDragEnd(const PointerEvent& event) override;
 
 private:
-    Ref<Text> _label;
-    Ref<Object> _picture, _frame;
+    Needed<Text> _label;
+    Needed<Object> _picture, _frame;
     Colour _chosenColour;
     float _lifted = 1; // its scale while it is dragged
     Ref<BookBehaviour> _book;

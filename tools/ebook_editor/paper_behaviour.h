@@ -2,6 +2,7 @@
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 #include <memory>
 
@@ -61,10 +62,11 @@ private:
     void EnableAudioEditor(IBookLineBehaviour& line);
     void RemoveClip(IBookLineBehaviour& line);
 
-    Ref<Object> _linePrefab, _lineParent;
-    Ref<ImageCache> _backgroundImage;
+    Needed<Object> _linePrefab;
+    Ref<Object> _lineParent;
+    Needed<ImageCache> _backgroundImage;
     Ref<Text> _paperNumber;
-    Ref<InteractiveVideoOverlay> _popupOverlay;
+    Needed<InteractiveVideoOverlay> _popupOverlay;
     float _margin = 0; // that the reader leaves free on both sides of a line
 
     Ref<IBookEditorHUD> _hud;

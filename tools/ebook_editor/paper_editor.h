@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 #include "tools/ebook_editor/paper_behaviour.h"
 
@@ -38,10 +39,10 @@ public:
 private:
     void TakePaperBack();
 
-    Ref<PaperBehaviour> _paper;
-    Ref<Object> _singleView;
-    Ref<DoublePaperView> _doubleView;
-    Ref<Button> _singleButton, _doubleButton;
+    Needed<PaperBehaviour> _paper;
+    Needed<Object> _singleView;
+    Needed<DoublePaperView> _doubleView;
+    Needed<Button> _singleButton, _doubleButton;
 
     Ref<BookBehaviour> _book;
     Ref<PaperEditor> _lender;

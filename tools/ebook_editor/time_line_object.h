@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/returning.h"
 
 namespace engine {
@@ -17,8 +18,8 @@ public:
     void SetSelected(bool isSelected);
 
 private:
-    Ref<Text> _timerText;
-    Ref<Object> _frame;
+    Needed<Text> _timerText;
+    Needed<Object> _frame;
     float _timer = 0;
 
     DESCRIBE(TimeLineObject, Component, _timerText, _frame)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -17,7 +18,7 @@ private:
     void OnStart() override;
     void AddSwatch(Colour colour);
 
-    Ref<Button> colorButton;
+    Needed<Button> colorButton;
     float stepSize = 0.25f; // of each channel
 
     DESCRIBE(ColorsGrid, Component, colorButton, stepSize)
@@ -35,9 +36,9 @@ public:
     void OnApplyClick();
 
 private:
-    Ref<InputField> hexColorInput;
-    Ref<ColorsGrid> colorsGrid;
-    Ref<Graphic> colorReflector;
+    Needed<InputField> hexColorInput;
+    Needed<ColorsGrid> colorsGrid;
+    Needed<Graphic> colorReflector;
     std::vector<Ref<Slider>> colorChannelSliders; // red, green, blue, opacity
     std::vector<Ref<InputField>> colorChannelInputs;
     Function<void(Colour)> OnColorApply;

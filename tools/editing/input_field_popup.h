@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/typing/input_field.h"
 
 /// Asks for one line.
@@ -13,7 +14,7 @@ public:
 private:
     void OnEnable() override;
 
-    Ref<InputField> textInputField;
+    Needed<InputField> textInputField;
 
     DESCRIBE(InputFieldPopup, Component, textInputField, OnApplyClick)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/production/saves.h"
 #include "tools/production/tools_store.h"
 
@@ -43,14 +44,14 @@ private:
     Routine OfferEach();
     void KeepWork();
 
-    Ref<Object> mainUI, contentEditorUI;
-    Ref<Text> versionTxt;
-    Ref<InputFieldPopup> inputFieldPopup;
-    Ref<DropDown> _dropdown;
-    Ref<Object> _savingSign;
-    Ref<InputField> _id;
-    Ref<Button> _open, _duplicate, _new;
-    Ref<Object> _idButton, _buttonsParent;
+    Needed<Object> mainUI, contentEditorUI;
+    Needed<Text> versionTxt;
+    Needed<InputFieldPopup> inputFieldPopup;
+    Needed<DropDown> _dropdown;
+    Needed<Object> _savingSign;
+    Needed<InputField> _id;
+    Needed<Button> _open, _duplicate, _new;
+    Needed<Object> _idButton, _buttonsParent;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
     Ref<AbstractTool> _editor;

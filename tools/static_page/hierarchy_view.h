@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 /// The list of a page's elements: row i stands for the one at drawing position i.
 class HierarchyView final : public Component {
@@ -20,7 +21,7 @@ private:
     void Move(int from, int to);
     void Highlight(int index, bool isOn);
 
-    Ref<Object> container;
+    Needed<Object> container;
     std::vector<Ref<Object>> staticElementsRowsPrefab; // by StaticElementType
     int _made[4] = {};                                 // likewise
 

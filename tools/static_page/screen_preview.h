@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/static_page/main_menu_view.h"
 
 /// A child's screen, made smaller to fit its parent. In it the page has the very size that it has there, so that rows
@@ -12,7 +13,7 @@ private:
     void OnLateFrame() override { Fit(); }
     void Fit();
 
-    Ref<Object> _sheet;
+    Needed<Object> _sheet;
     Point _sheetSize, _wideSheetSize;
 
     DESCRIBE(ScreenPreview, Component, _sheet, _sheetSize, _wideSheetSize)

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/static_document.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class InputField;
@@ -18,9 +19,9 @@ private:
     void ShowLength();
     StaticPageData& Record() const;
 
-    Ref<InputField> pageLengthField;
-    Ref<ScrollView> _scroll;
-    Ref<StaticDocument> staticDocument;
+    Needed<InputField> pageLengthField;
+    Needed<ScrollView> _scroll;
+    Needed<StaticDocument> staticDocument;
 
     DESCRIBE(StaticDocumentEditor, Component, pageLengthField, _scroll, staticDocument, OnDocumentLengthEdit)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/static_page.h"
+#include "engine/scene/needed.h"
 #include "tools/editing/abstract_tool.h"
 #include "tools/static_page/frame/base_element_editor.h"
 #include "tools/static_page/main_menu_view.h"
@@ -46,13 +47,13 @@ private:
     void UnSelect();
 
     Ref<StaticPage> staticPage;
-    Ref<HierarchyView> hierarchyView;
+    Needed<HierarchyView> hierarchyView;
     std::vector<Ref<BaseSubMenu>> subMenus; // by StaticElementType
-    Ref<MainMenuView> _menu;
-    Ref<ScreenPreview> _preview;
-    Ref<StaticEditorPopups> _popups;
-    Ref<Text> _idText;
-    Ref<Object> _nothingSelected; // stands in the place of the forms
+    Needed<MainMenuView> _menu;
+    Needed<ScreenPreview> _preview;
+    Needed<StaticEditorPopups> _popups;
+    Needed<Text> _idText;
+    Needed<Object> _nothingSelected; // stands in the place of the forms
     Ref<BaseElementEditor> selectedElement;
 
     DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups, _idText,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/editing/command.h"
 #include "tools/editing/shortcut_commands.h"
 #include <memory>
@@ -15,8 +16,8 @@ private:
     void Execute(std::unique_ptr<ICommand> command);
     void Undo();
 
-    Ref<StaticPageEditor> staticPageEditor;
-    Ref<ShortcutCommands> shortcutCommands;
+    Needed<StaticPageEditor> staticPageEditor;
+    Needed<ShortcutCommands> shortcutCommands;
     std::vector<std::unique_ptr<ICommand>> commandsCache;
 
     DESCRIBE(StaticToolShortcutsHandler, Component, staticPageEditor, shortcutCommands)

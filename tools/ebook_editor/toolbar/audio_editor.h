@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -23,9 +24,9 @@ private:
     void MoveTo(float position);
     void Silence();
 
-    Ref<Slider> _slider;
+    Needed<Slider> _slider;
     Ref<Toggle> _toggle;
-    Ref<Text> _initialTimer, _finalTimer, _currentTimer, _fileName;
+    Needed<Text> _initialTimer, _finalTimer, _currentTimer, _fileName;
 
     std::string _filePath;
     Clip _clip;

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "tools/ebook_editor/ib_enumerations.h"
 
 namespace engine {
@@ -22,8 +23,8 @@ public:
     void Remove() { _relay(IMAGE_BUTTON_EVENT::REMOVE); }
 
 private:
-    Ref<Text> _pictureName;
-    Ref<Object> _replaceButton, _removeButton;
+    Needed<Text> _pictureName;
+    Needed<Object> _replaceButton, _removeButton;
     Function<void(IMAGE_BUTTON_EVENT)> _relay;
 
     DESCRIBE(IBookImageInspector, Component, _pictureName, _replaceButton, _removeButton, Replace, Remove)
@@ -42,9 +43,10 @@ private:
     void ShowMarks();
     void SendData();
 
-    Ref<InputField> _contentID, _text;
-    Ref<DropDown> _dropdownPopupPosition;
-    Ref<Object> _deleteDetails;
+    Needed<InputField> _contentID;
+    Ref<InputField> _text;
+    Needed<DropDown> _dropdownPopupPosition;
+    Needed<Object> _deleteDetails;
     std::vector<Ref<Object>> _toggles; // a mark for each position but "NONE"
     ContentDetails _details;
     Function<void(const ContentDetails&)> _relay;
@@ -67,8 +69,8 @@ private:
     void OnDisable() override;
     void ShowButtons();
 
-    Ref<Text> _markerRule;
-    Ref<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
+    Needed<Text> _markerRule;
+    Needed<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
     uint32_t _watching = 0; // its markers
     Function<void(AUDIO_BUTTON_EVENT)> _relay;

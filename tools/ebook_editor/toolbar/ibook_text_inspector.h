@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 
 class ColorPalletePopup;
 namespace engine {
@@ -39,9 +40,9 @@ private:
     void Pick(Colour LineLook::* which);
     void UpdateUI();
 
-    Ref<DropDown> _dropdownFontSize, _dropdownSpacing;
-    Ref<Graphic> _colorImage, _highlightColorImage;
-    Ref<Text> _colorCodeText, _highlighterColorCodeText;
+    Needed<DropDown> _dropdownFontSize, _dropdownSpacing;
+    Needed<Graphic> _colorImage, _highlightColorImage;
+    Needed<Text> _colorCodeText, _highlighterColorCodeText;
     std::vector<Ref<Shape>> _alignmentImages; // left, centre, right
     std::vector<Ref<Shape>> _fontStyleIcons;  // bold, italic, underline
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "tools/ocr/book/draft.h"
 
@@ -53,15 +54,16 @@ private:
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);
 
-    Ref<Object> trans; // the panel
-    Ref<Speaker> aud;
-    Ref<Slider> timeline;
-    Ref<Object> playButt, pausButt, stopButt;
-    Ref<Toggle> recordButt;
-    Ref<Text> audioFileName;
-    Ref<Object> _hint, _recordingHint;
-    Ref<Object> wordSlide, _markers;
-    Ref<Object> _tintBox, _cutBox;
+    Needed<Object> trans; // the panel
+    Needed<Speaker> aud;
+    Needed<Slider> timeline;
+    Needed<Object> playButt, pausButt, stopButt;
+    Needed<Toggle> recordButt;
+    Needed<Text> audioFileName;
+    Needed<Object> _hint, _recordingHint;
+    Needed<Object> wordSlide, _markers;
+    Needed<Object> _tintBox;
+    Ref<Object> _cutBox;
 
     float clipLngth = 0;
     float recordPlaySpeed = 1;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/ocr/book/draft.h"
 #include <memory>
 
@@ -43,9 +44,9 @@ private:
     std::shared_ptr<Draft> _draft;
     int pageNum = 0;
     Page _noPage;
-    Ref<Text> bookNameLabel;
-    Ref<PageSheet> imgR, imgL, imgM;
-    Ref<Object> _invitation; // while no book is open
+    Needed<Text> bookNameLabel;
+    Needed<PageSheet> imgR, imgL, imgM;
+    Needed<Object> _invitation; // while no book is open
 
     DESCRIBE(PageLoader, Component, bookNameLabel, imgR, imgL, imgM, _invitation, SelectRightPage, SelectLeftPage,
              ExportData, UpdateBookList)

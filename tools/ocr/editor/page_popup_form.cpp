@@ -1,4 +1,5 @@
 #include "core/extensions/strings.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/toggle.h"
 #include "engine/ui/typing/input_field.h"
 #include "tools/ocr/editor/page_loader.h"
@@ -48,8 +49,8 @@ class PagePopupForm final : public Component {
     void SizeIcon(float step) { Icon().SizeIcon(step); }
     void IconDirection(bool isLeft) { Icon().IconDirection(isLeft); }
 
-    Ref<InputField> _label, _contentId;
-    Ref<Toggle> _isLeft;
+    Needed<InputField> _label, _contentId;
+    Needed<Toggle> _isLeft;
 
     DESCRIBE(PagePopupForm, Component, _label, _contentId, _isLeft, AddPopup, DeletePopup, UpdateInfo, SizeIcon,
              IconDirection)

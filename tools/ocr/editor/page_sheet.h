@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/texture.h"
+#include "engine/scene/needed.h"
 #include "templates/reading_books/scanned_book/ui_popup.h"
 #include "tools/ocr/book/draft.h"
 
@@ -25,12 +26,12 @@ public:
 private:
     void OnLateFrame() override;
 
-    Ref<Image> _picture;
-    Ref<Object> _words, _flashes;
-    Ref<Object> _outline; // of a word
-    Ref<ocr_book::UI_Popup> _popup;
-    Ref<Toggle> _marker; // lit for the current page
-    float _spine = 0;    // the side to which it keeps: -1 left, 1 right
+    Needed<Image> _picture;
+    Needed<Object> _words, _flashes;
+    Needed<Object> _outline; // of a word
+    Needed<ocr_book::UI_Popup> _popup;
+    Needed<Toggle> _marker; // lit for the current page
+    float _spine = 0;       // the side to which it keeps: -1 left, 1 right
 
     DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)
 };

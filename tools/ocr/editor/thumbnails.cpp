@@ -1,5 +1,6 @@
 #include "core/extensions/layout.h"
 #include "engine/draw/pictures/resize.h"
+#include "engine/scene/needed.h"
 #include "engine/scene/workers/on_worker.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
@@ -63,7 +64,7 @@ class Thumbnails final : public Component {
             _entries->Child(page).Find("Frame")->SetShown(int(page) == num);
     }
 
-    Ref<Object> pageImageUIPref, _entries;
+    Needed<Object> pageImageUIPref, _entries;
 
     DESCRIBE(Thumbnails, Component, pageImageUIPref, _entries)
 };

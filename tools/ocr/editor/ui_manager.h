@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 
 namespace engine {
@@ -24,10 +25,10 @@ private:
     void OnStart() override { ActiveBook(false); }
 
     std::vector<Ref<CanvasGroup>> _needBook;
-    Ref<CanvasGroup> audio, audioOptions, popup, popupOptions;
-    Ref<Object> _progress;
-    Ref<Slider> sliderVal;
-    Ref<Text> sliderLable;
+    Needed<CanvasGroup> audio, audioOptions, popup, popupOptions;
+    Needed<Object> _progress;
+    Needed<Slider> sliderVal;
+    Needed<Text> sliderLable;
 
     DESCRIBE(UI_Manager, Component, _needBook, audio, audioOptions, popup, popupOptions, _progress, sliderVal,
              sliderLable)

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/ocr/book/draft.h"
 
 namespace engine {
@@ -23,8 +24,8 @@ private:
     void Change(int32_t WordInfo::* measure, int pixels);
     void Close();
 
-    Ref<Object> _panel;
-    Ref<Text> _title;
+    Needed<Object> _panel;
+    Needed<Text> _title;
     int wordNum = 0;
 
     DESCRIBE(UI_WordHighlitingResizer, Component, _panel, _title, AddWord, ChangePosX, ChangePosY, ChangeWidth,

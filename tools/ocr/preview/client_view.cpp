@@ -1,4 +1,5 @@
 #include "core/extensions/layout.h"
+#include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
@@ -110,12 +111,12 @@ class ClientView final : public Component {
                 WordBound::Cover(*coverImg, *highlitedWords, page.words[wordNum++], txt);
     }
 
-    Ref<PaperBook> book3D;
-    Ref<Object> pageUI; // lies on the current page, measured in its pixels
-    Ref<Object> coverImg, highlitedWords;
-    Ref<ocr_book::UI_Popup> popup;
-    Ref<Speaker> aud;
-    Ref<Text> _number;
+    Needed<PaperBook> book3D;
+    Needed<Object> pageUI; // lies on the current page, measured in its pixels
+    Needed<Object> coverImg, highlitedWords;
+    Needed<ocr_book::UI_Popup> popup;
+    Needed<Speaker> aud;
+    Needed<Text> _number;
 
     std::shared_ptr<Draft> _draft;
     std::map<std::string, Texture> PDFPages; // those seen lately, by their file's name

@@ -1,3 +1,4 @@
+#include "engine/scene/needed.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "tools/ocr/editor/page_loader.h"
 
@@ -19,7 +20,7 @@ class ReaderPreview final : public Component {
             Hide();
     }
 
-    Ref<ocr_book::ScannedBookViewer> clientViewAWS;
+    Needed<ocr_book::ScannedBookViewer> clientViewAWS;
 
     DESCRIBE(ReaderPreview, Component, clientViewAWS, SwitchToClientView)
 };

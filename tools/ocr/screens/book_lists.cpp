@@ -1,4 +1,5 @@
 #include "core/extensions/strings.h"
+#include "engine/scene/needed.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/typing/input_field.h"
@@ -46,8 +47,8 @@ private:
             _entries->Child(n).SetShown(_entries->Child(n).NameText().find(wanted) != wanted.npos);
     }
 
-    Ref<Object> booksButt, _entries;
-    Ref<InputField> searchInput;
+    Needed<Object> booksButt, _entries;
+    Needed<InputField> searchInput;
 
     DESCRIBE(BookList, Component, booksButt, _entries, searchInput, UpdateSearchedBooks)
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/ocr/book/pdf_pages.h"
 
 namespace engine {
@@ -24,10 +25,10 @@ private:
     Routine ReplacePDF();
     Routine DeletePDF();
 
-    Ref<Object> AddBookUI, sameBookAlert, preOpenedBookAlert;
-    Ref<Text> pdfName;
-    Ref<Button> _insert;
-    Ref<Toggle> portrait, togLandscape, togLandscapeOnePage;
+    Needed<Object> AddBookUI, sameBookAlert, preOpenedBookAlert;
+    Needed<Text> pdfName;
+    Needed<Button> _insert;
+    Needed<Toggle> portrait, togLandscape, togLandscapeOnePage;
     std::string PathPDF;  // empty until one is accepted
     std::string bookname; // of the one chosen last
 

@@ -1,4 +1,5 @@
 #include "engine/device/pdf.h"
+#include "engine/scene/needed.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -54,8 +55,8 @@ private:
         _drop->SetShown(!_path.empty());
     }
 
-    Ref<Text> _label;
-    Ref<Button> _choose, _drop;
+    Needed<Text> _label;
+    Needed<Button> _choose, _drop;
     std::string _path;
 
     DESCRIBE(CoverChoice, Component, _label, _choose, _drop, SelectImage, Drop)
@@ -145,10 +146,10 @@ class UI_OCRTool_Settings final : public Component {
         co_return isDrawn;
     }
 
-    Ref<InputField> minTime;
-    Ref<Toggle> listenMod, toggleFileSel, togglePDFSel, toggleNoSel;
-    Ref<CanvasGroup> fileSelGroup;
-    Ref<CoverChoice> coverFront, coverBack;
+    Needed<InputField> minTime;
+    Needed<Toggle> listenMod, toggleFileSel, togglePDFSel, toggleNoSel;
+    Needed<CanvasGroup> fileSelGroup;
+    Needed<CoverChoice> coverFront, coverBack;
     std::weak_ptr<Draft> _shownFor;
 
     DESCRIBE(UI_OCRTool_Settings, Component, minTime, listenMod, toggleFileSel, togglePDFSel, toggleNoSel, fileSelGroup,

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/image_static_element.h"
+#include "engine/scene/needed.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 
 namespace engine {
@@ -14,7 +15,7 @@ public:
     void ApplyPreserveAspect(bool preserve);
 
 private:
-    Ref<Object> _emptyMark; // until a picture is named
+    Needed<Object> _emptyMark; // until a picture is named
 
     DESCRIBE(ImageElementEditor, ElementEditor, _emptyMark)
 };
@@ -29,7 +30,7 @@ private:
     void FillControls() override;
     void ApplyColor(Colour colour) override { Shown().ApplyColor(colour); }
 
-    Ref<Toggle> preserveAspectToggle;
+    Needed<Toggle> preserveAspectToggle;
 
     DESCRIBE(ImageSubMenu, SubMenu, preserveAspectToggle, OnPreserveToggleValueChange)
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/popup_static_element.h"
+#include "engine/scene/needed.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 
 namespace engine {
@@ -27,8 +28,8 @@ public:
 private:
     void FillControls() override;
 
-    Ref<InputField> contentIdField, popupTxtField;
-    Ref<Toggle> preserveAspectToggle;
+    Needed<InputField> contentIdField, popupTxtField;
+    Needed<Toggle> preserveAspectToggle;
     std::vector<Ref<Toggle>> horizontalAlignmentToggles; // by HorizontalTextAlignment
 
     DESCRIBE(PopupSubMenu, SubMenu, contentIdField, popupTxtField, preserveAspectToggle, horizontalAlignmentToggles,

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/table_static_element.h"
+#include "engine/scene/needed.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 
 namespace engine {
@@ -56,7 +57,7 @@ private:
     void ApplyColor(Colour colour) override { Shown().ApplyColor(colour); }
     std::optional<int> CountIn(InputField& field) const;
 
-    Ref<InputField> rowInputField, columnInputField;
+    Needed<InputField> rowInputField, columnInputField;
 
     DESCRIBE(TableSubMenu, SubMenu, rowInputField, columnInputField, OnRowsValueEdit, OnColumnsValueEdit,
              OnBorderThicknessValueChange)

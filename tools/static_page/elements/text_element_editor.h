@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/static_page/elements/text_edit_cursors.h"
 #include "tools/static_page/frame/base_element_editor.h"
 
@@ -34,8 +35,8 @@ private:
     TextRange& ChosenRun();
     int MenuFontSize() const;
 
-    Ref<TextEditCursors> cursors;
-    Ref<Object> _emptyMark; // until it has words
+    Needed<TextEditCursors> cursors;
+    Needed<Object> _emptyMark; // until it has words
 
     DESCRIBE(TextElementEditor, ElementEditor, cursors, _emptyMark)
 };

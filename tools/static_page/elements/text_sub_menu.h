@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/static_page/elements/text_element_editor.h"
 #include "tools/static_page/frame/base_sub_menu.h"
 
@@ -29,10 +30,10 @@ private:
     void ApplyColor(Colour colour) override { Shown().ApplyColor(colour); }
     void ShowSize(int size);
 
-    Ref<InputField> fontSizeField;
+    Needed<InputField> fontSizeField;
     int _shownSize = 0;
-    Ref<DropDown> _fontStyle;
-    Ref<Toggle> _underline, _strikethrough;
+    Needed<DropDown> _fontStyle;
+    Needed<Toggle> _underline, _strikethrough;
     std::vector<Ref<Toggle>> horizontalAlignmentToggles, verticalAlignmentToggles; // by their enumerations
 
     DESCRIBE(TextSubMenu, SubMenu, fontSizeField, _fontStyle, _underline, _strikethrough, horizontalAlignmentToggles,

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/designed_page/base_static_element.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
 class BaseSubMenu;
@@ -24,7 +25,7 @@ public:
 
 protected:
     Ref<BaseStaticElement> staticElement;
-    Ref<Object> corners; // the frame with the handles
+    Needed<Object> corners; // the frame with the handles
     Ref<BaseSubMenu> subMenu;
 
 private:

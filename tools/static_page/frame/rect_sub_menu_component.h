@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
 #include "engine/ui/typing/input_field.h"
 
 class BaseElementEditor;
@@ -21,7 +22,7 @@ private:
     void Move(const InputField& field, float Point::* axis);
     void Resize(const InputField& field, float Point::* axis);
 
-    Ref<InputField> _x_rect, _y_rect, _w_rect, _h_rect;
+    Needed<InputField> _x_rect, _y_rect, _w_rect, _h_rect;
     Ref<BaseElementEditor> _element;
     Ref<BaseSubMenu> _baseMenu;
     Point _shownPlace, _shownSize;

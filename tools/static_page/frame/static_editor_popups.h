@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "tools/editing/color_pallete_popup.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ public:
     void OnApplyClick();
 
 private:
-    Ref<InputField> inputField, audioInputField;
+    Needed<InputField> inputField, audioInputField;
     Listener OnTextApply;
 
     DESCRIBE(TextInputPopup, Component, inputField, audioInputField, OnApplyClick)
@@ -29,8 +30,8 @@ public:
     void OnApplyClick();
 
 private:
-    Ref<InputField> imageInputField, audioInputField;
-    Ref<Toggle> playAnimationToggle;
+    Needed<InputField> imageInputField, audioInputField;
+    Needed<Toggle> playAnimationToggle;
     Listener OnImageApply;
 
     DESCRIBE(ImageInputPopup, Component, imageInputField, audioInputField, playAnimationToggle, OnApplyClick)
@@ -40,9 +41,9 @@ class StaticEditorPopups final : public Component {
 public:
     bool IsActive() const;
 
-    Ref<TextInputPopup> textInputPopup;
-    Ref<ColorPalletePopup> colorPalletePopup;
-    Ref<ImageInputPopup> imageInputPopup;
+    Needed<TextInputPopup> textInputPopup;
+    Needed<ColorPalletePopup> colorPalletePopup;
+    Needed<ImageInputPopup> imageInputPopup;
 
     DESCRIBE(StaticEditorPopups, Component, textInputPopup, colorPalletePopup, imageInputPopup)
 };
