@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/options/base_option.h"
+#include "engine/scene/needed.h"
 
 namespace engine {
 class Button;
@@ -12,8 +13,8 @@ public:
     void PopulateFromKey(std::string_view key) override;
 
     Ref<Button> _imageButton;
-    Ref<ImageCache> _imageCache; // beside the image
-    Ref<Object> _imageBorder;    // may be none
+    Needed<ImageCache> _imageCache; // beside the image
+    Ref<Object> _imageBorder;       // may be none
 
     DESCRIBE(ImageOption, BaseOption, _imageButton, _imageCache, _imageBorder)
 };

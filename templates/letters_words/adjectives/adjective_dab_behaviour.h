@@ -29,7 +29,7 @@ private:
     void ClearPage();
 
     std::vector<Needed<Object>> _positions; // six; a card is as large as its place
-    Ref<Object> _questionPosition;
+    Needed<Object> _questionPosition;
     Needed<Text> _questionTextInCenter; // the word of a picture in the middle
     Needed<Object> _textOptionCircle, _imageOptioncircle;
 

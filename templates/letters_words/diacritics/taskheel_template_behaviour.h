@@ -50,7 +50,7 @@ private:
     Routine ShowWholeWord();
     void ClearPage();
 
-    Ref<TDrop> _sheet;                // whatever is dropped on it goes to the nearest place
+    Needed<TDrop> _sheet;             // whatever is dropped on it goes to the nearest place
     Needed<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
     Needed<Text> _wordTxt;            // the whole word, at the end
     Needed<Object> _picture;          // not on every page

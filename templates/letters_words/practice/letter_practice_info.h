@@ -17,9 +17,9 @@ public:
     HintSequence GetHints() override; // the letter onto its shadow, then the marks to choose from
 
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
-    Ref<Object> _correctTashkeelTransform;
+    Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
-    Ref<Speaker> _correctAnswerAudio;
+    Needed<Speaker> _correctAnswerAudio;
     Colour _letterColor;                // that the wrong marks take
     Ref<LetterDragHandler> _letterDrag; // none in a word
     Needed<Button> _say;
