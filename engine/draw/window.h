@@ -14,6 +14,7 @@ public:
     static void Resize(int pixelWidth, int pixelHeight); // of an invisible one; others follow the user
 
     static void Draw();                           // called in every frame; does nothing while nothing has changed
+    static void Renew();                          // what it showed is gone, as after another window lay over it
     static bool Picture(const std::string& path); // of the whole screen, as it is now
     static Texture Picture();
 };

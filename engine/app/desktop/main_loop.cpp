@@ -23,6 +23,8 @@ static void Hear(const SDL_Event& event)
     case SDL_APP_DIDENTERFOREGROUND: return MainLoop::SetPaused(false);
     case SDL_APP_LOWMEMORY: return App::TellLowMemory();
     case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
+            Window::Renew();
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
             App::SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
     }

@@ -147,6 +147,8 @@ void Window::Draw()
     Pane::Show();
 }
 
+void Window::Renew() { Stage::Renew(); }
+
 Texture Window::Picture()
 {
     const CardsTime time;
