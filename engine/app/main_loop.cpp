@@ -15,6 +15,8 @@ void MainLoop::SetPaused(bool paused)
         Pointers::CancelAll();
     SoundCard::Pause(paused);
     App::SetPaused(paused);
+    if (paused)
+        SaveSettings(); // there may never be another frame
 }
 
 void MainLoop::Close()

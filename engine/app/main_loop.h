@@ -9,7 +9,8 @@ public:
     static bool Open(int pixelWidth, int pixelHeight, bool visible);
     /// Until the app quits; at most 60 frames a second. On a web page it returns at once, and the browser calls them.
     static void Run();
-    static void SetPaused(bool paused); // another app comes to the front
+    static void SetPaused(bool paused);        // another app comes to the front
+    static inline bool PausesMinimised = true; // on a desktop; tools finish long work meanwhile
     static void Close();
 };
 

@@ -14,6 +14,7 @@ int main(int count, char** words)
         std::fprintf(stderr, "There is no display here. The tools also run without one: build/drive --help\n");
         return 1;
     }
+    engine::MainLoop::PausesMinimised = false;
     engine::Scenes::Load(count == 2 ? words[1] : "ProductionApp");
     engine::MainLoop::Run();
     engine::MainLoop::Close();

@@ -3,7 +3,7 @@
 #include "engine/scene/app.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "engine/ui/input.h"
+#include "engine/ui/devices/steps.h"
 #include <SDL2/SDL_events.h>
 #include <SDL2/SDL_video.h>
 #include <algorithm>
@@ -15,18 +15,26 @@ namespace engine {
 
 using Clock = std::chrono::steady_clock;
 
+static bool isMinimised = false;
+
+static void HearWindow(uint8_t event)
+{
+    switch (event) {
+    case SDL_WINDOWEVENT_EXPOSED: return Window::Renew();
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return App::SetFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return App::SetFocus(false);
+    case SDL_WINDOWEVENT_MINIMIZED: isMinimised = true; return;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED: isMinimised = false; return;
+    }
+}
+
 static void Hear(const SDL_Event& event)
 {
     switch (event.type) {
     case SDL_QUIT: return App::Quit();
-    case SDL_APP_WILLENTERBACKGROUND: return MainLoop::SetPaused(true);
-    case SDL_APP_DIDENTERFOREGROUND: return MainLoop::SetPaused(false);
     case SDL_APP_LOWMEMORY: return App::TellLowMemory();
-    case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
-            Window::Renew();
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            App::SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    case SDL_WINDOWEVENT: return HearWindow(event.window.event);
     }
 }
 
@@ -42,6 +50,19 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
     return !visible || std::getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
+/// Between two frames, as on a web page. Until then nothing moves, speaks or takes the processor's time.
+static void AwaitReturn()
+{
+    MainLoop::SetPaused(true);
+    while (isMinimised && !App::IsQuitting()) {
+        SDL_WaitEvent(nullptr);
+        std::vector<Step> steps;
+        ReadDevices(steps);
+        std::ranges::for_each(steps, &Inject); // a key let go meanwhile is up in the next frame
+    }
+    MainLoop::SetPaused(isMinimised);
+}
+
 void MainLoop::Run()
 {
     SoundCard::Open();
@@ -54,6 +75,10 @@ void MainLoop::Run()
         const auto now = Clock::now();
         World::Frame(std::chrono::duration<double>(now - last).count());
         last = now;
+        if (isMinimised && PausesMinimised) {
+            AwaitReturn();
+            last = Clock::now();
+        }
     }
 }
 

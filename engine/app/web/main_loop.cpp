@@ -4,7 +4,6 @@
 #include "engine/scene/web/browser.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
-#include "engine/storage/settings.h"
 #include <algorithm>
 #include <emscripten/bind.h>
 
@@ -26,16 +25,10 @@ static double RunFrame(double seconds)
     return 0;
 }
 
-static void SetHidden(bool isHidden)
-{
-    MainLoop::SetPaused(isHidden);
-    SaveSettings(); // there may never be another frame
-}
-
 EMSCRIPTEN_BINDINGS(main_loop)
 {
     emscripten::function("runFrame", &RunFrame);
-    emscripten::function("setHidden", &SetHidden);
+    emscripten::function("setHidden", &MainLoop::SetPaused);
     emscripten::function("setFocus", &App::SetFocus);
 }
 

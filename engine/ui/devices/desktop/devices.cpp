@@ -1,4 +1,3 @@
-#include "engine/scene/app.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/steps.h"
 #include <SDL2/SDL.h>
@@ -133,16 +132,9 @@ void Read(const SDL_Event& event, std::vector<Step>& steps)
             steps.push_back({event.type == SDL_KEYDOWN ? Step::KeyDown : Step::KeyUp, 0, {}, key});
         break;
     case SDL_TEXTINPUT: steps.push_back({Step::Text, 0, {}, Key::None, event.text.text}); return;
-    case SDL_APP_WILLENTERBACKGROUND:
-        CancelTouches(steps);
-        App::SetPaused(true);
-        break;
-    case SDL_APP_DIDENTERFOREGROUND: App::SetPaused(false); break;
-    case SDL_APP_LOWMEMORY: App::TellLowMemory(); break;
-    case SDL_QUIT: App::Quit(); break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            App::SetFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
+            CancelTouches(steps);
         break;
     default: break;
     }

@@ -1,0 +1,76 @@
+#include "engine/core.h"
+#include "engine/scene/app.h"
+#include "main_loop.h"
+#include <SDL2/SDL.h>
+#include <atomic>
+#include <chrono>
+#include <cstdlib>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+void Tell(SDL_WindowEventID what)
+{
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+}
+
+/// Minimises the app in its third frame, and brings it back after a while.
+class Grownup : public Component {
+public:
+    static inline std::string _seen;
+
+    void OnFrame() override
+    {
+        if (_returned) {
+            const std::chrono::duration<double> passed = Clock::now() - *_returned;
+            _seen += Time::UnscaledFrame() <= float(passed.count()) ? " goes on" : " has missed the time away";
+            App::Quit();
+        } else if (++_frames == 3)
+            std::thread([] {
+                Tell(SDL_WINDOWEVENT_MINIMIZED);
+                while (!_isPaused)
+                    SDL_Delay(1);
+                SDL_Delay(200);
+                _isBack = true;
+                Tell(SDL_WINDOWEVENT_RESTORED);
+            }).detach();
+        else if (_isPaused)
+            _seen += " moves";
+    }
+    void OnPause() override
+    {
+        _seen += "pauses";
+        _isPaused = true;
+    }
+    void OnResume() override
+    {
+        _seen += _isBack ? " resumes" : " resumes too early";
+        _returned = Clock::now();
+    }
+
+private:
+    static inline std::atomic<bool> _isPaused, _isBack;
+    std::optional<Clock::time_point> _returned;
+    int _frames = 0;
+    DESCRIBE(Grownup, Component)
+};
+COMPONENT(Grownup);
+
+TEST(Window, NothingGoesOnWhileItIsMinimised)
+{
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(MainLoop::Open(64, 48, true));
+    Make("Grown-up", nullptr).Add<Grownup>();
+    MainLoop::Run();
+    EXPECT_EQ(Grownup::_seen, "pauses resumes goes on");
+    MainLoop::Close();
+}
+
+}
