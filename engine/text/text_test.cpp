@@ -1,4 +1,5 @@
 #include "engine/core.h"
+#include "engine/draw/renderer/flat_list.h"
 #include "engine/draw/window.h"
 #include "ink.h"
 #include "text.h"
@@ -111,4 +112,25 @@ TEST_F(Texts, ThousandsOfOthersDontDisturbThem)
         other.Owner().Hide();
     }
     EXPECT_TRUE(Window::Picture().Pixels() == before);
+}
+
+/// As a window draws: frame after frame, and nothing where nothing has changed.
+TEST_F(Texts, ASumThatPopsUpIsThereAndThenRests)
+{
+    OpenWindow(1280, 800);
+    Window::Picture();
+    Object& sum = Write("10", {1000, 800}, 100).Owner();
+    FlatList list(FlatList::Shows::Screen);
+    const auto draw = [&] { return list.Update(View::OfScreen({1280, 800}, 1536), ~0u, false); };
+    const auto rests = [&] {
+        for (int frames = 0; frames < 3; ++frames)
+            draw();
+        return !draw();
+    };
+    for (const float size : {0.0f, 0.01f, 0.5f, 1.0f, 0.0f, 1.0005f}) {
+        sum.SetScale({size, size, 1});
+        EXPECT_TRUE(draw()) << size;
+        EXPECT_TRUE(rests()) << size;
+        EXPECT_TRUE(size == 0 || !list.Records().empty()) << size;
+    }
 }

@@ -10,6 +10,7 @@ namespace engine {
 uint32_t FlatList::_changes = 1;
 
 static constexpr uint32_t Stale = ~0u;
+static constexpr float Nothing = 1e-9f; // the size of a text that is about to grow, in pixels for a unit
 
 /// Objects lie scattered in memory. Those that come next are fetched meanwhile, or each would be waited for.
 static constexpr size_t Ahead = 4;
@@ -183,7 +184,7 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
         _lacksBackdrop |= result._isWaitingForLarge && !entry._count;
         return;
     }
-    entry._drawnAt = painter.AskedPixels() ? pixels : 0;
+    entry._drawnAt = painter.AskedPixels() ? std::max(pixels, Nothing) : 0;
     entry._isInWorld = graphic.IsInWorld();
     if (graphic._outline._a > 0)
         AddOutline(result, graphic._outline, graphic._outlineAt);
@@ -249,11 +250,16 @@ void FlatList::AddOutline(Painter::Result& result, const Colour& colour, Point d
     result._ownTextures.swap(own);
 }
 
-/// Has a text's size on the screen changed so that it should be made again? While something grows, the old picture is
-/// stretched as long as that looks fine.
+/// Is a text's picture made for another size than it has on the screen?
+static bool IsStretched(float drawnAt, float scale)
+{
+    return drawnAt != 0 && scale != 0 && std::abs(scale - drawnAt) >= drawnAt * 1e-3f;
+}
+
+/// Should it be made again? While something grows, the old picture is stretched as long as that looks fine.
 static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLast)
 {
-    if (drawnAt == 0 || scale == 0 || std::abs(scale - drawnAt) < drawnAt * 1e-3f)
+    if (!IsStretched(drawnAt, scale))
         return false;
     return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
@@ -282,7 +288,7 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
 {
     const Object& owner = *entry._owner;
     const uint32_t placeVersion = owner.PlaceVersion();
-    const bool moved = placeVersion != entry._placeVersion, grows = entry._drawnAt != entry._lastScale;
+    const bool moved = placeVersion != entry._placeVersion, grows = IsStretched(entry._drawnAt, entry._lastScale);
     const uint32_t groupVersion = _groups[entry._group]._version;
     bool redraw = false, tinted = entry._groupVersion != groupVersion;
     if (!sameGraphics) {
@@ -315,7 +321,7 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
         redraw = true;
     }
     entry._lastScale = entry._drawnAt != 0 ? scale : 0;
-    _isGrowing |= entry._drawnAt != entry._lastScale;
+    _isGrowing |= IsStretched(entry._drawnAt, entry._lastScale);
     if (_shows == Shows::World) {
         const Object* sheet = _groups[entry._group]._sheet;
         const float depth = view.Depth(sheet ? sheet->WorldPosition() : place._at);
