@@ -37,6 +37,8 @@ Routine MetadataServiceImpl::DownloadTemplatesMetadata()
     QirelClient::TemplatesBundleVersion = _remoteConfig.GetBundlesVersion();
 
     SetTotalDownloadables(0);
+    _downloadCount = 0;
+    _isAllStored = true;
     for (const auto& outdated :
          {local.GetUpgradeableStandaloneFiles(_remoteConfig), local.GetUpgradeableContentTypes(_remoteConfig)}) {
         SetTotalDownloadables(_downloadablesCount + int(outdated.size()));
