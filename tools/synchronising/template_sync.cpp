@@ -164,22 +164,27 @@ static Routine Upload(std::string text, std::string uploadName)
     SyncReport::Add((answer.IsGood() ? "Upload complete for " : "Upload failed for ") + uploadName);
 }
 
+struct Copies {
+    std::string _working, _published, _packed; // the last comes with the next app
+};
+
 /// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
-static Routine SaveAndUpload(std::string name, std::string text, std::string published)
+static Routine SaveAndUpload(std::string name, Copies texts)
 {
-    if (!HasWorkingCopy(name) || (IsSynchronised(name) && (!IsValid(name, text) || !co_await MayReplace(name, text))))
+    if (!HasWorkingCopy(name) ||
+        (IsSynchronised(name) && (!IsValid(name, texts._working) || !co_await MayReplace(name, texts._working))))
         co_return;
-    if (!Write(name, text)) {
+    if (!Write(name, texts._working)) {
         SyncReport::Add("File  " + name + " could not be written");
         co_return;
     }
-    co_await Upload(published, name + ".txt");
-    co_await Upload(published, name + ".json");
+    co_await Upload(texts._published, name + ".txt");
+    co_await Upload(texts._published, name + ".json");
     if (Files::Exists(SeedPath(name)))
-        Files::Write(SeedPath(name), text);
+        Files::Write(SeedPath(name), texts._packed);
 }
 
-Routine SaveJson(std::string name, std::string text) { return SaveAndUpload(std::move(name), text, text); }
+Routine SaveJson(std::string name, std::string text) { return SaveAndUpload(std::move(name), {text, text, text}); }
 
 Routine UploadFile(std::string path, std::string uploadName)
 {
@@ -204,8 +209,20 @@ static void ResetVersions(TemplateConfig& config)
             config.SetVersion(file._key, 1);
 }
 
+/// A broken list begins anew with the lowest numbers: then new apps fetch every file.
+static TemplateConfig PackedVersions(const TemplateConfig& known)
+{
+    TemplateConfig packed;
+    if (std::string text; Files::Read(SeedPath(FILE_CONFIG), text) && FromJson(text, packed))
+        return packed;
+    packed = known;
+    ResetVersions(packed);
+    return packed;
+}
+
 /// Others publish too, so the numbers count on from those in the storage now. Only what was uploaded gets a new number:
-/// a child's app that doesn't find the file of a new version can't start.
+/// a child's app that doesn't find the file of a new version can't start. And only what was packed gets it among the
+/// packed ones: a new app takes its copy for that version, and never fetches it.
 static Routine RaiseVersions(FileNames selection)
 {
     const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);
@@ -223,13 +240,16 @@ static Routine RaiseVersions(FileNames selection)
 
     own.AddMissingFilesEntries(1);
     stored.AddMissingFilesEntries(1);
+    TemplateConfig packed = PackedVersions(stored);
     for (const std::string& name : selection)
         if (std::ranges::count(uploaded, name + JSON_SUFFIX)) {
             const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
             stored.SetVersion(name, raised);
             own.SetVersion(name, raised);
+            if (Files::Exists(SeedPath(name)))
+                packed.SetVersion(name, raised);
         }
-    StartForGood(SaveAndUpload(FILE_CONFIG, ToJson(own), ToJson(stored)));
+    StartForGood(SaveAndUpload(FILE_CONFIG, {ToJson(own), ToJson(stored), ToJson(packed)}));
     SyncReport::Add("Config File Updated!");
 }
 
