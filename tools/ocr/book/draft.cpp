@@ -28,10 +28,13 @@ void Book::FillBlankCovers()
         _endPageImage = PictureName(std::max(PageCount() - 1, 0));
 }
 
+bool HasWords(const Page& page) { return !page.words.empty(); }
+
 bool HasTimes(const Page& page)
 {
     return std::ranges::any_of(page.words, [](const WordInfo& word) { return word.t > 0; });
 }
+
 bool HasNarration(const Page& page) { return !Trimmed(page.audio).empty(); }
 
 bool HasPopup(const Page& page)

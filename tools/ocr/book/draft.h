@@ -35,6 +35,7 @@ struct Book {
 };
 
 bool HasNarration(const Page& page);
+bool HasWords(const Page& page);
 bool HasTimes(const Page& page);
 bool HasPopup(const Page& page);
 

@@ -45,6 +45,21 @@ Answer<bool> Ask(std::string question, std::string title)
 
 Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exists! ", "KEY_OOPS"); }
 
+Answer<bool> AskToOverwriteOthers(std::string bookName)
+{
+    return Ask("Somebody else has changed " + bookName +
+                   " at the school, or you have from another computer. Overwrite that work?",
+               "KEY_OOPS");
+}
+
+Answer<bool> AskToLoseWords()
+{
+    return Ask(
+        "These pages have their words already. They would be found anew, and what you corrected in them would be "
+        "lost, with their times. Go on?",
+        "Words");
+}
+
 Answer<bool> AskToLoseTimes() { return Ask("Words that have their times already would lose them. Go on?", "Times"); }
 
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)

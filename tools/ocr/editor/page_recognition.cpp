@@ -14,9 +14,11 @@ class PageRecognition final : public Component {
         Answer<Recognised> (*recognise)(std::shared_ptr<Draft>, int page);
         const char* caption;
         bool needsNarration;
+        bool (*replacesWork)(const Page&);
+        Answer<bool> (*mayReplace)();
     };
-    static constexpr Task Text{&RecogniseWords, "Visual Recognition", false};
-    static constexpr Task Speech{&RecogniseTimes, "Speech Recognition", true};
+    static constexpr Task Text{&RecogniseWords, "Visual Recognition", false, &HasWords, &AskToLoseWords};
+    static constexpr Task Speech{&RecogniseTimes, "Speech Recognition", true, &HasTimes, &AskToLoseTimes};
     static constexpr int WorkerCount = 3;
 
     struct Run {
@@ -46,7 +48,7 @@ class PageRecognition final : public Component {
         const auto pages = std::span(draft->book.pages).subspan(size_t(run->first), size_t(run->end - run->first));
         if (task.needsNarration && std::ranges::none_of(pages, &HasNarration))
             co_return Tell(allPages ? "No page has a narration yet" : "This page has no narration yet");
-        if (std::ranges::any_of(pages, &HasTimes) && !co_await AskToLoseTimes())
+        if (std::ranges::any_of(pages, task.replacesWork) && !co_await task.mayReplace())
             co_return;
         screen.ShowProgress(task.caption, 0);
         for (int worker = 0; worker < WorkerCount; ++worker)

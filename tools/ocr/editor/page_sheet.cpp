@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/toggle.h"
 #include "tools/ocr/editor/word_bound.h"
+#include "tools/ocr/editor/word_frame.h"
 
 namespace ocr {
 
@@ -33,15 +34,20 @@ void PageSheet::ShowPage(const Draft& draft, int page, bool isCurrent)
 void PageSheet::ShowWords(const std::vector<WordInfo>& words, int chosen)
 {
     ClearChildren(*_words);
+    Object* front = nullptr; // the chosen box: its neighbours touch it
     for (int n = 0; n < std::ssize(words); ++n) {
         Object& box = Copy(*_outline, _words.Get());
         box._name = Name("Word" + std::to_string(n + 1));
-        PlaceBox(box, words[size_t(n)]);
         box.Find<Text>("Number")->SetNumber(n + 1);
-        box.Find("Chosen")->SetShown(n == chosen);
+        box.Get<WordFrame>()->Hold(words[size_t(n)], n == chosen);
+        box.Get<WordFrame>()->Dragged.Add(this, [this, n](const WordInfo& word) { WordDragged.Raise(n, word); });
         box.Get<Button>()->_click.Add(this, [this, n] { WordClicked.Raise(n); });
         box.Show();
+        if (n == chosen)
+            front = &box;
     }
+    if (front)
+        front->MoveLast();
 }
 
 void PageSheet::ShowPopup(const ActivityInfo& activity) { _popup->ShowPopup(activity); }

@@ -22,6 +22,7 @@ public:
     ocr_book::UI_Popup& Popup() const { return *_popup; }
 
     Event<int> WordClicked;
+    Event<int, const WordInfo&> WordDragged; // the word with its new box
 
 private:
     void OnLateFrame() override;

@@ -14,8 +14,10 @@ void UI_WordHighlitingResizer::OnCreate()
     PageLoader& editor = PageLoader::Of(*this);
     editor.PageShown.Add(this, [this] { _panel->Hide(); });
     editor.WordsShown.Add(this, [this] { _panel->Hide(); });
-    for (PageSheet* sheet : editor.Owner().GetAllBelow<PageSheet>(Hidden::Too))
+    for (PageSheet* sheet : editor.Owner().GetAllBelow<PageSheet>(Hidden::Too)) {
         sheet->WordClicked.Add(this, [this](int num) { ShowHighlitingWord(num); });
+        sheet->WordDragged.Add(this, [this](int num, const WordInfo& word) { Replace(num, word); });
+    }
 }
 
 void UI_WordHighlitingResizer::ShowHighlitingWord(int num)
@@ -48,13 +50,19 @@ void UI_WordHighlitingResizer::AddWord()
     ShowHighlitingWord(place);
 }
 
-void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
+void UI_WordHighlitingResizer::Replace(int num, const WordInfo& word)
 {
     PageLoader& editor = PageLoader::Of(*this);
-    int32_t& value = editor.CurrentPage().words.at(size_t(wordNum)).*measure;
-    value = std::max(value + pixels, 1);
+    editor.CurrentPage().words.at(size_t(num)) = word;
     editor.SaveData();
-    ShowHighlitingWord(wordNum);
+    ShowHighlitingWord(num);
+}
+
+void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
+{
+    WordInfo word = PageLoader::Of(*this).CurrentPage().words.at(size_t(wordNum));
+    word.*measure = std::max(word.*measure + pixels, 1);
+    Replace(wordNum, word);
 }
 
 /// The words between give way. Times belong to the voice: its third word stays the third.

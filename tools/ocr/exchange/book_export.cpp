@@ -54,23 +54,6 @@ static void NameFiles(Book& book)
     }
 }
 
-static Answer<bool> PostRecords(Book book)
-{
-    const auto document = [](const auto& record) { return "[" + ToJson(record, {._compact = true}) + "]"; };
-    const BookInfoObject info{._id = book._id,
-                              ._name = book._name,
-                              ._version = book._version,
-                              ._ebookMinimumTime = book._ebookMinimumTime,
-                              ._onePage = book._onePage,
-                              ._listeningModeEnabled = book._listeningModeEnabled};
-    bool isPosted = false;
-    const auto note = [&](bool outcome) { isPosted = outcome; };
-    co_await CustomMenuItems::PostBookInfoToLCMSDb(document(info), note);
-    if (isPosted)
-        co_await CustomMenuItems::PostBookOCRDataToLCMSDb(document(book), note);
-    co_return isPosted;
-}
-
 void BookExport::ExportData(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     if (!_export)
@@ -81,50 +64,60 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
-    const std::optional<Standing> standing = co_await GetThisBookId(draft);
-    if (!standing)
+    const std::optional<Edition> edition = co_await GetThisBookId(draft);
+    if (!edition)
         co_return;
-    settingsExport &= standing == Standing::Known; // a new one would be published without its pages
+    settingsExport &= !edition->_isFirst; // that would be published without its pages
     if (!settingsExport)
         NameFiles(draft->book);
     draft->SaveData();
-    if (!co_await UploadDataToS3(draft, settingsExport))
+    if (!co_await UploadDataToS3(draft, edition->_id, settingsExport))
         co_return;
-    if (co_await PostRecords(draft->book))
+    if (co_await PostRecords(draft, *edition))
         Tell("Book info & data posted to MongoDB", "Success");
     else
         Tell("ErrorInPostingDataToMongoDb");
 }
 
-Answer<std::optional<BookExport::Standing>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
+/// The service's edition is that which this book was exported as last, or downloaded from.
+static bool IsOwn(const Book& book, const std::string& id, const BookInfoObject& present)
 {
-    std::optional<TextMap<BookInfoObject>> books;
-    co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
-        if (listed)
-            books = *listed;
-    });
-    if (!books) {
-        Tell("The list of books can't be fetched, so nothing was exported");
-        co_return std::nullopt;
-    }
-    const auto same = std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
-    const bool exists = same != books->end();
-    if (exists && !co_await AskToOverwrite())
-        co_return std::nullopt;
-    draft->book._id = exists ? same->_key : NextBookId(*books);
-    if (exists) // this copy may be older than the service's, or made anew
-        draft->book._version = std::max(draft->book._version, same->_value._version) + 1;
-    Log("book id is:  {}", draft->book._id);
-    co_return exists ? Standing::Known : Standing::New;
+    return book._id == id && book._version >= present._version;
 }
 
-Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport)
+Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
+{
+    for (std::optional<int32_t> agreed;;) { // others may export while the question stands
+        std::optional<TextMap<BookInfoObject>> books;
+        co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
+            if (listed)
+                books = *listed;
+        });
+        if (!books) {
+            Tell("The list of books can't be fetched, so nothing was exported");
+            co_return std::nullopt;
+        }
+        const auto same =
+            std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
+        if (same == books->end())
+            co_return Edition{NextBookId(*books)};
+        const int32_t present = same->_value._version;
+        if (agreed == present)
+            co_return Edition{same->_key, std::max(draft->book._version, present) + 1, false};
+        const bool isOwn = IsOwn(draft->book, same->_key, same->_value);
+        if (!co_await (isOwn ? AskToOverwrite() : AskToOverwriteOthers(draft->bookName)))
+            co_return std::nullopt;
+        agreed = present;
+    }
+}
+
+Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, std::string bookId, bool settingsExport)
 {
     std::vector<std::string> missing;
     for (const FileData& file : FilesToUpload(*draft, settingsExport)) {
         const auto hasArrived = std::make_shared<bool>(false);
         co_await Done([&](Action then) {
-            FileUploader::ReadAndUploadFile(*this, file, draft->book._id, [hasArrived, then](const auto& response) {
+            FileUploader::ReadAndUploadFile(*this, file, bookId, [hasArrived, then](const auto& response) {
                 *hasArrived = response.success;
                 then();
             });
@@ -135,6 +128,31 @@ Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, bool setti
     if (!missing.empty())
         Tell("The book was not published. These files could not be uploaded: " + NameSome(missing));
     co_return missing.empty();
+}
+
+/// The book takes its new number with the first record. After an export that failed before, somebody else may be the
+/// one who has that number at the service.
+Answer<bool> BookExport::PostRecords(std::shared_ptr<Draft> draft, Edition edition)
+{
+    const auto document = [](const auto& record) { return "[" + ToJson(record, {._compact = true}) + "]"; };
+    Book& book = draft->book;
+    const BookInfoObject info{._id = edition._id,
+                              ._name = book._name,
+                              ._version = edition._version,
+                              ._ebookMinimumTime = book._ebookMinimumTime,
+                              ._onePage = book._onePage,
+                              ._listeningModeEnabled = book._listeningModeEnabled};
+    bool isPosted = false;
+    const auto note = [&](bool outcome) { isPosted = outcome; };
+    co_await CustomMenuItems::PostBookInfoToLCMSDb(document(info), note);
+    if (!isPosted)
+        co_return false;
+    book._id = edition._id;
+    book._version = edition._version;
+    draft->SaveData();
+    Log("book id is:  {}", book._id);
+    co_await CustomMenuItems::PostBookOCRDataToLCMSDb(document(book), note);
+    co_return isPosted;
 }
 
 }

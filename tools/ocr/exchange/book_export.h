@@ -16,11 +16,16 @@ public:
     void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
 
 private:
-    enum class Standing { New, Known }; // to the service
+    struct Edition { // at the service
+        std::string _id;
+        int32_t _version = 0;
+        bool _isFirst = true;
+    };
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
-    Answer<std::optional<Standing>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
-    Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, bool settingsExport);
+    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
+    Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, std::string bookId, bool settingsExport);
+    Answer<bool> PostRecords(std::shared_ptr<Draft> draft, Edition edition);
 
     Ref<Job> _export;
 

@@ -10,6 +10,7 @@
 #include "tools/ocr/editor/ui_manager.h"
 #include "tools/ocr/exchange/book_downloader.h"
 #include <algorithm>
+#include <fmt/format.h>
 
 namespace ocr {
 
@@ -123,6 +124,19 @@ static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newP
     co_return hasSpreads ? PdfLayout::Spreads : PdfLayout::Portrait;
 }
 
+/// The record keeps its pages. With more or fewer in the PDF, two books would mix.
+static Answer<bool> MayReplacePages(int pages, std::string newPdf, PdfLayout layout)
+{
+    const int sheets = int((co_await Pdf::PageSizes(newPdf)).size());
+    const int coming = layout == PdfLayout::Spreads && sheets > 1 ? 2 * sheets - 2 : sheets;
+    if (sheets == 0 || coming == pages) // nothing to read is told later
+        co_return true;
+    const std::string last = coming > pages ? "What the PDF has more won't be in the book."
+                                            : "The book's last pages keep their old pictures.";
+    co_return co_await Ask(fmt::format("This PDF gives {} pages, and the book has {}. {} Go on?", coming, pages, last),
+                           "Another number of pages");
+}
+
 Routine LoadPDF::ReplacePDF()
 {
     PageLoader& editor = PageLoader::Of(*this);
@@ -132,7 +146,8 @@ Routine LoadPDF::ReplacePDF()
     if (chosen.empty())
         co_return;
     const PdfLayout layout = co_await LayoutOf(draft, chosen);
-    if (!co_await PDF_ReadFile_IE(chosen, draft->bookName, layout))
+    if (!co_await MayReplacePages(draft->book.PageCount(), chosen, layout) ||
+        !co_await PDF_ReadFile_IE(chosen, draft->bookName, layout))
         co_return;
     editor.Open(draft);
     editor.LoadPage(selectedPage);

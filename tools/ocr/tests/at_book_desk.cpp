@@ -36,6 +36,15 @@ std::string BookTool::Message()
     return message;
 }
 
+std::string BookTool::Question(std::string_view answer)
+{
+    Do("until ToolsQuitPopup showing\nwait 0.6");
+    const std::string question = TextOf("ToolsQuitPopup/Popup/Panel/Message");
+    Picture("question");
+    Do(fmt::format("tap ToolsQuitPopup/Popup/Panel/{}\nwait 0.6", answer));
+    return question;
+}
+
 static std::string OfSchool(const std::string& file) { return std::filesystem::absolute("school/" + file).string(); }
 
 std::string BookTool::Duck(std::string name)

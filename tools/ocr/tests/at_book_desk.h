@@ -11,7 +11,8 @@ protected:
     static ocr::PageLoader& Editor() { return *FindObject("OCRTool")->Get<ocr::PageLoader>(); }
     static ocr::Book Saved(std::string name); // as its file has it
     static std::string Content(const std::string& file);
-    static std::string Message(); // of the popup, which is then closed
+    static std::string Message();                         // of the popup, which is then closed
+    static std::string Question(std::string_view answer); // the same, by "First" or "Second"
 
     static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample
     static void OpenScans();                   // the same pages as "duck", a folder without a record

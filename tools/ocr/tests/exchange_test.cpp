@@ -4,6 +4,7 @@
 #include "school/server/school.h"
 #include "tools/ocr/exchange/book_export.h"
 #include "tools/ocr/tests/at_book_desk.h"
+#include <fmt/format.h>
 
 using namespace ocr;
 using testing::IsSubstring;
@@ -100,6 +101,44 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Do("tap Export\nwait 0.8\ntap First");
     Message();
     EXPECT_EQ(Saved("tried")._version, 2) << "made anew, it counts on from the service's";
+}
+
+TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
+{
+    constexpr const char* Infos = "Interactive3DBooksInfo";
+    const std::string pdf = MakePdf("shared", {Plain(400, 600), Plain(400, 600)});
+    Import(pdf);
+    Do("tap Export");
+    Message();
+    Do("tap Export");
+    EXPECT_EQ(Question("Second"), "Overwrite it? This book already exists! ") << "nobody else was here";
+
+    const auto others = [&](int version) {
+        ASSERT_TRUE(
+            School().ChangeTemplates(Infos, fmt::format(R"([{{"_id": "{}", "_name": "shared", "_version": {}}}])",
+                                                        Saved("shared")._id, version)));
+    };
+    others(1);
+    Do("tap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else has changed shared", Question("Second"));
+    Do("spoil upload-files Page\ntap Export");
+    Question("First");
+    Message();
+    Do("forgive\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("Second")) << "nothing of theirs was replaced yet";
+
+    Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6");
+    others(2);
+    Question("First");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("First")) << "they were quicker than the answer";
+    Message();
+    EXPECT_EQ(Saved("shared")._version, 3);
+
+    Do("tap CloseBook");
+    Files::Delete("Books");
+    Choose(pdf, "OneRun");
+    Do("until Thumbnail1 showing\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("Second")) << "begun from the same PDF";
 }
 
 TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)

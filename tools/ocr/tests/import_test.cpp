@@ -151,7 +151,13 @@ TEST_F(BookTool, SpreadsAreSplitInABookThatHadOnlyCovers)
         Do("tap CloseBook");
         Files::Delete("Books");
         Import(MakePdf("short", {cover, cover}));
-        Choose(MakePdf("longer", {cover, inner, cover}), "Replace");
+        const std::string longer = MakePdf("longer", {cover, inner, cover});
+        Choose(longer, "Replace");
+        EXPECT_PRED_FORMAT2(IsSubstring, inner == wide ? "gives 4 pages, and the book has 2" : "gives 3 pages",
+                            Question("Second"));
+        EXPECT_FALSE(Files::Exists(Draft{"short"}.Picture(2)));
+        Choose(longer, "Replace");
+        Question("First");
         Do("until Progress gone\nwait 0.1");
         EXPECT_EQ(PictureOf("short", 1).Width(), width);
         EXPECT_EQ(Files::Exists(Draft{"short"}.Picture(3)), inner == wide);
@@ -182,7 +188,8 @@ TEST_F(BookTool, NoWorkIsLostWithoutAWord)
 {
     const std::string pdf = MakePdf("mine", {Plain(400, 600)}), record = "Books/mine/mine.txt";
     Import(pdf);
-    Do("tap AddWord");
+    Do("tap AddWord\ntap FindWords/AllPages");
+    EXPECT_PRED_FORMAT2(IsSubstring, "corrected", Question("Second"));
     Choose(pdf, "OneRun");
     Do("wait 0.6\ntap Second\nwait 0.6");
     EXPECT_EQ(Saved("mine").pages[0].words.size(), 1u);
@@ -246,18 +253,23 @@ TEST_F(BookTool, ARefusedKeyAndALostNetworkKeepTheWords)
     const std::string record = Content("Books/duck/duck.txt");
     EXPECT_EQ(Saved("duck").pages[1].words.size(), 6u);
 
+    const auto findAgain = [](std::string button) {
+        Do("tap FindWords/" + button);
+        Question("First");
+        Do("until Progress gone\nwait 0.1");
+    };
     Do("network off");
-    Work("FindWords/AllPages");
+    findAgain("AllPages");
     EXPECT_EQ(Message(), "Pages 0, 1, 2 stayed unchanged: there is no connection to the service");
     Do("network on\nspoil annotate Page");
-    Work("FindWords/ThisPage");
+    findAgain("ThisPage");
     EXPECT_PRED_FORMAT2(IsSubstring, "502", Message());
 
     const Servers servers = Servers::Current();
     Servers wrong = servers;
     wrong._tokens["Recognition"] = "another";
     Servers::Use(wrong);
-    Work("FindWords/ThisPage");
+    findAgain("ThisPage");
     Servers::Use(servers);
     EXPECT_EQ(Message(), "Page 0 stayed unchanged: the service refused the key");
     EXPECT_EQ(Content("Books/duck/duck.txt"), record);

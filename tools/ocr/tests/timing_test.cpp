@@ -1,5 +1,6 @@
 #include "engine/capture/mp3.h"
 #include "engine/sound/speaker.h"
+#include "engine/ui/devices/hand.h"
 #include "tools/ocr/tests/at_book_desk.h"
 #include <fmt/format.h>
 
@@ -83,6 +84,32 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
     agree("Narration/Remove");
     Do("expect Timeline gone");
     EXPECT_EQ(Words()[3].t, 0);
+}
+
+TEST_F(Timing, ABoxIsDraggedToItsPlaceAndSizedByItsCorners)
+{
+    const std::vector<WordInfo> found = Words();
+    Do("drag Words/Word3 to Words/Word6");
+    const WordInfo moved = Words()[2];
+    EXPECT_NEAR(moved.x, found[5].x, 2);
+    EXPECT_NEAR(moved.y, found[5].y, 2);
+    EXPECT_EQ(std::tuple(moved.w, moved.h, moved.wrd), std::tuple(found[2].w, found[2].h, found[2].wrd));
+    EXPECT_EQ(TextOf("BoxEditor/Form/Title"), "Box of word 3");
+
+    const Object& box = Seen("Words/Word3");
+    const Point corner{3 - box.Size()._x / 2, 3 - box.Size()._y / 2}, way{-60, -40};
+    Hand::Drag(Hand::PlaceOf(box, corner), Hand::PlaceOf(box, corner + way), 0.25f);
+    Do("wait 0.1");
+    Picture("sized");
+    const WordInfo sized = Words()[2];
+    EXPECT_NEAR(sized.w, moved.w + 60, 2);
+    EXPECT_NEAR(sized.h, moved.h + 40, 2);
+    EXPECT_NEAR(sized.x + sized.w / 2, moved.x + moved.w / 2, 2) << "the other corner stays";
+    EXPECT_NEAR(sized.y - sized.h / 2, moved.y - moved.h / 2, 2);
+
+    Do("drag Words/Word3 to BookName\ndrag Words/Word3 to Thumbnail0");
+    EXPECT_EQ(Words()[2].y, sized.h / 2) << "none leaves the page";
+    EXPECT_EQ(Words()[2].x, sized.w / 2);
 }
 
 TEST_F(Timing, AnActivityIsTurnedRoundAndTakenAwayAgain)
