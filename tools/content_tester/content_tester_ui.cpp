@@ -173,8 +173,11 @@ void ContentTesterUI::ListFiles()
 {
     for (const std::vector<std::string>* names : {&StandaloneFileNames(), &TemplateFileNames()})
         std::ranges::copy_if(*names, std::back_inserter(jsonFiles), &CustomMenuItems::IsSynchronised);
-    for (const std::string& name : jsonFiles)
-        _magicUIToggles.emplace_back(&AddToggle(*_magicUIParent, name, false));
+    for (const std::string& name : jsonFiles) {
+        const Object* authored = _authored->Find(name);
+        _magicUIToggles.emplace_back(authored ? authored->GetBelow<Toggle>()
+                                              : &AddToggle(*_magicUIParent, name, false));
+    }
 }
 
 void ContentTesterUI::ChooseFiles()

@@ -46,7 +46,7 @@ private:
     Ref<Object> _toggleRow;
     Ref<Object> _magicStatusPanel, _magicRow, _magicRowParent;
     Ref<ScrollView> _reportScroll;
-    Ref<Object> _magicUIPanel, _magicUIParent;
+    Ref<Object> _magicUIPanel, _authored, _magicUIParent;
     Ref<Object> _cacheClearUIPanel, _directoryTogglesParent;
 
     std::vector<std::string> jsonFiles;
@@ -59,10 +59,10 @@ private:
     static inline int _chosenType = 0;
 
     DESCRIBE(ContentTesterUI, ScreenBase, _dropdown, _environment, _typedId, _button, _buttonsParent, _noContents,
-             _toggleRow, _magicStatusPanel, _magicRow, _magicRowParent, _reportScroll, _magicUIPanel, _magicUIParent,
-             _cacheClearUIPanel, _directoryTogglesParent, OnOptionSelected, PlayTyped, ChooseFiles, SelectAll, Magic,
-             CloseMagic, SaveToFile, InitializeClearCacheUI, SelectAllDirectories, OnEnvironmentChange,
-             OnClearButtonClick)
+             _toggleRow, _magicStatusPanel, _magicRow, _magicRowParent, _reportScroll, _magicUIPanel, _authored,
+             _magicUIParent, _cacheClearUIPanel, _directoryTogglesParent, OnOptionSelected, PlayTyped, ChooseFiles,
+             SelectAll, Magic, CloseMagic, SaveToFile, InitializeClearCacheUI, SelectAllDirectories,
+             OnEnvironmentChange, OnClearButtonClick)
 };
 
 }

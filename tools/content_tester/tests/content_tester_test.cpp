@@ -59,9 +59,12 @@ protected:
     }
     static void Magic(std::vector<std::string> names)
     {
-        Do("tap ChooseFiles\ntap Files/Top/All/Box\ntap Files/Top/All/Box");
+        Do("tap ChooseFiles");
+        if (!IsSeen("Files/Rest"))
+            Do("tap Files/More");
+        Do("wait 0.1\ntap Files/Rest/All/Box\ntap Files/Rest/All/Box");
         for (const std::string& name : names)
-            Do(fmt::format("tap Names/{}/Box", name));
+            Do(fmt::format("tap {}/Box", name));
         Do("tap Files/Top/Go\nwait 1");
     }
 
@@ -74,6 +77,7 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
 {
     const TemplateConfig before = Versions(Read(VersionFile));
     Files::Write(SeedPath("MCQ"), "{}");
+    Files::Write(SeedPath("TemplatesConfigV2"), ToJson(before));
     ASSERT_TRUE(School().ChangeTemplates("MCQ", R"({"_id": "MCQ_NEW"})"));
     Magic({"MCQ", "DabIt"});
     EXPECT_EQ(News(), "Downloading templates|DabIt is downloaded .............|Upload complete for DabIt.txt|"
@@ -86,6 +90,9 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
     const TemplateConfig published = Versions(School().Published("TemplatesConfigV2"));
     EXPECT_EQ(before.GetUpgradeableContentTypes(published), (FileNames{"DabIt", "MCQ"}));
     EXPECT_TRUE(before.GetUpgradeableStandaloneFiles(published).empty());
+    const TemplateConfig packed = Versions(Read(SeedPath("TemplatesConfigV2")));
+    EXPECT_EQ(packed.GetUpgradeableContentTypes(published), FileNames{"DabIt"}) << "a new app has the newest MCQ";
+    Files::Delete(SeedFolder);
 }
 
 /// An app that can't fetch the file of a newer version doesn't start.
@@ -134,7 +141,8 @@ TEST_F(Tester, NamesTheMistakesInWhatHasBeenPlayed)
 
 TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)
 {
-    Do("tap ChooseFiles\ntap Files/Top/All/Box\ntap Files/Top/Go\ntap ChooseFiles");
+    Do("tap ChooseFiles\ntap Files/More\nwait 0.1\ntap Files/Rest/All/Box\ntap Files/Top/Go\ntap ChooseFiles\nwait "
+       "0.1");
     Picture("tester-files");
     Do("tap Files/Top/Go");
     Fill("Bar/Id", "MCQ_1");
@@ -217,6 +225,24 @@ TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
     Do("tap ClearCache\ntap Cache/Top/Go");
     EXPECT_EQ(Seen("Report/List/View/Items").ChildCount(), SyncReport::Lines().size());
     Do("tap Bar/Back\nuntil ContentEditor showing\nexpect ContentTesterUI gone");
+}
+
+/// What the school enters for a new page comes in a file that the tool doesn't publish itself.
+TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
+{
+    for (const std::string id : {"FIRST_NEW", "SECOND_NEW", "THIRD_NEW"}) {
+        ASSERT_TRUE(School().ChangeTemplates(
+            "ProductionToolsData",
+            fmt::format(R"({{"$type": "ProductionTools.MetaData.StaticPageData, App", "id": "{}"}})", id)));
+        Magic({"ProductionToolsData"});
+        Do("tap Report/Close");
+        Fill("Bar/Id", id);
+        Do("tap Bar/Play\nuntil ContentTesterUI gone\nuntil Back showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
+    }
+    News();
+    Fill("Bar/Id", "nothing");
+    Do("tap Bar/Play\nwait 1");
+    EXPECT_EQ(News(), "unknown id nothing|");
 }
 
 TEST_F(Tester, AScannedBookThatIsListedAsAStoryBookOpensInItsOwnReader)
