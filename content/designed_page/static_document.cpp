@@ -11,9 +11,14 @@ void StaticDocument::OnCreate()
         this, [this](const StaticPageData& data) { UpdateContainerSize(data.pageLengthInInches); });
 }
 
+float StaticDocument::LengthBeyondScreen(float pageLengthInInches)
+{
+    return std::max(pageLengthInInches - defaultDocumentSizeInInches, 0.f) * documentLengthUnitsPerInch;
+}
+
 void StaticDocument::UpdateContainerSize(float pageLengthInInches)
 {
-    const float extra = std::max(pageLengthInInches - defaultDocumentSizeInInches, 0.f) * documentLengthUnitsPerInch;
+    const float extra = LengthBeyondScreen(pageLengthInInches);
     Object& page = *_scroll->_content;
     page.SetSize({page.Size()._x, page.Parent()->Size()._y + extra});
     _scroll->_uprightBar->SetShown(extra > 0);

@@ -11,6 +11,7 @@ class StaticDocument final : public Component {
 public:
     static constexpr float defaultDocumentSizeInInches = 3; // what is seen at once
     static constexpr float documentLengthUnitsPerInch = 300;
+    static float LengthBeyondScreen(float pageLengthInInches);
 
     void UpdateContainerSize(float pageLengthInInches);
     void ScrollToTop();

@@ -17,6 +17,7 @@
 #include "tools/editing/input_field_popup.h"
 #include "tools/editing/questions.h"
 #include "tools/editing/typed_values.h"
+#include "tools/production/record_list.h"
 #include "tools/production/saves.h"
 #include "tools/production/unsaved_work.h"
 #include <algorithm>
@@ -50,6 +51,7 @@ void ProductionAppUI::OnStart()
     AppLauncher::instance()->WhenDataReady(this, [this] { OnPlayerReady(); });
     constexpr float BetweenKeeping = 10;
     Every(BetweenKeeping, [this] { KeepWork(); });
+    _records->_chosen.Add(this, [this](const std::string& id) { OpenStored(RecordOf(id)); });
     Saves::_stored.Add(this, [this] { ListIds(); });
     Saves::_refused.Add(this, [this](std::shared_ptr<UnsavedWork> work) { TakeBack(std::move(work)); });
 }
@@ -88,6 +90,7 @@ void ProductionAppUI::OnCloseButtonClick()
 void ProductionAppUI::OnOptionSelected(int toolType)
 {
     selectedType = ToolType(toolType);
+    _kind->SetText(_kinds.at(size_t(toolType)));
     ListIds();
 }
 
@@ -101,20 +104,7 @@ void ProductionAppUI::OnIdEdit()
 void ProductionAppUI::ListIds()
 {
     OnIdEdit();
-    ClearChildren(*_buttonsParent);
-    const std::vector<std::string> unposted = ToolsStore::UnpostedIds();
-    for (const auto& [id, record] : Metadata().GetProductionToolsData()) {
-        if (!record || record->toolType != selectedType)
-            continue;
-        Object& button = Copy(*_idButton, _buttonsParent.Get());
-        button._name = Name(id);
-        button.Show();
-        button.GetBelow<Text>()->SetText(std::ranges::count(unposted, id) ? id + " (not posted)" : id);
-        const Action open = [this, id] {
-            OpenStored(RecordOf(id));
-        }; // as it is spelt: a duplicate's may be in small letters
-        button.Get<Button>()->_click.Add(this, open);
-    }
+    _records->List(selectedType);
 }
 
 // ---- opening an editor ----

@@ -11,6 +11,7 @@ class Text;
 }
 class AbstractTool;
 class InputFieldPopup;
+class RecordList;
 class UnsavedWork;
 
 /// Where an author begins: the way to the content tester, and the records of each tool to open, make and duplicate.
@@ -48,17 +49,19 @@ private:
     Needed<Text> versionTxt;
     Needed<InputFieldPopup> inputFieldPopup;
     Needed<DropDown> _dropdown;
+    Needed<Text> _kind;
+    std::vector<std::string> _kinds; // by ToolType, as authors call them
     Needed<Object> _savingSign;
     Needed<InputField> _id;
     Needed<Button> _open, _duplicate, _new;
-    Needed<Object> _idButton, _buttonsParent;
+    Needed<RecordList> _records;
     std::vector<Ref<Object>> _editors; // by ToolType
     ToolType selectedType{};
     Ref<AbstractTool> _editor;
     std::shared_ptr<UnsavedWork> _work; // in the open editor
     Ref<Job> _offering;
 
-    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _savingSign,
-             _id, _open, _duplicate, _new, _idButton, _buttonsParent, _editors, OnContenTesterClick, OnContentEditClick,
+    DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _kind, _kinds,
+             _savingSign, _id, _open, _duplicate, _new, _records, _editors, OnContenTesterClick, OnContentEditClick,
              OnCloseButtonClick, OnOptionSelected, OnIdEdit, LoadTool, CreateNew, Duplicate)
 };

@@ -108,8 +108,9 @@ static Routine Store(Work work)
     if (isPosted)
         ToolsStore::MarkPosted(work->Record());
     Saves::_stored.Raise();
-    co_await Questions::Tell(isPosted ? "DataPostedToGoogleSheets" : "ErrorInPostingDataToGoogleSheet",
-                             isPosted ? "Success" : "Error");
+    const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
+    const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
+    co_await Questions::Tell(isPosted ? posted : "ErrorInPostingDataToGoogleSheet", isPosted ? "Success" : "Error");
 }
 
 static Routine StoreAll()

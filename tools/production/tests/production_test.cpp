@@ -109,7 +109,7 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
         Answer(agrees ? "First" : "Second");
         EXPECT_EQ(Contents(Store) != _seed, agrees);
         EXPECT_EQ(AtSchool() != posted, agrees);
-        EXPECT_EQ(IsSeen("Elements/Table"), !agrees) << "who doesn't agree is back at work";
+        EXPECT_EQ(IsSeen("Sheet/Page/Elements/Table"), !agrees) << "who doesn't agree is back at work";
     }
 }
 
@@ -168,7 +168,7 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
     NewRecord(0, "ALONE");
     Do("expect OneButtonPopup showing\nexpect Menu gone");
     OpenRecord(0, "ALONE");
-    Do("expect Elements/Table showing\ntap AddImage");
+    Do("expect Sheet/Page/Elements/Table showing\ntap AddImage");
     Save();
     EXPECT_EQ(Outcome(), "Error") << "only the network's";
 }
@@ -194,7 +194,7 @@ TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
 
     Files::Write(Store, _seed); // as a start does when the school has a newer one
     OpenRecords();
-    Do("tap Buttons/CUT\nexpect Elements/Table showing");
+    Do("tap Buttons/CUT\nexpect Sheet/Page/Elements/Table showing");
     Save();
     EXPECT_EQ(TextOf("Buttons/CUT"), "CUT");
     EXPECT_TRUE(Has(AtSchool(), "\"CUT\""));
@@ -227,7 +227,7 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
 
     OpenRecord(0, "PAGE41");
     Do(Crash);
-    Do("tap First\nwait 0.6\nexpect Elements/Table showing\ntap AddImage");
+    Do("tap First\nwait 0.6\nexpect Sheet/Page/Elements/Table showing\ntap AddImage");
     Save();
     EXPECT_TRUE(Has(Contents(Unsaved), "ImageElementData")) << "until the question is answered";
     Answer("First");
@@ -250,7 +250,7 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     // A crash, and a school that can't be reached, change nothing in that.
     Do("wait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
     Answer("First");
-    Do("expect Elements/Table showing\nnetwork off");
+    Do("expect Sheet/Page/Elements/Table showing\nnetwork off");
     Save();
     EXPECT_EQ(Outcome(), "Error");
     OpenRecord(0, "PAGE42");
@@ -285,7 +285,7 @@ TEST_F(Production, ASchoolThatTakesItsTimeLosesNoSave)
     Do("tap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6\nexpect Saving showing");
     Picture("saving");
     Fill("Id", "PAGE43");
-    Do("tap Open\nwait 0.1\nexpect Elements/Table showing\ntap Back\nwait 0.4\ntap Second\nwait 0.6");
+    Do("tap Open\nwait 0.1\nexpect Sheet/Page/Elements/Table showing\ntap Back\nwait 0.4\ntap Second\nwait 0.6");
     Fill("Id", "PAGE44");
     Do("tap Open\nwait 0.1\ntap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6");
     for (const char* id : {"PAGE43", "PAGE44"}) {
@@ -297,7 +297,7 @@ TEST_F(Production, ASchoolThatTakesItsTimeLosesNoSave)
     Do("network on");
     for (const char* id : {"PAGE43", "PAGE44"}) {
         OpenRecord(0, id);
-        Do("expect Elements/Table showing");
+        Do("expect Sheet/Page/Elements/Table showing");
     }
 }
 
