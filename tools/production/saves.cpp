@@ -3,11 +3,13 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "shell/boot/app_launcher.h"
+#include "tools/editing/missing_files.h"
 #include "tools/editing/questions.h"
 #include "tools/production/unsaved_work.h"
 #include "tools/service/custom_menu_items.h"
 #include <algorithm>
 #include <deque>
+#include <fmt/ranges.h>
 
 using Work = std::shared_ptr<UnsavedWork>;
 
@@ -84,6 +86,14 @@ static void GiveBack(const Work& work)
         work->Forget(); // a later save has it all
 }
 
+static Routine TellMissing(ToolsRecord record)
+{
+    const std::vector<std::string> missing = co_await FindMissing(record);
+    if (!missing.empty())
+        co_await Questions::Tell(fmt::format("{} Correct or clear the name, and save again.", fmt::join(missing, " ")),
+                                 "Not found");
+}
+
 static Routine Store(Work work)
 {
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
@@ -111,6 +121,7 @@ static Routine Store(Work work)
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
     const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
     co_await Questions::Tell(isPosted ? posted : "ErrorInPostingDataToGoogleSheet", isPosted ? "Success" : "Error");
+    AppLauncher::instance()->Start(TellMissing(work->Record())); // the next save doesn't wait for it
 }
 
 static Routine StoreAll()

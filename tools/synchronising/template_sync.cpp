@@ -8,6 +8,7 @@
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "shell/boot/app_launcher.h"
+#include "tools/editing/missing_files.h"
 #include "tools/editing/questions.h"
 #include "tools/service/tool_settings.h"
 #include "tools/synchronising/sync_report.h"
@@ -54,6 +55,17 @@ FileNames GetLocalRemoteJSONsMapping()
 
 static FileNames uploaded; // in this run, as children's apps read them
 
+/// Pages and books that children now get, but can't open.
+static Routine ReportMissing()
+{
+    TextMap<ToolsRecord> records;
+    if (!FromJson(ReadCopy(EnumName(STANDALONE_METAFILES::ProductionToolsData)), records))
+        co_return;
+    for (const auto& [id, record] : records)
+        for (const std::string& missing : co_await FindMissing(record))
+            SyncReport::Add("[ERROR] " + missing);
+}
+
 void DownloadJsons() { StartForGood(DownloadJsonFiles()); }
 
 Routine DownloadJsonFiles()
@@ -65,6 +77,8 @@ Routine DownloadJsonFiles()
         co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
     Log("Downloading Finish");
     co_await UpdateTemplateConfigFile(selection);
+    if (std::ranges::count(selection, EnumName(STANDALONE_METAFILES::ProductionToolsData)))
+        co_await ReportMissing();
 }
 
 Routine DownloadJsonFile(std::string address, std::string name)

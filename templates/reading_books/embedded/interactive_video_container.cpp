@@ -27,6 +27,20 @@ const ContentMetadata* FindTypedContent(std::string_view contentId)
     return Metadata().GetContentMetadata(std::string_view(id));
 }
 
+static const Object* TemplateOf(const ContentMetadata& content)
+{
+    if (!HasTemplateFile(content._contentType) || IsLesson(content._contentType))
+        return nullptr;
+    const Object* packed = Packed("Prefabs/Templates/" + std::string(NameOfType(content._contentType)));
+    return packed && packed->Get<IActivityTemplate>() ? packed : nullptr;
+}
+
+bool InteractiveVideoContainer::CanOpen(std::string_view contentId)
+{
+    const ContentMetadata* content = FindTypedContent(contentId);
+    return content && TemplateOf(*content);
+}
+
 void InteractiveVideoContainer::OnCreate()
 {
     _header->OnHudEvent.Add(this, [this](HudEvent event) { OnHudEvent(event); });
@@ -35,9 +49,8 @@ void InteractiveVideoContainer::OnCreate()
 bool InteractiveVideoContainer::Open(std::string_view contentId, Action closed)
 {
     const ContentMetadata* content = IsOpen() ? nullptr : FindTypedContent(contentId);
-    const Object* packed =
-        content ? Packed("Prefabs/Templates/" + std::string(NameOfType(content->_contentType))) : nullptr;
-    if (!packed || !packed->Get<IActivityTemplate>())
+    const Object* packed = content ? TemplateOf(*content) : nullptr;
+    if (!packed)
         return false;
 
     _closed = std::move(closed);

@@ -13,7 +13,8 @@ const ContentMetadata* FindTypedContent(std::string_view contentId);
 /// touched. Hidden until it is opened.
 class InteractiveVideoContainer final : public Component {
 public:
-    /// No, and nothing has changed: the content is unknown or no activity, or the window is in use. Else `closed` is
+    static bool CanOpen(std::string_view contentId); // a known content, and an activity: no game, film or lesson
+    /// No, and nothing has changed: it can't open this content, or the window is in use. Else `closed` is
     /// called once, when the activity has reported or was left, and is gone.
     [[nodiscard]] bool Open(std::string_view contentId, Action closed);
     void Close();
