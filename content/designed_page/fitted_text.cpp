@@ -16,14 +16,20 @@ void FittedTextRow::Init(FittedText& owner, float width, int index)
     rowIndex = index;
 }
 
+std::vector<std::u16string> FittedTextRow::UnitsOf(std::string_view word) const
+{
+    _textPrefab->SetText(word);
+    std::vector<std::u16string> units = ToRtlSubstrings(*_textPrefab);
+    _textPrefab->SetText("");
+    return units;
+}
+
 bool FittedTextRow::AddWord(std::string_view word)
 {
     const size_t before = TxtsList.size();
-    _textPrefab->SetText(word);
     int childPosition = 0;
-    for (const std::u16string& letter : ToRtlSubstrings(*_textPrefab))
+    for (const std::u16string& letter : UnitsOf(word))
         AddCharacter(letter, childPosition++);
-    _textPrefab->SetText("");
     if (before == 0 || OccupiedWidth() < maxWidth)
         return true;
 
@@ -69,10 +75,12 @@ void FittedText::Populate(std::string_view text, float width)
     Reset();
     FittedTextRow* row = &InstantiateTxtRow(width);
     for (size_t from = 0, to = 0; from <= text.size(); from = to + 1) {
-        to = std::min(text.find(' ', from), text.size());
+        to = std::min(text.find_first_of(" \n", from), text.size());
         while (!row->AddWord(text.substr(from, to - from)))
             row = &InstantiateTxtRow(width);
         row->AddSpaceCharacter();
+        if (to < text.size() && text[to] == '\n')
+            row = &InstantiateTxtRow(width);
     }
 }
 

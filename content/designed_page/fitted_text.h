@@ -11,6 +11,7 @@ class FittedTextRow final : public Component {
 public:
     void Init(FittedText& owner, float width, int index);
     bool AddWord(std::string_view word); // no: it doesn't fit. The first word of a row always does
+    std::vector<std::u16string> UnitsOf(std::string_view word) const;
     void AddSpaceCharacter();
     void Erase(size_t from = 0); // its units, by their place in TxtsList
     float OccupiedWidth() const;
@@ -30,7 +31,8 @@ private:
 };
 
 /// Breaks an Arabic text into rows in which every letter is an element of its own. Units are counted word by word in
-/// reading order, but within a word from the left; each word is followed by a space. So no width changes an index.
+/// reading order, but within a word from the left; each word is followed by a space, also where a line was ended by
+/// hand. So no width changes an index.
 class FittedText final : public Component {
 public:
     void Populate(std::string_view text, float width);

@@ -397,3 +397,15 @@ std::u16string ArabicFixer::FixPlain(std::u16string_view text, bool showTashkeel
         return Finish(showTashkeel ? ArabicFixerTool::ReturnTashkeel(letters, marks) : letters);
     });
 }
+
+char16_t ArabicFixer::LetterOf(char16_t shape)
+{
+    constexpr char16_t FirstLamAlef = 0xFEF5, LastLamAlef = 0xFEFC;
+    if (shape >= FirstLamAlef && shape <= LastLamAlef)
+        return shape - (shape - FirstLamAlef) % 2;
+    const Shape* nearest = nullptr; // below it: a letter's shapes follow its isolated one
+    for (const Shape& each : Shapes)
+        if (each._isolated <= shape && shape - each._isolated < 4 && (!nearest || each._isolated > nearest->_isolated))
+            nearest = &each;
+    return nearest ? nearest->_letter : shape;
+}

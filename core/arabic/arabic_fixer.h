@@ -19,6 +19,9 @@ std::u16string FixInsideLatin(std::u16string_view text);
 /// For fonts without such codes: marks stay what they are, but for those on a lam before alef.
 std::u16string FixPlain(std::u16string_view text, bool showTashkeel = true);
 
+/// The same code for all shapes of a letter. Lam-alef stays one.
+char16_t LetterOf(char16_t shape);
+
 }
 
 /// What happens to one line.

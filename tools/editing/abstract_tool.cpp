@@ -22,6 +22,13 @@ const ToolsRecord& AbstractTool::Edited()
     return toolData;
 }
 
+ToolsRecord AbstractTool::Draft()
+{
+    ToolsRecord draft = Edited();
+    AddOpenDialog(draft);
+    return draft;
+}
+
 void AbstractTool::SaveAndUnload()
 {
     if (_onSave)

@@ -23,11 +23,13 @@ public:
     void Quit() override;
     void OnBackButtonClick();    // asks whether to save
     const ToolsRecord& Edited(); // as it would be saved now
+    ToolsRecord Draft();         // the same with what stands in an open dialog
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;
     virtual void Populate() = 0;             // shows toolData
     virtual void PrepareDataForExport() = 0; // writes what is shown into it
+    virtual void AddOpenDialog(ToolsRecord&) const {}
 
     ToolsRecord toolData;
 

@@ -1,25 +1,43 @@
 #include "engine/core.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
+#include "engine/ui/typing/input_field.h"
+#include "shell/popups/qirel_utility.h"
+#include "shell/popups/shrinking_popup.h"
+#include "shell/screens/ui_manager.h"
 
-/// Escape hides a dialog, as its Cancel does. In one that asks for a name, Enter is its Apply.
+/// Escape hides a dialog, as its Cancel does, but asks before it throws away what was typed. In a dialog that asks for
+/// a name, Enter is its Apply.
 class DialogKeys final : public Component, public HearsBack {
 public:
     bool HearBack() override
     {
-        Hide();
+        if (!_isTyped)
+            Hide();
+        else
+            QirelUtility::ToolsTwoButtonPopup("Do you want to keep what you have typed?", "Apply",
+                                              While(this, [this] { _apply->Click(); }), "No",
+                                              While(this, [this] { Hide(); }), "Not applied yet", true, false, true);
         return true;
     }
 
 private:
+    void OnCreate() override
+    {
+        if (_apply)
+            for (InputField* field : Owner().GetAllBelow<InputField>(Hidden::Too))
+                field->_changed.Add(this, [this](std::string_view) { _isTyped = true; });
+    }
+    void OnEnable() override { _isTyped = false; }
     void OnFrame() override
     {
-        if (_enter && Input::WentDown(Key::Enter))
+        if (_enter && Input::WentDown(Key::Enter) && !UIManager::IsShowingUI<ShrinkingPopup>())
             _enter->Click();
     }
 
-    Ref<Button> _enter;
+    Ref<Button> _apply, _enter;
+    bool _isTyped = false;
 
-    DESCRIBE(DialogKeys, Component, _enter)
+    DESCRIBE(DialogKeys, Component, _apply, _enter)
 };
 COMPONENT(DialogKeys);

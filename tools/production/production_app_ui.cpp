@@ -174,7 +174,14 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
 void ProductionAppUI::KeepWork()
 {
     if (_work)
-        _work->Follow(_editor->Edited());
+        _work->Follow(_editor->Draft());
+}
+
+void ProductionAppUI::OnQuit()
+{
+    if (InputField* field = InputField::Focused())
+        field->Leave(); // else nobody has taken what stands in it
+    KeepWork();
 }
 
 void ProductionAppUI::OfferUnsavedWork()

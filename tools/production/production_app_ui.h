@@ -33,7 +33,7 @@ public:
 private:
     void OnStart() override;
     void OnLateFrame() override { _savingSign->SetShown(Saves::AreUnderWay()); }
-    void OnQuit() override { KeepWork(); }
+    void OnQuit() override;
     void OnPlayerReady();
     void ListIds();
     template <class Source>

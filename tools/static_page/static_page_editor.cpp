@@ -7,6 +7,7 @@
 #include "tools/static_page/hierarchy_view.h"
 #include "tools/static_page/screen_preview.h"
 #include "tools/static_page/static_tool_shortcuts_handler.h"
+#include <algorithm>
 
 COMPONENT(StaticPageEditor);
 
@@ -53,6 +54,16 @@ void StaticPageEditor::PrepareDataForExport()
 {
     for (const Ref<BaseStaticElement>& element : staticPage->GetStaticElements())
         element->Get<BaseElementEditor>()->PrepareDataForExport();
+}
+
+void StaticPageEditor::AddOpenDialog(ToolsRecord& draft) const
+{
+    if (!selectedElement)
+        return;
+    const BaseElementData& edited = selectedElement->Data();
+    const size_t place =
+        size_t(std::ranges::find(Record().pageElements, &edited, &Element::Get) - Record().pageElements.begin());
+    subMenus.at(size_t(edited.elementType))->AddOpenDialog(*draft.As<StaticPageData>()->pageElements.at(place));
 }
 
 void StaticPageEditor::Clean()

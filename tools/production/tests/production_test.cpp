@@ -9,6 +9,7 @@
 #include "tools/synchronising/sync_report.h"
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace {
@@ -51,6 +52,12 @@ protected:
             "ProductionToolsData",
             fmt::format(
                 R"({{"$type": "ProductionTools.MetaData.StaticPageData", "id": "{}", "pageLengthInInches": 7}})", id)));
+    }
+    static void Publish()
+    {
+        CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
+        Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
+           "tap Files/Top/Go\nwait 1");
     }
     static std::string AtSchool() { return School().Templates("ProductionToolsData"); }
 
@@ -182,9 +189,7 @@ TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
 
     ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData",
                                          R"({"$type": "ProductionTools.MetaData.StaticPageData", "id": "COLLEAGUE"})"));
-    CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
-    Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
-       "tap Files/Top/Go\nwait 1");
+    Publish();
     EXPECT_TRUE(Has(SyncReport::Lines().front(), "CUT is not posted"));
     EXPECT_FALSE(Has(School().Published("ProductionToolsData"), "\"CUT\""));
     OpenRecords();
@@ -233,6 +238,35 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
     Answer("First");
     EXPECT_EQ(Outcome(), "Success");
     EXPECT_FALSE(Files::Exists(Unsaved));
+}
+
+TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
+{
+    NewRecord(0, "TYPING");
+    Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait "
+       "0.4");
+    Answer("First");
+    Do("tap \"Text 1\"\nwait 0.3\ntap Edit\nexpect TextInputPopup/Panel/Form/Words/View/Text text بطة");
+}
+
+TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
+{
+    NewRecord(0, "FAULTY");
+    Do("tap AddPopup\nwait 0.3");
+    Fill("ContentId/Control", "GP0044");
+    Do("tap AddImage\nwait 0.3\ntap Edit\ntype rabit.png\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5\n"
+       "tap Ok\nwait 0.7");
+    Save();
+    EXPECT_EQ(Outcome(), "Success");
+    Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
+    EXPECT_EQ(
+        TextOf("OneButtonPopup/Popup/Panel/Message"),
+        "No child can open FAULTY: the school has no file rabit.png. An icon of FAULTY opens nothing: GP0044 is no "
+        "activity. Correct or clear the name, and save again.");
+    Publish();
+    Do("wait 2");
+    const auto isTold = [](std::string_view line) { return Has(line, "No child can open FAULTY"); };
+    EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
 }
 
 TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)

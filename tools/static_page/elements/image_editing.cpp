@@ -12,11 +12,16 @@ void ImageElementEditor::Initialize(BaseSubMenu& menu, SelectionListener onSelec
     _emptyMark->SetShown(Record().imageName.empty());
 }
 
+static void Write(std::string_view imageName, std::string_view audioName, bool playAnimation, ImageElementData& record)
+{
+    record.imageName = imageName;
+    record.audioName = audioName;
+    record.playAnimation = playAnimation;
+}
+
 void ImageElementEditor::ApplyImage(std::string_view imageName, std::string_view audioName, bool playAnimation)
 {
-    Record().imageName = imageName;
-    Record().audioName = audioName;
-    Record().playAnimation = playAnimation;
+    Write(imageName, audioName, playAnimation, Record());
     Element().ApplyImage(Record().ImageUrl());
     _emptyMark->SetShown(imageName.empty());
 }
@@ -42,6 +47,14 @@ void ImageSubMenu::EditContent()
                                    While(this, [this](std::string_view image, std::string_view audio, bool animated) {
                                        OnImageApply(image, audio, animated);
                                    }));
+}
+
+void ImageSubMenu::AddOpenDialog(BaseElementData& record) const
+{
+    if (Popups().imageInputPopup->IsShown())
+        Popups().imageInputPopup->TellContent([&](std::string_view image, std::string_view audio, bool animated) {
+            Write(image, audio, animated, dynamic_cast<ImageElementData&>(record));
+        });
 }
 
 void ImageSubMenu::OnImageApply(std::string_view imageName, std::string_view audioName, bool playAnimation)

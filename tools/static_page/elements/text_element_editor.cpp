@@ -1,5 +1,6 @@
 #include "tools/static_page/elements/text_element_editor.h"
 #include "core/arabic/rtl_text.h"
+#include "tools/static_page/elements/corrected_runs.h"
 #include "tools/static_page/elements/text_sub_menu.h"
 
 COMPONENT(TextElementEditor);
@@ -31,21 +32,28 @@ int TextElementEditor::MenuFontSize() const { return static_cast<const TextSubMe
 
 // ---- the whole text ----
 
-void TextElementEditor::ApplyText(std::string text)
+void TextElementEditor::LayOut()
 {
-    if (text.empty())
-        return;
     if (Record().txtRanges.empty()) // the size that its first run is about to get
         Element().SetFontSize(float(MenuFontSize()));
-    Record().text = text;
-    Element().ApplyText(text);
+    Element().ApplyText(Record().text);
 }
 
 void TextElementEditor::ApplyText(std::string_view text, std::string_view audioName)
 {
-    ApplyText(std::string(text));
-    if (!audioName.empty())
-        Record().audioName = audioName;
+    Write(text, audioName, Record());
+    if (!text.empty())
+        LayOut();
+}
+
+void TextElementEditor::Write(std::string_view text, std::string_view audioName, TextElementData& record) const
+{
+    record.audioName = audioName;
+    if (text.empty() || text == record.text)
+        return;
+    if (!Element().Rows().empty())
+        record.txtRanges = RunsFor(text, record, *Element().Rows().front());
+    record.text = text;
 }
 
 void TextElementEditor::OnTextFitted()

@@ -11,11 +11,11 @@ public:
     void Initialize(BaseSubMenu& menu, SelectionListener onSelection) override;
     void Select() override;
     void UnSelect() override;
-    void OnResize() override { ApplyText(Record().text); }
+    void OnResize() override { LayOut(); }
     void OnResizing() override {} // a new layout waits for the end of the drag
 
-    void ApplyText(std::string text); // an empty one changes nothing
-    void ApplyText(std::string_view text, std::string_view audioName);
+    void ApplyText(std::string_view text, std::string_view audioName); // an empty text leaves the one that is there
+    void Write(std::string_view text, std::string_view audioName, TextElementData& record) const; // its own, or a copy
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
 
@@ -30,6 +30,7 @@ public:
     const TextEditCursors& Cursors() const { return *cursors; }
 
 private:
+    void LayOut();
     void OnTextFitted();
     void ChangeChosenRun(const Function<void(TextRange&)>& change);
     TextRange& ChosenRun();

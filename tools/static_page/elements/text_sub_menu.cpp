@@ -1,6 +1,5 @@
 #include "tools/static_page/elements/text_sub_menu.h"
 #include "core/arabic/rtl_text.h"
-#include "engine/text/utf16.h"
 #include "engine/ui/input.h"
 #include "engine/ui/lists/drop_down.h"
 #include "engine/ui/toggle.h"
@@ -51,15 +50,20 @@ void TextSubMenu::EditContent()
         While(this, [this](std::string_view text, std::string_view audioName) { OnTextApply(text, audioName); }));
 }
 
+void TextSubMenu::AddOpenDialog(BaseElementData& record) const
+{
+    if (Popups().textInputPopup->IsShown())
+        Popups().textInputPopup->TellContent([&](std::string_view text, std::string_view audioName) {
+            Shown().Write(text, audioName, dynamic_cast<TextElementData&>(record));
+        });
+}
+
 void TextSubMenu::OnTextApply(std::string_view text, std::string_view audioName)
 {
     if (!Edited())
         return;
-    TextElementData& record = Shown().Record();
-    if (!text.empty() && Utf16(text).size() < Utf16(record.text).size()) // runs would name units that are gone
-        record.txtRanges.clear();
     Shown().ApplyText(text, audioName);
-    TellIfMissing(std::string(audioName), record.AudioUrl());
+    TellIfMissing(std::string(audioName), Shown().Record().AudioUrl());
     FillControls();
 }
 

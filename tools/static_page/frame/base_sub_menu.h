@@ -12,6 +12,7 @@ class BaseSubMenu : public Component {
 public:
     void Populate(BaseElementEditor& editor);
     virtual void EditContent() {} // opens the kind's popup
+    virtual void AddOpenDialog(BaseElementData&) const {}
     void OnEditClick();
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black, if it is none

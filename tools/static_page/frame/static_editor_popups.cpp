@@ -15,10 +15,15 @@ void TextInputPopup::Open(std::string_view text, std::string_view audioName, Lis
     inputField->Focus();
 }
 
+void TextInputPopup::TellContent(const Listener& listener) const
+{
+    listener(inputField->Value(), audioInputField->Value());
+}
+
 void TextInputPopup::OnApplyClick()
 {
     if (OnTextApply)
-        OnTextApply(inputField->Value(), audioInputField->Value());
+        TellContent(OnTextApply);
     Hide();
 }
 
@@ -33,10 +38,15 @@ void ImageInputPopup::Open(std::string_view imageName, std::string_view audioNam
     imageInputField->Focus();
 }
 
+void ImageInputPopup::TellContent(const Listener& listener) const
+{
+    listener(imageInputField->Value(), audioInputField->Value(), playAnimationToggle->Value());
+}
+
 void ImageInputPopup::OnApplyClick()
 {
     if (OnImageApply)
-        OnImageApply(imageInputField->Value(), audioInputField->Value(), playAnimationToggle->Value());
+        TellContent(OnImageApply);
     Hide();
 }
 

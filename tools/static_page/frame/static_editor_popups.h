@@ -13,6 +13,7 @@ class TextInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view text, std::string_view audioName)>;
     void Open(std::string_view text, std::string_view audioName, Listener onTextApply);
+    void TellContent(const Listener& listener) const;
     void OnApplyClick();
 
 private:
@@ -27,6 +28,7 @@ class ImageInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view imageName, std::string_view audioName, bool playAnimation)>;
     void Open(std::string_view imageName, std::string_view audioName, bool playAnimation, Listener onImageApply);
+    void TellContent(const Listener& listener) const;
     void OnApplyClick();
 
 private:

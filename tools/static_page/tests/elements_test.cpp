@@ -89,25 +89,82 @@ TEST_F(Texts, RunsFindTheirLettersAfterANewWrapAndCursorsCrossRows)
         EXPECT_EQ(TextStaticElement::IsUnderlined(Unit(text, unit)), isLined) << unit;
 }
 
-TEST_F(Texts, OnlyAShorterTextLosesItsRuns)
+static std::string RedUnits(const TextElementEditor& text)
+{
+    std::string red;
+    for (const Ref<FittedTextRow>& row : text.Element().Rows())
+        for (const Ref<RtlText>& unit : row->TxtsList)
+            if (const std::string_view name = unit->Owner().NameText(); unit->Tint().ToText() == "#FF0000FF")
+                red += fmt::format("{} ", name.substr(name.rfind('-') + 1));
+    return red;
+}
+
+TEST_F(Texts, ACorrectionLeavesEachLetterItsLook)
+{
+    const struct {
+        const char* _words;
+        int _start, _end; // what is red: in a word, the last letter is 0
+        const char *_corrected, *_redNow;
+    } cases[] = {{"بقره", 3, 3, "بقر", "2 "},                          // a letter is taken away
+                 {"بطة", 2, 2, "هذه بطة", "6 "},                       // a word before it
+                 {"بطه", 0, 0, "بطة", "0 "},                           // another letter in its place
+                 {"المدرسسه", 3, 3, "مدرسة", "2 "},                    // on both sides of it
+                 {"بَطة", 2, 2, "بُطّة", "2 "},                           // marks
+                 {"ولد وبنت", 7, 4, "ولد والبنات", "4 5 6 7 8 9 10 "}, // a whole word grows
+                 {"ولد وبنت", 2, 0, "قطة وبنت", "0 1 2 "},             // or becomes another one
+                 {"كلب صغير", 1, 1, "قطة صغيرة", ""},                  // it is gone
+                 {"كلب", 1, 1, "في البيت قطة سوداء", ""}};
+    for (const auto& [words, start, end, corrected, redNow] : cases) {
+        const TextElementEditor& text = AddText(words);
+        Fill("Size/Control", "90");
+        Choose(text, start, end);
+        PickColour("FF0000");
+        Retype(corrected);
+        EXPECT_EQ(RedUnits(text), redNow) << corrected;
+        EXPECT_EQ(text.Record().txtRanges.front().fontSize, 90);
+        const auto& last = *text.Element().Rows().back()->TxtsList.end()[-2];
+        EXPECT_EQ(last.Size(), 90) << "all of it keeps the size of all";
+    }
+}
+
+TEST_F(Texts, ANarrationCanBeTakenAwayAndAnEmptyTextChangesNothing)
 {
     const TextElementEditor& text = AddText(Sentence);
-    Choose(text, 8, 4);
-    Do("tap Underlined/Control\ntap Edit");
-    Fill("Voice/Control", "BLANK.mp3");
-    Picture("typing");
-    Do("tap Apply");
-    Retype(std::string(Sentence) + " " + Sentence);
+    for (const char* voice : {"BLANK.mp3", ""}) {
+        Do("tap Edit");
+        Fill("Voice/Control", voice);
+        Do("tap Apply");
+        EXPECT_EQ(text.Record().audioName, voice);
+    }
     Retype("");
-    EXPECT_EQ(Spans(text), "2-14 8-4 ");
+    EXPECT_EQ(text.Record().text, Sentence);
+}
+
+TEST_F(Texts, EnterBeginsANewRow)
+{
+    const TextElementEditor& text = AddText("بطة");
+    Do("tap Edit\nkey Enter\ntype تسبح\ntap Apply\nwait 0.05");
+    EXPECT_EQ(text.Record().text, "بطة\nتسبح");
+    ASSERT_EQ(text.Element().Rows().size(), 2u);
+    EXPECT_EQ(Spans(text), "2-4 ");
+}
+
+TEST_F(Texts, EscapeAsksBeforeItThrowsAwayWhatWasTyped)
+{
+    const auto escape = [] { Do("key Escape\nkey Escape\nwait 0.6"); }; // from the field, then from the dialog
+    const TextElementEditor& text = AddText("بطة");
+    for (const auto& [answer, after] : {std::pair{"Cross", "بطة"}, {"Second", "بطة"}, {"First", "بطةبطة"}}) {
+        Do("tap Edit\ntype بطة");
+        escape();
+        Do(fmt::format("tap ToolsQuitPopup/Popup/Panel/{}\nwait 0.6", answer));
+        EXPECT_EQ(text.Record().text, after);
+        EXPECT_EQ(IsSeen("TextInputPopup"), answer == std::string("Cross"));
+        if (IsSeen("TextInputPopup"))
+            Do("tap Cancel");
+    }
     Do("tap Edit");
-    Fill("Voice/Control", "");
-    Do("tap Apply");
-    EXPECT_EQ(text.Record().audioName, "BLANK.mp3");
-    Retype("\u0628\u0627\u0628");
-    EXPECT_EQ(Spans(text), "2-0 ");
-    Retype(" ");
-    EXPECT_EQ(text.Record().txtRanges.size(), 1u);
+    escape();
+    EXPECT_FALSE(IsSeen("ToolsQuitPopup") || IsSeen("TextInputPopup")) << "nothing was typed";
 }
 
 TEST_F(Texts, AShortcutOnAnArabicKeyboardTypesNoLetter)
@@ -210,7 +267,12 @@ TEST_F(WholePage, WhatTheSchoolDoesNotHaveIsTold)
     Add("Popup");
     const Shape& id = *Seen("ContentId/Control").Get<Shape>();
     const std::string usual = id._edge.ToText();
-    for (const auto& [typed, isKnown] : {std::pair{"cwg_1 ", true}, {"CWG_999", false}, {"", true}}) {
+    for (const auto& [typed, isKnown] : {std::pair{"cwg_1 ", true},
+                                         {"CWG_999", false},
+                                         {"", true},
+                                         {"GP0044", false},
+                                         {"Video_1", false},
+                                         {"Lesson_9", false}}) {
         Fill("ContentId/Control", typed);
         Do("wait 0.05");
         EXPECT_EQ(id._edge.ToText() == usual, isKnown) << typed;
