@@ -8,15 +8,23 @@ COMPONENT(RectRescaler);
 void RectRescaler::OnCreate()
 {
     for (const Ref<RectDragHandler>& handle : dragHandlers) {
+        handle->OnDragBegin.Add(this, [this](Point pivot, const PointerEvent& event) { OnDragBegin(pivot, event); });
         handle->OnDragging.Add(this, [this](Point pivot, const PointerEvent& event) { OnRectDragging(pivot, event); });
         handle->OnDragEnd.Add(this, [this](Point pivot, const PointerEvent&) { OnDragEnd(pivot); });
     }
 }
 
-/// Nothing is dragged off the page, where it could not be seen or taken again.
-static Point PlaceOnPage(const Object& page, const PointerEvent& event)
+void RectRescaler::OnDragBegin(Point pivot, const PointerEvent& event)
 {
-    const Point place = event.PlaceOn(page);
+    const Object& element = Owner();
+    const Point dragged = Point{1, 1} - pivot;
+    _grip = element.Position().Flat() + (dragged - element.Pivot()) * element.Size() -
+            Pointers::PlaceOn(*element.Parent(), event._start);
+}
+
+/// Nothing is dragged off the page, where it could not be seen or taken again.
+static Point OnPage(const Object& page, Point place)
+{
     const Rectangle area = page.LocalRect();
     return {std::clamp(place._x, area._x, area._x + area._width),
             std::clamp(place._y, area._y, area._y + area._height)};
@@ -26,11 +34,11 @@ void RectRescaler::OnRectDragging(Point pivot, const PointerEvent& event)
 {
     Object& element = Owner();
     element.SetPivot(pivot, Keep::World);
-    const Point pointer = PlaceOnPage(*element.Parent(), event);
+    const Point place = OnPage(*element.Parent(), event.PlaceOn(*element.Parent()) + _grip);
     if (pivot == translationPivot)
-        return element.SetPosition(pointer);
+        return element.SetPosition(place);
 
-    const Point diagonal = element.Position().Flat() - pointer;
+    const Point diagonal = element.Position().Flat() - place;
     element.SetSize({std::abs(diagonal._x), std::abs(diagonal._y)});
     Get<BaseElementEditor>()->OnResizing();
 }

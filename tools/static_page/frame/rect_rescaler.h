@@ -4,6 +4,7 @@
 /// Moves its element by the handle in the middle, and resizes it by the others.
 class RectRescaler final : public Component {
 public:
+    void OnDragBegin(Point pivot, const PointerEvent& event);
     void OnRectDragging(Point pivot, const PointerEvent& event);
     void OnDragEnd(Point pivot);
 
@@ -12,6 +13,7 @@ private:
 
     std::vector<Ref<RectDragHandler>> dragHandlers;
     Point translationPivot{0.5f, 0.5f};
+    Point _grip; // from the pointer to what it drags: the element's middle, or a corner
 
     DESCRIBE(RectRescaler, Component, dragHandlers, translationPivot)
 };

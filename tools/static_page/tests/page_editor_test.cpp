@@ -54,6 +54,16 @@ TEST_F(PageEditor, EachCornerResizesWhileTheOppositeOneStays)
     EXPECT_EQ(ValueOf("W/Control"), "720.00");
 }
 
+TEST_F(PageEditor, WhatIsDraggedGoesAsFarAsTheMouse)
+{
+    const Object& picture = Add("Image");
+    for (const auto& [dragged, beside] : {std::pair{&picture, Point{60, -40}}, {&Seen("UpperRight"), {5, 5}}}) {
+        const Point before = Hand::Middle(*dragged);
+        Hand::Drag(before + beside, before + beside + Point{50, 20});
+        EXPECT_AT(Hand::Middle(*dragged) - before, 50, 20);
+    }
+}
+
 TEST_F(PageEditor, PlaceAndSizeCanBeTypedAndNothingLeavesThePage)
 {
     Object& picture = Add("Image");
