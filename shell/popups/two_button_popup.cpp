@@ -35,3 +35,11 @@ void TwoButtonPopup::OnButton2()
     if (_button2Callback)
         _button2Callback();
 }
+
+bool ToolsQuitPopup::HearBack()
+{
+    const bool canAnswer = _canBeEscaped && !(_crossButton && _crossButton->IsShown());
+    if (canAnswer)
+        OnButton2();
+    return canAnswer;
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/needed.h"
+#include "engine/ui/pointer.h"
 #include "shell/popups/shrinking_popup.h"
 
 namespace engine {
@@ -30,7 +31,11 @@ private:
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// In the authoring tools.
-class ToolsQuitPopup final : public TwoButtonPopup {
+/// In the authoring tools. Escape gives the second answer, unless there is a cross, or that answer loses something.
+class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
+public:
+    bool HearBack() override;
+    bool _canBeEscaped = true;
+
     DESCRIBE(ToolsQuitPopup, TwoButtonPopup)
 };

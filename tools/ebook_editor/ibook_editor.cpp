@@ -18,11 +18,12 @@ void IBookEditor::Populate()
         _book->SetupBook(book->_ebookPages, {float(book->_screenWidth), float(book->_screenHeight)});
 }
 
-void IBookEditor::SaveAndUnload()
+bool IBookEditor::CanBeSaved()
 {
-    if (_book->PageCount() == 0)
-        return QirelUtility::ShowOneButtonPopup("A book needs a page before it can be saved.", "Ok", nullptr, "Error");
-    AbstractTool::SaveAndUnload();
+    const bool hasPages = _book->PageCount() > 0;
+    if (!hasPages)
+        QirelUtility::ShowOneButtonPopup("A book needs a page before it can be saved.", "Ok", nullptr, "Error");
+    return hasPages;
 }
 
 void IBookEditor::PrepareDataForExport()

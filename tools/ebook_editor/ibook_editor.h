@@ -13,7 +13,7 @@ class BookBehaviour;
 /// The editor of interactive books, as the production app opens it.
 class IBookEditor final : public AbstractTool {
 public:
-    void SaveAndUnload() override; // refuses a book without pages
+    bool CanBeSaved() override; // not without pages
     static Object& GetTopmostCanvas(const Object& object);
 
 private:

@@ -31,6 +31,8 @@ ToolsRecord AbstractTool::Draft()
 
 void AbstractTool::SaveAndUnload()
 {
+    if (!CanBeSaved())
+        return;
     if (_onSave)
         _onSave(Edited());
     Destroy();
@@ -45,6 +47,8 @@ void AbstractTool::Quit()
 
 void AbstractTool::OnBackButtonClick()
 {
+    if (_hasChanged && !_hasChanged())
+        return Quit();
     QirelUtility::ToolsTwoButtonPopup("Do you want to save the changes you made?", "Save",
                                       While(this, [this] { SaveAndUnload(); }), "No", While(this, [this] { Quit(); }),
                                       "Save Changes", true, false, true);

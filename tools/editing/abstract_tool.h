@@ -21,9 +21,11 @@ public:
     void Load(std::string_view newId, SaveListener onSave, Action onQuit) override;
     void SaveAndUnload() override;
     void Quit() override;
-    void OnBackButtonClick();    // asks whether to save
-    const ToolsRecord& Edited(); // as it would be saved now
-    ToolsRecord Draft();         // the same with what stands in an open dialog
+    void OnBackButtonClick();                  // asks whether to save, if there is anything
+    virtual bool CanBeSaved() { return true; } // if not, it has said why
+    Function<bool()> _hasChanged;              // set by who opened it
+    const ToolsRecord& Edited();               // as it would be saved now
+    ToolsRecord Draft();                       // the same with what stands in an open dialog
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;

@@ -31,8 +31,12 @@ private:
     void OnEnable() override { _isTyped = false; }
     void OnFrame() override
     {
-        if (_enter && Input::WentDown(Key::Enter) && !UIManager::IsShowingUI<ShrinkingPopup>())
+        if (UIManager::IsShowingUI<ShrinkingPopup>())
+            return;
+        if (_enter && Input::WentDown(Key::Enter))
             _enter->Click();
+        else if (_apply && Input::IsDown(Key::Command) && Input::WentDown(Key('S'))) // then the record is saved
+            _apply->Click();
     }
 
     Ref<Button> _apply, _enter;

@@ -18,6 +18,7 @@ Answer<bool> Agreed(Question question)
         QirelUtility::ToolsTwoButtonPopup(
             question._message, question._yes, [answer] { *answer = true; }, question._no, [answer] { *answer = false; },
             question._title);
+        UIManager::GetUI<ToolsQuitPopup>()->_canBeEscaped = question._canBeEscaped;
         co_await Until([given = answer.get()] { return *given || !UIManager::IsShowingUI<ToolsQuitPopup>(); });
     }
     co_return **answer;

@@ -7,6 +7,7 @@ namespace Questions {
 
 struct Question {
     std::string _message, _yes, _no, _title;
+    bool _canBeEscaped = true; // to "no"
 };
 Answer<bool> Agreed(Question question);
 Routine Tell(std::string message, std::string title);

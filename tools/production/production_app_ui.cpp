@@ -7,6 +7,7 @@
 #include "engine/storage/json.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/input.h"
 #include "engine/ui/lists/drop_down.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/qirel_utility.h"
@@ -117,6 +118,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, Too
     _editor = Copy(*_editors[size_t(type)], nullptr).template Get<AbstractTool>();
     _editor->Load(recordOrNewId, While(this, [this](const ToolsRecord& record) { OnSave(record); }),
                   While(this, [this] { OnEditorQuit(); }));
+    _editor->_hasChanged = [this] { return _work->HasChanged(_editor->Edited()); };
     _work = std::make_shared<UnsavedWork>(_editor->Edited(), std::move(builtOn));
     mainUI->Hide();
     contentEditorUI->Hide();
@@ -133,18 +135,20 @@ void ProductionAppUI::OpenStored(const ToolsRecord* record)
     if (saving)
         builtOn.push_back(*record);
     OpenEditor(*record, (*record)->toolType, std::move(builtOn));
+    if (_work && std::ranges::count(ToolsStore::UnpostedIds(), _work->Id())) // only another save can post it
+        _work->CountAsChanged();
 }
 
 void ProductionAppUI::LoadTool(Ref<InputField> id) { OpenStored(TypedRecord(*id)); }
 
-/// If it can't, it says why.
-static bool CanBegin(const std::string& id)
+bool ProductionAppUI::CanBegin(const std::string& id) const
 {
     const ToolsRecord* taken = RecordOf(id);
     if (ToolsStore::IsPossibleId(id) && !taken)
         return true;
     const std::string fault =
-        taken ? fmt::format("{} is taken by a {}.", id, EnumName((*taken)->toolType)) : "An id can't begin with \"$\".";
+        taken ? fmt::format("There is {} already, under \"{}\".", id, _kinds.at(size_t((*taken)->toolType)))
+              : "An id can't begin with \"$\".";
     QirelUtility::ShowOneButtonPopup(fault + " Choose another id.", "Ok", nullptr, "Error");
     return false;
 }
@@ -163,9 +167,11 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
     inputFieldPopup->Field().SetSilently("");
     inputFieldPopup->Show();
     inputFieldPopup->OnApply = While(this, [this, copy = *record](std::string_view newContentId) {
-        copy->id = newContentId;
-        if (!Trimmed(newContentId).empty() && CanBegin(copy->id))
-            OpenEditor(copy, copy->toolType);
+        copy->id = Trimmed(newContentId); // nobody finds one that ends with a blank
+        if (copy->id.empty() || !CanBegin(copy->id))
+            return;
+        OpenEditor(copy, copy->toolType);
+        _work->CountAsChanged();
     });
 }
 
@@ -177,11 +183,37 @@ void ProductionAppUI::KeepWork()
         _work->Follow(_editor->Draft());
 }
 
+/// Many fields hand over what stands in them only when they are left.
+static void TakeWhatIsTyped()
+{
+    const Ref<InputField> field = InputField::Focused();
+    if (!field)
+        return;
+    field->Leave();
+    if (field)
+        field->Focus();
+}
+
 void ProductionAppUI::OnQuit()
 {
-    if (InputField* field = InputField::Focused())
-        field->Leave(); // else nobody has taken what stands in it
+    TakeWhatIsTyped();
     KeepWork();
+}
+
+void ProductionAppUI::OnLateFrame()
+{
+    const bool isAsked = Input::IsDown(Key::Command) && Input::WentDown(Key('S'));
+    if (isAsked && _work && !UIManager::IsShowingUI<ScreenBase>())
+        SaveAndGoOn();
+}
+
+void ProductionAppUI::SaveAndGoOn()
+{
+    TakeWhatIsTyped();
+    if (!_editor->CanBeSaved() || (!_work->BuiltOn().empty() && !_work->HasChanged(_editor->Edited())))
+        return;
+    _work->Keep(_editor->Edited());
+    Saves::Add(std::exchange(_work, _work->Next()));
 }
 
 void ProductionAppUI::OfferUnsavedWork()
@@ -196,7 +228,8 @@ Routine ProductionAppUI::OfferEach()
         const std::shared_ptr<UnsavedWork> work = UnsavedWork::LeftBehind();
         if (!work)
             co_return;
-        if (co_await Questions::Agreed({work->Id() + " isn't saved yet. Open it?", "Open", "Discard", "Unsaved work"}))
+        if (co_await Questions::Agreed(
+                {work->Id() + " isn't saved yet. Open it?", "Open", "Discard", "Unsaved work", false}))
             co_return GoOnWith(work);
         work->Forget();
     }
@@ -217,8 +250,10 @@ void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
 {
     if (!_work)
         GoOnWith(std::move(work));
-    else if (_work->Id() == work->Id())
-        work->Forget(); // it was opened again, so the editor has it all
+    else if (_work->Id() == work->Id()) { // the editor has it all
+        _work->CountAsChanged();
+        work->Forget();
+    }
 }
 
 // ---- when an editor is left ----

@@ -32,7 +32,7 @@ public:
 
 private:
     void OnStart() override;
-    void OnLateFrame() override { _savingSign->SetShown(Saves::AreUnderWay()); }
+    void OnLateFrame() override;
     void OnQuit() override;
     void OnPlayerReady();
     void ListIds();
@@ -44,6 +44,8 @@ private:
     void OfferUnsavedWork();
     Routine OfferEach();
     void KeepWork();
+    void SaveAndGoOn();
+    bool CanBegin(const std::string& id) const; // if not, it says why
 
     Needed<Object> mainUI, contentEditorUI;
     Needed<Text> versionTxt;
@@ -51,7 +53,6 @@ private:
     Needed<DropDown> _dropdown;
     Needed<Text> _kind;
     std::vector<std::string> _kinds; // by ToolType, as authors call them
-    Needed<Object> _savingSign;
     Needed<InputField> _id;
     Needed<Button> _open, _duplicate, _new;
     Needed<RecordList> _records;
@@ -62,6 +63,6 @@ private:
     Ref<Job> _offering;
 
     DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _kind, _kinds,
-             _savingSign, _id, _open, _duplicate, _new, _records, _editors, OnContenTesterClick, OnContentEditClick,
+             _id, _open, _duplicate, _new, _records, _editors, OnContenTesterClick, OnContentEditClick,
              OnCloseButtonClick, OnOptionSelected, OnIdEdit, LoadTool, CreateNew, Duplicate)
 };

@@ -59,12 +59,14 @@ enum class Verdict { Refused, OnlyHere, Everywhere };
 /// Where the work may replace what is there. A school that doesn't answer may have somebody else's.
 static Answer<Verdict> MayReplace(Work work)
 {
-    for (bool wasAsked = false;; wasAsked = true) { // others may save while the question stands
+    for (bool wasAsked = *work->_isHis;; wasAsked = true) { // others may save while the question stands
         const Present present = co_await FindPresent(work->Id());
         const bool isKnown = std::ranges::all_of(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
-        if (isKnown && (wasAsked || !present._isAtSchool))
+        if (isKnown && (wasAsked || !present._isAtSchool)) {
+            *work->_isHis |= present._hasSchoolAnswered;
             co_return present._hasSchoolAnswered ? Verdict::Everywhere : Verdict::OnlyHere;
+        }
         const std::string message =
             isKnown || work->BuiltOn().empty()
                 ? work->Id() + ": ID already exists! Overwrite it?"
@@ -120,7 +122,8 @@ static Routine Store(Work work)
     Saves::_stored.Raise();
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
     const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
-    co_await Questions::Tell(isPosted ? posted : "ErrorInPostingDataToGoogleSheet", isPosted ? "Success" : "Error");
+    if (!isPosted || !work->_goesOn)
+        co_await Questions::Tell(isPosted ? posted : "ErrorInPostingDataToGoogleSheet", isPosted ? "Success" : "Error");
     AppLauncher::instance()->Start(TellMissing(work->Record())); // the next save doesn't wait for it
 }
 

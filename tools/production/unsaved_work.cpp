@@ -5,8 +5,17 @@
 #include <algorithm>
 
 UnsavedWork::UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn)
-    : _record(asOpened), _builtOn(std::move(builtOn)), _text(ToolsStore::PostedBody(asOpened))
+    : _record(asOpened), _builtOn(std::move(builtOn)), _asOpened(TextOf(asOpened)), _text(_asOpened)
 {}
+
+std::shared_ptr<UnsavedWork> UnsavedWork::Next()
+{
+    _goesOn = true;
+    auto next = std::make_shared<UnsavedWork>(_record, _builtOn);
+    next->BuildOn(_record);
+    next->_isHis = _isHis;
+    return next;
+}
 
 /// The file holds the work, then what it is built on.
 UnsavedWork::UnsavedWork(std::string path, std::unique_ptr<FileLock> lock)
@@ -36,15 +45,13 @@ std::shared_ptr<UnsavedWork> UnsavedWork::LeftBehind()
 
 bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
 {
-    const auto isSame = [text = ToolsStore::PostedBody(version)](const ToolsRecord& other) {
-        return ToolsStore::PostedBody(other) == text;
-    };
+    const auto isSame = [text = TextOf(version)](const ToolsRecord& other) { return TextOf(other) == text; };
     return std::ranges::any_of(_builtOn, isSame);
 }
 
 void UnsavedWork::Follow(const ToolsRecord& record)
 {
-    if (ToolsStore::PostedBody(record) != _text)
+    if (TextOf(record) != _text)
         Keep(record);
 }
 
@@ -61,7 +68,7 @@ bool UnsavedWork::Keep(const ToolsRecord& record)
     if (_path.empty())
         TakeFreePath();
     _record = record;
-    _text = ToolsStore::PostedBody(record);
+    _text = TextOf(record);
     ToolsStore::Versions kept = _builtOn;
     kept.insert(kept.begin(), record);
     return Files::Write(_path, ToJson(kept));

@@ -14,6 +14,9 @@ public:
 
     /// By a program that has ended, or by a save that was refused. None: all was saved or given up.
     static std::shared_ptr<UnsavedWork> LeftBehind();
+    /// For an author who saves and goes on: built on what is being saved now.
+    std::shared_ptr<UnsavedWork> Next();
+
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
 
@@ -22,17 +25,25 @@ public:
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
 
+    bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != _asOpened; }
+    void CountAsChanged() { _asOpened.clear(); }
     void Follow(const ToolsRecord& record); // keeps it if it has changed
     bool Keep(const ToolsRecord& record);
     void Forget();
     const std::string& Path() const { return _path; }
 
+    /// Shared by all saves of an author who goes on. Once it is his own work that the school has, nobody asks again.
+    std::shared_ptr<bool> _isHis = std::make_shared<bool>(false);
+    bool _goesOn = false; // only what fails is told
+
 private:
     UnsavedWork(std::string path, std::unique_ptr<FileLock> lock);
     void TakeFreePath();
+    static std::string TextOf(const ToolsRecord& record) { return ToolsStore::PostedBody(record); }
 
     ToolsRecord _record;
     ToolsStore::Versions _builtOn;
+    std::string _asOpened;    // empty: it was never saved as it is
     std::string _path, _text; // no path yet: nothing is kept
     std::unique_ptr<FileLock> _lock;
 };

@@ -3,6 +3,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include <cstdio>
+#include <string_view>
 
 /// build/authoring [scene]
 int main(int count, char** words)
@@ -10,12 +11,14 @@ int main(int count, char** words)
     // An author's drafts and settings don't mix with those of a child on the same machine.
     engine::SetDataFolder(engine::DataFolder() + "tools");
     engine::ReopenSettings();
+    const std::string_view scene = count == 2 ? words[1] : "ProductionApp";
+    engine::MainLoop::Title = scene.starts_with("OCR") ? "Book tool" : "Production tools";
     if (!engine::MainLoop::Open(1600, 1000, true)) {
         std::fprintf(stderr, "There is no display here. The tools also run without one: build/drive --help\n");
         return 1;
     }
     engine::MainLoop::PausesMinimised = false;
-    engine::Scenes::Load(count == 2 ? words[1] : "ProductionApp");
+    engine::Scenes::Load(scene);
     engine::MainLoop::Run();
     engine::MainLoop::Close();
 }

@@ -1,5 +1,6 @@
 #include "tools/static_page/static_page_editor.h"
 #include "engine/text/text.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/typing/input_field.h"
 #include "shell/screens/ui_manager.h"
 #include "tools/static_page/frame/base_sub_menu.h"
@@ -25,7 +26,12 @@ void StaticPageEditor::OnCreate()
     _menu->OnElementMoveDown = [this] { MoveDownElement(); };
     _menu->OnBackButton = [this] { OnBackButtonClick(); };
     _menu->OnDimensionChange = [this](ViewDimension dimension) { OnDimensionChange(dimension); };
-    hierarchyView->OnRowClick.Add(this, [this](int row) { OnSelection(EditorAt(size_t(row))); });
+    hierarchyView->OnRowClick.Add(this, [this](int row) {
+        BaseElementEditor& element = EditorAt(size_t(row));
+        OnSelection(element);
+        if (auto document = element.Owner().GetAbove<ScrollView>())
+            document->CentreOn(element.Owner());
+    });
 }
 
 bool StaticPageEditor::ShouldExecuteShortcut() const

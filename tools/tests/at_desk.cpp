@@ -31,10 +31,15 @@ bool AtDesk::IsSeen(std::string_view path) { return Onlooker::Find(path); }
 std::string AtDesk::TextOf(std::string_view path) { return Onlooker::TextOf(Seen(path)); }
 school::School& AtDesk::School() { return ownSchool->School(); }
 
-void AtDesk::Fill(std::string_view field, std::string_view text)
+void AtDesk::TypeInto(std::string_view field, std::string_view text)
 {
     Do(fmt::format("tap \"{}\"\nkey Ctrl+A\nkey Backspace", field));
     Hand::Type(text);
+}
+
+void AtDesk::Fill(std::string_view field, std::string_view text)
+{
+    TypeInto(field, text);
     Do("key Enter");
 }
 
@@ -56,14 +61,14 @@ void AtDesk::OpenRecords(int toolType)
 void AtDesk::NewRecord(int toolType, std::string_view id)
 {
     OpenRecords(toolType);
-    Fill("Id", id);
+    TypeInto("Id", id);
     Do("tap New\nwait 0.1");
 }
 
 void AtDesk::OpenRecord(int toolType, std::string_view id)
 {
     OpenRecords(toolType);
-    Fill("Id", id);
+    TypeInto("Id", id);
     Do("tap Open\nwait 0.1");
 }
 

@@ -13,8 +13,9 @@ public:
     static Object& Seen(std::string_view path);
     static bool IsSeen(std::string_view path);
     static std::string TextOf(std::string_view path);
-    static void Fill(std::string_view field, std::string_view text); // in place of what it holds, then Enter
-    static void Picture(std::string_view name);                      // into the folder that PICTURES names, if any
+    static void TypeInto(std::string_view field, std::string_view text); // in place of what it holds
+    static void Fill(std::string_view field, std::string_view text);     // the same, then Enter
+    static void Picture(std::string_view name);                          // into the folder that PICTURES names, if any
     static school::School& School();
 
     static void OpenRecords(int toolType = 0); // the production app afresh, with the ids of this type listed

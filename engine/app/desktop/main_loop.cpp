@@ -44,6 +44,8 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
     static const bool hears = (Input::PassOn(&Hear), true);
     if (!hears || !Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No))
         return false;
+    if (visible)
+        SDL_SetWindowTitle(SDL_GL_GetCurrentWindow(), Title);
     // Without a display the library quietly takes a driver that shows nothing.
     const char* name = SDL_GetCurrentVideoDriver();
     const std::string_view driver = name ? name : "";

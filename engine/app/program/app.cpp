@@ -10,6 +10,7 @@ int main(int count, char** words)
         engine::Links::SetAtStart(words[1]);
         std::memset(words[1], 0, std::strlen(words[1]));
     }
+    engine::MainLoop::Title = "Qirelora";
     if (!engine::MainLoop::Open(1280, 960, true)) {
         std::fprintf(stderr, "There is no display here. The app also runs without one: scripts/build drive, then "
                              "build/drive --help\n");

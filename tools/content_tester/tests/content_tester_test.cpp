@@ -145,7 +145,7 @@ TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)
        "0.1");
     Picture("tester-files");
     Do("tap Files/Top/Go");
-    Fill("Bar/Id", "MCQ_1");
+    TypeInto("Bar/Id", "MCQ_1");
     Do("tap Bar/Play");
     for (int n = 0; n < 600 && !SyncReport::Lines().back().ends_with("TemplatesConfigV2.json"); ++n)
         Do("wait 0.1");
@@ -209,10 +209,10 @@ TEST_F(Tester, RecordsThatTheSchoolHasLostStayUntilTheAuthorAgrees)
 
 TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
 {
-    Fill("Bar/Id", "nothing");
+    TypeInto("Bar/Id", "nothing");
     Do("tap Bar/Play\nwait 1");
     EXPECT_EQ(News(), "unknown id nothing|");
-    Fill("Bar/Id", "page41");
+    TypeInto("Bar/Id", "page41");
     Do("tap Bar/Play\nwait 1");
     EXPECT_EQ(Count(News(), "page41 is no content yet"), 1u);
 
@@ -236,11 +236,11 @@ TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
             fmt::format(R"({{"$type": "ProductionTools.MetaData.StaticPageData, App", "id": "{}"}})", id)));
         Magic({"ProductionToolsData"});
         Do("tap Report/Close");
-        Fill("Bar/Id", id);
+        TypeInto("Bar/Id", id);
         Do("tap Bar/Play\nuntil ContentTesterUI gone\nuntil Back showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
     }
     News();
-    Fill("Bar/Id", "nothing");
+    TypeInto("Bar/Id", "nothing");
     Do("tap Bar/Play\nwait 1");
     EXPECT_EQ(News(), "unknown id nothing|");
 }
@@ -261,7 +261,7 @@ TEST_F(Tester, AScannedBookThatIsListedAsAStoryBookOpensInItsOwnReader)
     ContentMetadata& entry = *metadata.GetContentMetadata("InteractiveEbooks_8");
     entry._id = "IB001";
 
-    Fill("Bar/Id", " ib001 ");
+    TypeInto("Bar/Id", " ib001 ");
     Do("tap Bar/Play\nuntil Interactive3DBooksOCRData showing\nuntil Back showing\nwait 3");
     Do("tap Back\nuntil ChooseFiles showing");
     EXPECT_EQ(entry._contentType, ContentType::InteractiveEbooks);

@@ -10,6 +10,7 @@
 #include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
 #include "tools/ebook_editor/book_behaviour.h"
+#include "tools/editing/abstract_tool.h"
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
 #include <fmt/format.h>
@@ -95,8 +96,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     NewRecord(Books, "MYBOOK");
     const InteractiveEbooksEditorData model = Stored("BOOK3");
     Picture("book-empty");
-    Save();
-    Do("expect IBookEditor showing\ntap Ok\nwait 0.5"); // no book without pages
+    Do("key Ctrl+S\nwait 0.5\ntap Ok\nwait 0.5\nexpect IBookEditor showing"); // no book without pages
 
     for (size_t n = 0; n < 4; ++n)
         WritePage(n, model._ebookPages[n]);
@@ -128,7 +128,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap "
        "ProductionToolsData/Box");
     Do("tap Files/Top/Go\nwait 2");
-    Fill("Bar/Id", "mybook");
+    TypeInto("Bar/Id", "mybook");
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 
     // A child's app, at its next start, has it all from the school.
@@ -139,7 +139,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Do("wait 2");
     Metadata().RefreshToolsData();
     Do("scene ContentTester\nuntil ChooseFiles showing");
-    Fill("Bar/Id", "mybook");
+    TypeInto("Bar/Id", "mybook");
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Listen\nuntil Light showing\nwait 0.9\nexpect sound");
     Picture("book-read");
     Do("wait 16\ndrag Book/LeftPage to Book/RightPage\nwait 1\nuntil Light showing\nexpect Icons/Icon showing\nwait 1");
@@ -147,17 +147,17 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Do("tap Exit\nuntil ChooseFiles showing");
 }
 
-TEST_F(EbookEditor, OpeningAndSavingChangesNothing)
+TEST_F(EbookEditor, OpeningChangesNothingSoNobodyAsksWhetherToSave)
 {
     for (const char* id : {"BOOK1", "BOOK5"}) {
         OpenRecord(Books, id);
         const InteractiveEbooksEditorData before = Stored(id);
         Do("tap Line0/Box/Handle\ntap TwoPages\nwait 0.5");
         Picture(id);
-        Save();
-        Do("tap First\nuntil OneButtonPopup showing");
-        EXPECT_EQ(Written(Stored(id)._ebookPages), Written(before._ebookPages)) << id;
-        EXPECT_EQ(Stored(id)._screenHeight, before._screenHeight);
+        const auto& now = *Seen("IBookEditor").Get<AbstractTool>()->Edited().As<InteractiveEbooksEditorData>();
+        EXPECT_EQ(Written(now._ebookPages), Written(before._ebookPages)) << id;
+        EXPECT_EQ(now._screenHeight, before._screenHeight);
+        Do("tap Bar/Back\nwait 0.5\nexpect IBookEditor gone\nexpect ToolsQuitPopup gone");
     }
 }
 

@@ -34,7 +34,7 @@ Routine AudioPlayer::BrowseAudioClip()
 {
     const std::shared_ptr<Draft> draft = Editor().OpenDraft();
     const int pageNum = Editor().PageNum();
-    const std::string chosen = co_await ChooseFile("Title", {"mp3"});
+    const std::string chosen = co_await ChooseFile("Open the narration", {"mp3"});
     if (chosen.empty())
         co_return;
     std::string bytes;

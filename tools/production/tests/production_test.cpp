@@ -123,7 +123,7 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
 TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
 {
     for (const bool saves : {false, true}) {
-        Fill("Id", "page40");
+        TypeInto("Id", "page40");
         Do("tap Duplicate\nwait 0.1\ntype Twin\ntap Apply\nexpect RecordId text Twin");
         if (saves)
             Save();
@@ -138,9 +138,9 @@ TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
 
 TEST_F(Production, UnknownAndEmptyIdsOpenNothing)
 {
-    Fill("Id", "  ");
+    TypeInto("Id", "  ");
     Do("tap New\ntap Open\ntap Duplicate");
-    Fill("Id", "NOBODY");
+    TypeInto("Id", "NOBODY");
     Do("tap Open\ntap Duplicate\nexpect Menu gone\nexpect InputFieldPopup gone");
 }
 
@@ -148,7 +148,7 @@ TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
 {
     NewRecord(2, "ALONE");
     Files::Delete(Store);
-    Do("network off");
+    Do("tap AddTable\nnetwork off");
     Save();
     EXPECT_EQ(Outcome(), "Error");
     EXPECT_TRUE(IsSeen("Buttons/ALONE"));
@@ -160,10 +160,10 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
 {
     NewRecord(1, "page41");
     EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
-              "PAGE41 is taken by a StaticPageDesign. Choose another id.");
+              "There is PAGE41 already, under \"Pages\". Choose another id.");
     for (const char* id : {"BOOK3", "$type"}) {
         OpenRecords();
-        Fill("Id", "page40");
+        TypeInto("Id", "page40");
         Do(fmt::format("tap Duplicate\nwait 0.1\ntype {}\ntap Apply\nexpect OneButtonPopup showing\nexpect Menu gone",
                        id));
     }
@@ -240,6 +240,28 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
     EXPECT_FALSE(Files::Exists(Unsaved));
 }
 
+TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
+{
+    OpenRecord(0, "PAGE45");
+    Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nkey Ctrl+S\nwait 0.7"); // the dialog's words go along
+    EXPECT_EQ(Question(), "PAGE45: ID already exists! Overwrite it?");
+    Answer("First");
+    EXPECT_TRUE(Has(AtSchool(), "\"بطة\""));
+    Do("expect SavingSign/Saving/Text text Saved\nexpect OneButtonPopup gone\nexpect Menu showing");
+    Picture("saved");
+
+    Fill("Size/Control", "99");
+    Do("key Ctrl+S\nwait 0.7\nexpect ToolsQuitPopup gone\nexpect OneButtonPopup gone");
+    EXPECT_TRUE(Has(AtSchool(), "\"fontSize\": 99"));
+    Do("tap Back\nwait 0.4\nexpect Menu gone\nexpect ToolsQuitPopup gone"); // nothing has changed since
+
+    OpenRecord(0, "PAGE45");
+    Do("tap AddTable\nkey Ctrl+S\nwait 0.7");
+    Answer("Second");
+    Do("tap Back\nwait 0.4\nexpect ToolsQuitPopup showing"); // it wasn't saved
+    Answer("Second");
+}
+
 TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
 {
     NewRecord(0, "TYPING");
@@ -297,7 +319,7 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
 
     SomebodyElseSaves("PAGE42");
     OpenRecord(0, "PAGE42");
-    Do("spoil api/templates/ProductionToolsData Cut 1");
+    Do("tap AddImage\nspoil api/templates/ProductionToolsData Cut 1");
     Save();
     EXPECT_EQ(Outcome(), "Error") << "it isn't known what the school has";
     EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
@@ -307,6 +329,7 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     Answer("First");
 
     OpenRecord(0, "PAGE42");
+    Do("tap AddImage");
     Save();
     EXPECT_EQ(Question(), "PAGE42: ID already exists! Overwrite it?") << "that was his own";
     Answer("First");
@@ -318,9 +341,9 @@ TEST_F(Production, ASchoolThatTakesItsTimeLosesNoSave)
     OpenRecord(0, "PAGE43");
     Do("tap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6\nexpect Saving showing");
     Picture("saving");
-    Fill("Id", "PAGE43");
-    Do("tap Open\nwait 0.1\nexpect Sheet/Page/Elements/Table showing\ntap Back\nwait 0.4\ntap Second\nwait 0.6");
-    Fill("Id", "PAGE44");
+    TypeInto("Id", "PAGE43");
+    Do("tap Open\nwait 0.1\nexpect Sheet/Page/Elements/Table showing\ntap Back\nwait 0.4");
+    TypeInto("Id", "PAGE44");
     Do("tap Open\nwait 0.1\ntap AddTable\ntap Back\nwait 0.4\ntap First\nwait 0.6");
     for (const char* id : {"PAGE43", "PAGE44"}) {
         Do("until ToolsQuitPopup showing\nwait 0.5");
@@ -339,6 +362,7 @@ TEST_F(Production, ABrokenListOfWaitingRecordsStopsNoSave)
 {
     const char *Waiting = "JSONs/ProductionToolsData.unposted.txt", *Half = "{ half";
     NewRecord(0, "AFTER");
+    Do("tap AddTable");
     Files::Write(Waiting, Half);
     Save();
     Do("tap Ok\nwait 0.7");
@@ -378,6 +402,7 @@ TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
                                       page + element + R"("position": {"x": 1, "$type": "Some.Program"}}]}})"}) {
         Files::Write(Store, _seed);
         NewRecord(0, "RESCUED");
+        Do("tap AddTable");
         Files::Write(Store, broken);
         Save();
         EXPECT_EQ(Outcome(), "Error");

@@ -1,0 +1,42 @@
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/typing/input_field.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/ui_manager.h"
+
+/// Stands beside an InputField: Enter presses the first of these buttons that can be used.
+class EnterPresses final : public Component {
+    void OnCreate() override
+    {
+        Get<InputField>()->_ended.Add(this, [this](std::string_view) {
+            if (Input::WentDown(Key::Enter))
+                Press();
+        });
+    }
+    void Press()
+    {
+        for (const Ref<Button>& button : _buttons)
+            if (button->IsUsable())
+                return button->Click();
+    }
+
+    std::vector<Ref<Button>> _buttons;
+
+    DESCRIBE(EnterPresses, Component, _buttons)
+};
+COMPONENT(EnterPresses);
+
+/// Enter is the "Ok" of a message that was there before it went down.
+class EnterOnMessages final : public Component {
+    void OnFrame() override
+    {
+        if (_message && Input::WentDown(Key::Enter))
+            _message->OnButtonPress();
+    }
+    void OnLateFrame() override { _message = UIManager::GetUI<OneButtonPopup>(); }
+
+    Ref<OneButtonPopup> _message;
+
+    DESCRIBE(EnterOnMessages, Component)
+};
+COMPONENT(EnterOnMessages);
