@@ -11,6 +11,7 @@
 #include "core/extensions/strings.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
+#include "shell/header/back_key.h"
 #include <algorithm>
 #include <utility>
 
@@ -89,9 +90,9 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
 {
     _activityTemplate = &activity;
     activity.OnUiInteractivityChange.Add(this, [this](bool state) { OnUIInteractivityChange(state); });
-    // Some always bring a header of their own. While they load, this one is the way out.
+    // Some always bring a way out of their own. While they load, this header is one.
     _header->Owner().Show();
-    activity.OnLoaded.Add(this, [this] { _header->Owner().SetShown(!_container->GetBelow<DefaultHudBehavior>()); });
+    activity.OnLoaded.Add(this, [this] { _header->Owner().SetShown(!_container->GetBelow<BackKey>()); });
     OnUIInteractivityChange(true);
 
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(instructionId);

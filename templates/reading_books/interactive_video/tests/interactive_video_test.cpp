@@ -108,11 +108,14 @@ TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
         return buttons;
     };
 
-    ASSERT_TRUE(window->Open("Reading_1", nullptr));
-    EXPECT_FALSE(waysOut().empty());
-    RunUntil([&] { return waysOut().size() == 1; }); // a second header would cover the slider of the recording
-    Touch(waysOut()[0]->Owner());
-    RunUntil([&] { return !window->IsOpen(); });
+    for (const char* id : {"Reading_1", "InteractiveEbooks_1", "Interactive3DBooksOCRData_1"}) {
+        ASSERT_TRUE(window->Open(id, nullptr));
+        EXPECT_FALSE(waysOut().empty());
+        Run(3);
+        ASSERT_EQ(waysOut().size(), 1u) << id; // a second header would cover a part of the first page
+        Touch(waysOut()[0]->Owner());
+        RunUntil([&] { return !window->IsOpen(); });
+    }
 
     ASSERT_TRUE(window->Open("WordsGames_2", nullptr));
     RunUntil([&] { return bool(Camera::Main()->Target()); });
