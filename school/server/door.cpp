@@ -148,7 +148,8 @@ static void KeepFromRunning(const Request&, Response& response)
 void Door::Inside::ServeStorage()
 {
     const std::string changed = _school.UploadFolder() + "/bucket";
-    std::filesystem::create_directories(changed);
+    for (const char* ownFiles : {"/ImagesLibrary", "/Qirelora-VO/WORDS-MP3"}) // where authors put theirs
+        std::filesystem::create_directories(changed + ownFiles);
     std::filesystem::create_directories(_school.BucketFolder());
     _server.set_mount_point("/bucket", changed);
     _server.set_mount_point("/bucket", _school.BucketFolder());
