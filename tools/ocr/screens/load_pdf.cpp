@@ -131,8 +131,8 @@ static Answer<bool> MayReplacePages(int pages, std::string newPdf, PdfLayout lay
     const int coming = layout == PdfLayout::Spreads && sheets > 1 ? 2 * sheets - 2 : sheets;
     if (sheets == 0 || coming == pages) // nothing to read is told later
         co_return true;
-    const std::string last = coming > pages ? "What the PDF has more won't be in the book."
-                                            : "The book's last pages keep their old pictures.";
+    const std::string last =
+        coming > pages ? "The PDF's last pages won't be in it." : "The book's last pages keep their old pictures.";
     co_return co_await Ask(fmt::format("This PDF gives {} pages, and the book has {}. {} Go on?", coming, pages, last),
                            "Another number of pages");
 }

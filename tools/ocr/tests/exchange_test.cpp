@@ -120,7 +120,7 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     };
     others(1);
     Do("tap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else has changed shared", Question("Second"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else has changed \"shared\"", Question("Second"));
     Do("spoil upload-files Page\ntap Export");
     Question("First");
     Message();
