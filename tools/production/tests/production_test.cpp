@@ -86,6 +86,20 @@ TEST_F(Production, TheDashboardLeadsFromScreenToScreen)
     Do("wait 0.1\nexpect Words showing");
 }
 
+/// No child meets a document by itself.
+TEST_F(Production, TheNewestRecordStandsFirstAndOnlyAPageIsPromisedToTheChildren)
+{
+    for (const auto& [type, promise] : {std::pair{0, "Children get it"}, {2, "whose instruction names it"}}) {
+        NewRecord(type, type ? "STATIC_NEW" : "PAGE_NEW");
+        Do("tap AddImage");
+        Save();
+        EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), promise));
+        Picture(type ? "document-saved" : "page-saved");
+        Do("tap OneButtonPopup/Popup/Panel/Ok\nwait 0.6");
+        EXPECT_EQ(Seen("Items/Buttons").Child(0).NameText(), type ? "STATIC_NEW" : "PAGE_NEW");
+    }
+}
+
 TEST_F(Production, ANewRecordIsStoredAndPostedWithoutAQuestion)
 {
     NewRecord(0, "  fresh ");
