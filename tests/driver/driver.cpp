@@ -70,7 +70,7 @@ const Driver::Command Driver::Table[] = {
     {"keydown", &Driver::HoldKey, "keydown Left"},
     {"keyup", &Driver::ReleaseKey, "keyup Left"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
-    {"frames", &Driver::SetFrameRate, "frames 10                    a second, as on a slow tablet"},
+    {"frames", &Driver::SetFrameRate, "frames 10                    a second at most, as on a slow tablet"},
     {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone; expect sound, expect silence"},
     {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
     {"picture", &Driver::TakePicture, "picture out/score.png"},
@@ -159,11 +159,14 @@ void Driver::Do(std::string_view line)
 }
 
 void Driver::WaitFor(const Words& words) { SteppedClock::Wait(NumberAt(words, 0)); }
-void Driver::SetFrameRate(const Words& words) { Time::FrameRate = int(NumberAt(words, 0)); }
+void Driver::SetFrameRate(const Words& words)
+{
+    SteppedClock::FramesAtMost = std::clamp(int(NumberAt(words, 0)), 1, 60);
+}
 
 // ---- expectations ----
 
-constexpr int Patience = 60 * 60; // frames
+constexpr double Patience = 60; // seconds
 
 static bool IsLoud()
 {
@@ -197,7 +200,7 @@ void Driver::Expect(const Words& words)
 void Driver::Until(const Words& words)
 {
     std::string unmet = Unmet(words);
-    for (int frames = 0; !unmet.empty() && frames < Patience; ++frames) {
+    for (const double until = Time::UnscaledNow() + Patience; !unmet.empty() && Time::UnscaledNow() < until;) {
         SteppedClock::Step();
         unmet = Unmet(words);
     }
@@ -293,8 +296,8 @@ void Driver::SignIn(const Words& words)
 {
     OpenLink(words);
     const auto hasArrived = [] { return Onlooker::Find("TopStars") || Onlooker::Find("Begin"); };
-    for (int frames = 0; !hasArrived(); ++frames) {
-        if (frames == Patience)
+    for (const double until = Time::UnscaledNow() + Patience; !hasArrived();) {
+        if (Time::UnscaledNow() > until)
             Fail("after a minute neither the home nor an assessment is showing");
         SteppedClock::Step();
     }
@@ -463,6 +466,8 @@ std::vector<std::string> Driver::World()
         world.push_back(fmt::format("network late {}", Http::PretendLate));
     if (FullDisk::IsFull)
         world.push_back("disk full");
+    if (SteppedClock::FramesAtMost < 60)
+        world.push_back(fmt::format("frames {}", SteppedClock::FramesAtMost));
     if (Screen::Millimetres() > 0)
         world.push_back(fmt::format("glass {}", Screen::Millimetres()));
     return world;

@@ -29,10 +29,10 @@ float Millimetre() { return Screen::Height() / 136 * Screen::FingerSize(); }
 float Chancy() { return std::sqrt(-2 * std::log(Random::Number(1e-6f, 1))) * std::cos(Random::Number(0, 6.2832f)); }
 Point ChancyPoint() { return {Chancy(), Chancy()}; }
 
-/// Places along a line, one for each frame.
+/// Places along a line, as a touch screen tells them.
 Line Paced(const Line& way, float speed)
 {
-    const float step = speed * Millimetre() * float(SteppedClock::FrameTime());
+    const float step = speed * Millimetre() / Hand::PlacesInASecond;
     Line line{way.front()};
     for (const Point corner : way)
         while (Distance(line.back(), corner) > step)
@@ -58,7 +58,9 @@ public:
     void MoveTo(Point at)
     {
         PutSide(at);
-        Hand::MoveTo(at);
+        Input::InjectMove(at);
+        if (++_told % Hand::PlacesInAFrame() == 0)
+            SteppedClock::Step();
     }
     void Rest(float seconds)
     {
@@ -87,13 +89,14 @@ private:
     }
 
     bool _hasSide, _sideIsDown = false;
+    int _told = 0; // places
 };
 
 /// Off the line at both ends by as much as it misses a place, and in between by a slow wobble.
 void Shake(Line& line, const Skill& skill)
 {
     constexpr float Slowness = 8; // millimetres until a new wobble has nothing to do with the old one
-    const float kept = std::exp(-skill._speed * float(SteppedClock::FrameTime()) / Slowness);
+    const float kept = std::exp(-skill._speed / (Slowness * Hand::PlacesInASecond));
     Point away = ChancyPoint() * skill._aim;
     const Point atEnd = ChancyPoint() * skill._aim;
     for (size_t i = 0; i < line.size(); ++i) {

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-double SteppedClock::FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, 60); }
+double SteppedClock::FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, FramesAtMost); }
 
 void SteppedClock::Step()
 {

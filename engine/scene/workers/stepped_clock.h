@@ -8,7 +8,8 @@ class SteppedClock {
 public:
     static void Step();
     static void Wait(double seconds);
-    static double FrameTime(); // 1/60 s, unless a game asks for fewer frames
+    static double FrameTime();           // 1/60 s, unless a game asks for fewer frames or the device manages no more
+    static inline int FramesAtMost = 60; // a second, that the device manages
 };
 
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/mask.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -72,13 +73,17 @@ bool Hand::IsPressing(int finger)
     return found && !found->HasEnded();
 }
 
-/// Calls `move` before each frame with the part of the time that has passed after it.
+int Hand::PlacesInAFrame() { return std::max(int(std::lround(PlacesInASecond * SteppedClock::FrameTime())), 1); }
+
+/// Calls `move` for each place that a touch screen tells, with the part of the time that has passed by then.
 static void During(float seconds, Function<void(float)> move)
 {
     double passed = 0;
     do {
-        passed += SteppedClock::FrameTime();
-        move(passed < seconds ? float(passed / seconds) : 1);
+        for (int left = Hand::PlacesInAFrame(); left > 0; --left) {
+            passed += SteppedClock::FrameTime() / Hand::PlacesInAFrame();
+            move(passed < seconds ? float(passed / seconds) : 1);
+        }
         SteppedClock::Step();
     } while (passed < seconds);
 }
@@ -113,14 +118,16 @@ void Hand::MoveTo(Point to, float seconds, int finger)
 void Hand::MoveAlong(const std::vector<Point>& points, float speed, int finger)
 {
     Point at = Fingers::PlaceOf(finger);
+    int told = 0;
     for (size_t next = 0; next < points.size();) {
-        float left = std::max(speed, 1.0f) * float(SteppedClock::FrameTime());
+        float left = std::max(speed, 1.0f) * float(SteppedClock::FrameTime()) / float(PlacesInAFrame());
         for (; next < points.size() && Length(points[next] - at) <= left; at = points[next++])
             left -= Length(points[next] - at);
         if (next < points.size())
             at = Lerp(at, points[next], left / Length(points[next] - at));
         Input::InjectMove(at, finger);
-        SteppedClock::Step();
+        if (++told % PlacesInAFrame() == 0 || next == points.size())
+            SteppedClock::Step();
     }
 }
 

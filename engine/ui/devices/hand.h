@@ -9,7 +9,9 @@ namespace engine {
 /// where Input::AllowSeveralTouches says so. It looks before it taps: until what has just come hears taps, it waits.
 class Hand {
 public:
-    static constexpr float UsualSpeed = 1200; // units a second; a flick has some 6000
+    static constexpr float UsualSpeed = 1200;  // units a second; a flick has some 6000
+    static constexpr int PlacesInASecond = 60; // that a touch screen tells, however few frames are drawn
+    static int PlacesInAFrame();
 
     /// Where the object's middle is seen, by whichever camera shows it.
     static Point Middle(const Object& object);

@@ -1,4 +1,7 @@
+#include "engine/scene/time.h"
+#include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/mask.h"
 #include "engine/ui/touching.h"
 
@@ -7,7 +10,8 @@ namespace {
 
 class Traced final : public Component {
 public:
-    std::vector<Point> _places;
+    std::vector<Point> _places; // one for each frame
+    size_t _told = 0;           // all of them
     size_t _mostFingers = 0;
 
 private:
@@ -15,6 +19,7 @@ private:
     {
         if (Input::Pointer()._isDown)
             _places.push_back(Input::Pointer()._position);
+        _told += FingerWay().size();
         _mostFingers = std::max(_mostFingers, Input::Touches().size());
     }
     DESCRIBE(Traced, Component)
@@ -32,6 +37,21 @@ TEST_F(HandTest, AStrokeKeepsItsSpeedRoundCorners)
     EXPECT_NEAR(traced._places[45]._y, 250, 0.1f);
     EXPECT_EQ(traced._places.back(), (Point{400, 395}));
     EXPECT_FALSE(Hand::IsPressing());
+}
+
+TEST_F(HandTest, ASlowTabletDrawsFewerFramesButItsGlassTellsEveryPlace)
+{
+    const Traced& traced = _canvas.Add<Traced>();
+    SteppedClock::FramesAtMost = 12;
+    Time::FrameRate = 60; // as some games ask
+    const double before = Time::UnscaledNow();
+    Hand::Press({100, 100});
+    Hand::MoveAlong({{400, 100}, {400, 400}}, 600);
+    SteppedClock::FramesAtMost = 60;
+    EXPECT_NEAR(Time::UnscaledNow() - before, 13 / 12.f, 0.01f);
+    EXPECT_EQ(traced._places.size(), 13u);
+    EXPECT_EQ(traced._told, 61u);
+    EXPECT_EQ(traced._places.back(), (Point{400, 400}));
 }
 
 TEST_F(HandTest, APinchHasTwoFingers)

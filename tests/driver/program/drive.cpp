@@ -63,8 +63,8 @@ struct Line {
 /// What can be said before the app begins: how the world around it is.
 static bool Prepares(const std::string& text)
 {
-    constexpr std::string_view commands[] = {"#",     "size ",   "network ", "spoil ",      "clock ",
-                                             "disk ", "choose ", "camera ",  "microphone ", "glass "};
+    constexpr std::string_view commands[] = {"#",       "size ",   "network ",    "spoil ", "clock ", "disk ",
+                                             "choose ", "camera ", "microphone ", "glass ", "frames "};
     return text.find_first_not_of(" \t\r") == text.npos ||
            std::any_of(std::begin(commands), std::end(commands),
                        [&](auto command) { return text.starts_with(command); });
