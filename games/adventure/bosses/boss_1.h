@@ -98,7 +98,7 @@ private:
     bool _useTrack = false;
     float _ts_timeToLive = 6;
     int _speadBullet = 5;
-    Needed<Object> _attackPoint;
+    Ref<Object> _attackPoint;
     Ref<Object> Stone;
     Clip _throwSound;
 
@@ -131,7 +131,7 @@ private:
     Ref<Object> TA_Tornado;
     Clip TA_sound;
 
-    Needed<Object> BA_startPoint;
+    Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
     float BA_distance = 8, BA_bulletSpeed = 3; // degrees a second; there and back are 180
     bool _allowThrowObject = false;

@@ -70,7 +70,7 @@ class BOSS_2 final : public SimpleBoss {
         Spawn(Stone, _attackPoint->WorldPosition());
     }
 
-    Needed<Object> _attackPoint;
+    Ref<Object> _attackPoint;
     Ref<Object> Stone;
     float MinAttackTime = 2, MaxAttackTime = 4;
     Clip _throwSound;
