@@ -4,6 +4,7 @@
 #include "backend/requests/dispatch.h"
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
+#include "engine/net/outages.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -28,8 +29,10 @@ void ContentPlayProgressHandler::OnCreate()
         if (_playing.Get() != this)
             return;
         const auto& item = _request._deliverableContent;
+        if (Outages() != _outagesBefore) // it may only lack what didn't come, and goes the next time
+            return;
         CheckInternetConnection([id = item ? item->_contentId : _request._content._id](bool isConnected) {
-            if (isConnected) // else it may only lack the network, and goes once that is back
+            if (isConnected)
                 _cantBeDone.insert(id);
         });
     });
@@ -51,6 +54,7 @@ void ContentPlayProgressHandler::Play()
     }
     _playing = this;
     _wasPlayed = true;
+    _outagesBefore = Outages();
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }

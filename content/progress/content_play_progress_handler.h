@@ -93,6 +93,7 @@ private:
     bool _wasPlayed = false;
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
+    int _outagesBefore = 0;
     static inline Ref<ContentPlayProgressHandler> _playing;
     static inline std::set<std::string> _cantBeDone; // for every child of this device
 

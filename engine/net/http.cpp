@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
 #include "line.h"
+#include "outages.h"
 #include <algorithm>
 #include <cstdio>
 #include <memory>
@@ -48,6 +49,7 @@ private:
 };
 
 std::vector<std::unique_ptr<Transfer>> transfers; // in the order they were sent
+int outages = 0;
 
 Transfer::Transfer(const Component* owner, HttpRequest&& request, Http::Listener&& listener)
     : _request(std::move(request)), _listener(std::move(listener)), _owner(owner), _hasOwner(owner)
@@ -172,6 +174,15 @@ bool AreAwaited()
     return std::any_of(transfers.begin(), transfers.end(), [](const auto& t) { return !t->_isDone && t->IsWanted(); });
 }
 
+/// What is only told the school, such as statistics, may be barred for ever and says nothing about the rest.
+bool IsOutage(const Transfer& transfer)
+{
+    constexpr int Busy[] = {408, 429, 502, 503, 504};
+    const HttpAnswer& answer = transfer._answer;
+    return transfer._request._method == "GET" &&
+           (answer._outcome == HttpOutcome::NoNetwork || std::ranges::count(Busy, answer._status) > 0);
+}
+
 void ReportAnswers()
 {
     if (transfers.empty())
@@ -186,6 +197,8 @@ void ReportAnswers()
     std::erase(transfers, nullptr);
     // A listener may send, cancel or destroy whatever it likes.
     for (auto& transfer : ended)
+        outages += IsOutage(*transfer);
+    for (auto& transfer : ended)
         if (transfer->IsWanted() && transfer->_listener)
             Guarded([&] { transfer->_listener(transfer->_answer); });
 }
@@ -193,6 +206,8 @@ void ReportAnswers()
 const FramePart reporting{Phase::Due, 0, &ReportAnswers};
 const Outside awaited{&AreAwaited};
 }
+
+int Outages() { return outages; }
 
 std::string_view HttpAnswer::Header(std::string_view name) const
 {

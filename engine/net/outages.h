@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine {
+
+/// How often something was asked for in vain that may well be there: the answer was cut off, or only came from a
+/// gateway that reached no server, or from a server with too much to do.
+int Outages();
+
+}
