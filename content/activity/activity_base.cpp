@@ -156,7 +156,12 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 
     if (_activityDownloadProgress)
         _activityDownloadProgress->UnsubscribeEvents();
-    OnDataResolved();
+    try {
+        OnDataResolved();
+    } catch (...) {
+        LogCaught();
+        return OnRoutineFailed();
+    }
     if (_progressListener) // a question's host reminds of it
         Owner().Add<Reminder>();
     After(1, [this] {

@@ -58,8 +58,10 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     if (!self)
         return; // it has ended already
     UIManager::DestroyUI<LoadingUI>();
-    if (!runningObject)
+    if (!runningObject) {
+        LogError("{} has no component that plays it", _task._metadata.ToString());
         return Fail();
+    }
     AppLauncher::runningObject = runningObject;
     isSceneLoadedAndEngineActionResolved = true;
     Start(BeginIfWhole(errorsBefore));

@@ -22,6 +22,13 @@ static void LetTalk(const Object& cat, bool talks)
         moves->SetBool("Talk", talks);
 }
 
+/// The last screen leads nowhere.
+void ArrowScreen::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (!_islastScene && !(_hideCat && _goOutDest && _insideScreen && _dust && _doorWindow))
+        mistakes.push_back("hideCat, goOutDest, insideScreen, dust or doorWindow is missing");
+}
+
 Routine ArrowScreen::StartIntroVo()
 {
     co_await Seconds(1);

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
@@ -16,7 +17,7 @@ class DirectionsActivity final : public PageActivity {
 
 /// A screen whose arrows show one at a time; the cat appears where the tapped one points. The screen outside leads to
 /// the one inside.
-class ArrowScreen : public Component {
+class ArrowScreen : public Component, public ChecksItself {
 public:
     virtual void SetCatObject(Ref<Object> cat) = 0;
     virtual void SwitchScreen() = 0;
@@ -37,6 +38,7 @@ protected:
     int _count = -1; // the arrow that was shown last
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     Routine StartIntroVo();
 
     Ref<Object> _insideScreen, _dust;

@@ -47,10 +47,10 @@ void WatchManager::PopOut(int hour)
     ClockNums.at(at)->Get<Graphic>()->SetTint(Tapped);
     ShowPicture(at, pulses);
     TurnHands(hour);
-    ShowDaylight(hour);
     PageSounds::Effect(ClockDing);
     maxVol = IsOneOf(hour, 1, 2, 6, 7, 11, 12) ? 0.15f : hour == 3 ? 0.25f : maxVol;
     Start(SwitchCursorToNext(at));
+    ShowDaylight(hour);
 }
 
 void WatchManager::ShowPicture(size_t hour, int pulses)

@@ -8,7 +8,7 @@ namespace diacritics {
 
 COMPONENT(TaskheelDropContainer);
 
-TaskheelAlphabetHolder& TaskheelDropContainer::Letter() const { return *_parentHolder; }
+TaskheelAlphabetHolder& TaskheelDropContainer::Letter() const { return *Owner().GetAbove<TaskheelAlphabetHolder>(); }
 
 void TaskheelDropContainer::ShowMark(int mark, Colour colour)
 {

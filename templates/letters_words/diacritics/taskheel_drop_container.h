@@ -19,13 +19,12 @@ public:
     void Correct(); // the letter's right mark, in green, whatever was dropped
     bool IsSuccess() const;
     bool IsDropped() const { return _isDropped; }
-    TaskheelAlphabetHolder& Letter() const;
+    TaskheelAlphabetHolder& Letter() const; // to which it belongs
 
 private:
     void ShowMark(int mark, Colour colour);
     Routine ResetTransition();
 
-    Ref<TaskheelAlphabetHolder> _parentHolder;
     Needed<Image> _taskheelImage; // the mark
     Needed<Graphic> _image;       // the circle
     Colour _droppedIconColor, _rightColour, _wrongColour;
@@ -33,8 +32,7 @@ private:
     bool _isDropped = false;
     int _indexOfDroppedTaskheelImage = 0;
 
-    DESCRIBE(TaskheelDropContainer, Component, _parentHolder, _taskheelImage, _image, _droppedIconColor, _rightColour,
-             _wrongColour)
+    DESCRIBE(TaskheelDropContainer, Component, _taskheelImage, _image, _droppedIconColor, _rightColour, _wrongColour)
 };
 
 }

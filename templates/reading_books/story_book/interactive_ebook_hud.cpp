@@ -20,6 +20,7 @@ void InteractiveEbookHUD::SetUpHUD(int spreads, Function<void(FLIP_MODE)> onTurn
     _onTurnPageUsingSlider = std::move(onTurnPage);
     _onPressQuit = std::move(onQuit);
     _slider->SetLimits(1, float(spreads));
+    _iBHighlighter = Owner().GetAbove<IBHighlighter>();
     _iBHighlighter->PlayingChanged.Add(this, [this](bool isPlaying) { SetSliderButtonSprite(isPlaying); });
 }
 

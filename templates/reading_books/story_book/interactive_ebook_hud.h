@@ -38,7 +38,7 @@ private:
     void SetSliderButtonSprite(bool isAudioOn);
     Routine PutBarAwayLater();
 
-    Ref<IBHighlighter> _iBHighlighter;
+    Ref<IBHighlighter> _iBHighlighter; // of the book around it
     Ref<CanvasGroup> _SliderContainer;
     Needed<Slider> _slider;
     Needed<Button> _playPauseButton;
@@ -54,8 +54,8 @@ private:
     bool _playerPausedExplicitly = false;
     Ref<Job> _puttingAway;
 
-    DESCRIBE(InteractiveEbookHUD, Component, _iBHighlighter, _SliderContainer, _slider, _playPauseButton, _playSign,
-             _pauseSign, _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
+    DESCRIBE(InteractiveEbookHUD, Component, _SliderContainer, _slider, _playPauseButton, _playSign, _pauseSign,
+             _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
              OnPressCloseButton)
 };
 

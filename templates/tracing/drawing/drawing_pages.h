@@ -59,6 +59,7 @@ public:
 
 private:
     // The letters are buttons: nothing is drawn here.
+    bool HasStrokes() const override { return false; }
     void Press(Object&, Point) override {}
     void Move(Object&, Point) override {}
     void Release(Object*) override {}

@@ -50,6 +50,7 @@ private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
+    bool HasStrokes() const override { return false; }
     bool IsDrawing() const override { return bool(path); }
     void TakeBack() override;
 

@@ -9,6 +9,17 @@
 
 namespace tracing {
 
+void FingerActivity::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (!HasStrokes())
+        return;
+    if (!_strokeTemplate || !_strokeTemplate->Get<LineRendererAttributes>())
+        mistakes.push_back("strokeTemplate is no stroke");
+    if (!LineRenderers_Parent)
+        mistakes.push_back("LineRenderers_Parent is missing");
+}
+
 void FingerActivity::OnFrame()
 {
     const PointerState& pointer = Input::Pointer();

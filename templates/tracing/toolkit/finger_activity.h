@@ -20,6 +20,7 @@ protected:
     virtual void Press(Object& area, Point screen) = 0;
     virtual void Move(Object& area, Point screen) = 0; // in every frame, also at rest
     virtual void Release(Object* area) = 0;
+    virtual bool HasStrokes() const { return true; } // made from strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
     virtual void TakeBack() { DestroyStroke(); } // it was no finger, only the side of a hand
 
@@ -40,6 +41,7 @@ protected:
     Ref<LineRendererAttributes> currentLineRender;
 
     void OnFrame() override;
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
 private:
     bool IsOnControl() const;

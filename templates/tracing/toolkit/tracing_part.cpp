@@ -7,6 +7,15 @@ COMPONENT(TracingPoint);
 COMPONENT(TracingPart);
 COMPONENT(PageMGR);
 
+/// No finger could draw a stroke that passes a marker that isn't there.
+void TracingPart::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    const std::vector<TracingPoint*> markers = Owner().GetAllBelow<TracingPoint>(Hidden::Too);
+    for (const int marker : order)
+        if (std::ranges::find(markers, marker, &TracingPoint::index) == markers.end())
+            mistakes.push_back("order: there is no marker " + std::to_string(marker));
+}
+
 std::vector<TracingPart*> PartsOf(const Object& item)
 {
     std::vector<TracingPart*> parts;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/sound/clip.h"
 
 namespace tracing {
@@ -14,12 +15,15 @@ public:
 };
 
 /// One stroke that the child must draw. An item carries several.
-class TracingPart final : public Component {
+class TracingPart final : public Component, public ChecksItself {
 public:
     std::vector<int> order; // of its markers
     int priority = 1;       // waits for all lower ones but dots
     Clip vo;
     bool succeeded = false;
+
+private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
     DESCRIBE(TracingPart, Component, order, priority, vo)
 };

@@ -16,6 +16,12 @@ constexpr float WinScreenSeconds = 2.5f;
 constexpr int Stars = 3;
 }
 
+void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (!IsOn())
+        mistakes.push_back("it is switched off, so that nothing begins");
+}
+
 void PageActivity::OnCreate()
 {
     Instance = this;

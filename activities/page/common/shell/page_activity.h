@@ -1,5 +1,6 @@
 #pragma once
 #include "content/hints/reminder.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -10,7 +11,7 @@ class Speaker;
 /// Base of the manager on the root of every activity that is a scene of its own. It ends them all in one way: the win
 /// screen, then three stars, whatever the child did; and each of the two only once. Beside Back it has a speaker that
 /// says again what to do.
-class PageActivity : public Component, public TaskGiver {
+class PageActivity : public Component, public TaskGiver, public ChecksItself {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
 
@@ -38,9 +39,10 @@ public:
     Ref<Object> WinScreen;
 
 protected:
-    void OnCreate() override; // who has one of its own calls this first
-    bool Win();               // the win screen alone; no if that has happened before
-    static void PlayHint();   // of the HintProvider that has a HintHelper beside it
+    void OnCreate() override; // who has one of its own calls this first, and here as well:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
+    bool Win();             // the win screen alone; no if that has happened before
+    static void PlayHint(); // of the HintProvider that has a HintHelper beside it
     void PlayHintSoon();
     virtual Routine TellTask(); // all that is said of the present step, by Tell()
     Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile

@@ -13,6 +13,7 @@ constexpr float BarOnLastPage = 0.9f; // it is full only when all is done
 
 void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
 {
+    PageActivity::FindMistakes(mistakes);
     if (PageCount() == 0)
         mistakes.push_back("it has no pages");
     for (size_t page = 0; page < PageCount(); ++page)

@@ -1,6 +1,5 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
-#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 
@@ -11,7 +10,7 @@ class Text;
 
 /// An activity that shows one page after another and is won after the last. Bar, page number, guide and hint work
 /// where the scene has them. Its manager says how many pages there are, what each is made from and what goes into it.
-class PagedActivity : public PageActivity, public ChecksItself {
+class PagedActivity : public PageActivity {
 public:
     void LoadShapePage(); // the next page, or the win screen; after that nothing
     void PageSolved() override;
