@@ -67,9 +67,10 @@ std::string Play(const ContentMetadata& content, double patience)
     } else {
         SamplePlay::HandlerInLesson(content).Play();
         const std::optional<double> delay = Learner::Solve(content._id, patience);
-        fault = delay == HUGE_VAL ? "won untouched" : !delay && Handler::IsPlaying() ? "it has no end" : "";
+        const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
+        fault = delay == HUGE_VAL ? "won untouched" : hasEnded ? "" : "it has no end";
     }
-    if (!Handler::IsPlaying() && fault.empty() && errors == ErrorCount())
+    if ((!Handler::IsPlaying() || Learner::IsTold()) && fault.empty() && errors == ErrorCount())
         fault = "it has gone without a word";
     for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
         Fidget::Once(Fidget::WayOut::Avoided);

@@ -63,6 +63,9 @@ public:
             Choose();
     }
 
+    /// That something is wrong with what plays.
+    static bool IsTold() { return Onlooker::Find("OneButtonPopup"); }
+
     /// Until it counts as done or has gone. Answers how many seconds after the last touch it was done, for ever if
     /// nobody has touched anything; none: it never was.
     static std::optional<double> Solve(const std::string& content, double patience = 40 * 60)
@@ -72,7 +75,7 @@ public:
         Learner learner(content, Manner::AllRight);
         for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
             WaitFor([&done] { return done > 0 || !ContentPlayProgressHandler::IsPlaying(); }, 1.5);
-            if (!ContentPlayProgressHandler::IsPlaying())
+            if (!ContentPlayProgressHandler::IsPlaying() || IsTold())
                 break;
             const double before = Time::UnscaledNow();
             if (!done)
@@ -272,10 +275,10 @@ private:
         };
         for (size_t place = 0; place < words.size(); ++place)
             if (words[place]->CorrectIndex != wanted(place)) {
-                const auto* own =
-                    *std::ranges::find(words, wanted(place), &sorting::SortingOptionBehavior::CorrectIndex);
+                const auto own = std::ranges::find(words, wanted(place), &sorting::SortingOptionBehavior::CorrectIndex);
                 const Point to = Hand::Middle(words[place]->Owner());
-                Hand::Drag(Hand::Middle(own->Owner()), {to._x + 100, to._y}, 0.9f);
+                if (own != words.end()) // else they were never dealt
+                    Hand::Drag(Hand::Middle((*own)->Owner()), {to._x + 100, to._y}, 0.9f);
                 return true;
             }
         const Object* submit = Reachable("Submit");
