@@ -1,5 +1,6 @@
 #include "card.h"
 #include "engine/scene/log.h"
+#include "engine/scene/time.h"
 #include "free_memory.h"
 #include "mesh_body.h"
 #include "texture_body.h"
@@ -57,6 +58,7 @@ Card::Program Card::MakeFlat(const char* define)
     program._texel = place("texel");
     program._haze = place("haze");
     program._range = place("range");
+    program._order = place("order");
     glUseProgram(program._name);
     glUniform1i(place("pictures"), 0);
     glUniform1i(place("masks"), 1);
@@ -67,8 +69,10 @@ static Card* card = nullptr;
 Card& Card::Now() { return *card; }
 bool Card::IsThere() { return card; }
 
-Card::Card() : _usual(MakeFlat(""))
+Card::Card()
 {
+    ProgramFor(FlatList::Way::Usual);
+    ProgramFor(FlatList::Way::Cover);
     ++MeshBody::_nowContext;
     glGenVertexArrays(1, &_array);
     glBindVertexArray(_array);
@@ -85,10 +89,9 @@ Card::~Card()
     card = nullptr;
     for (Surface* surface : {&_picture, &_screen, &_smooth, &_resolved})
         surface->Free();
-    glDeleteProgram(_usual._name);
-    glDeleteProgram(_dashed._name);
-    glDeleteProgram(_once._name);
-    glDeleteProgram(_counted._name);
+    for (const auto& programs : _programs)
+        for (const Program& program : programs)
+            glDeleteProgram(program._name);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_records);
     glDeleteTextures(1, &_masks);
@@ -122,6 +125,12 @@ void Card::Surface::Free()
     glDeleteRenderbuffers(1, &_depth);
 }
 
+/// What nobody reads any more needn't be written to memory, where a tablet's card keeps it.
+static void Forget(uint32_t target, std::initializer_list<uint32_t> buffers)
+{
+    glInvalidateFramebuffer(target, GLsizei(buffers.size()), buffers.begin());
+}
+
 void Card::SetHiddenScreen(int width, int height)
 {
     _screen.Make(width, height, true);
@@ -142,6 +151,14 @@ void Card::ShowBetweenBars(int windowHeight)
     glBindFramebuffer(GL_READ_FRAMEBUFFER, _screen._frame);
     glBlitFramebuffer(0, 0, width, height, 0, bar, width, bar + height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     DrawToScreen();
+}
+
+void Card::EndFrame()
+{
+    if (_target)
+        Forget(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+    else
+        Forget(GL_FRAMEBUFFER, {GL_DEPTH});
 }
 
 void Card::DrawTo(TextureBody& picture)
@@ -171,14 +188,30 @@ void Card::FreeUnused()
     }
 }
 
+/// Fewer for good once most frames of a second come late.
+void Card::ChooseSamples()
+{
+    constexpr float Late = 1 / 40.0f;
+    _late = Lerp(_late, Time::UnscaledFrame() > Late ? 1 : 0, 0.02f);
+    if (_late < 0.6f || !_samples)
+        return;
+    _late = 0;
+    _samples = _samples == 4 ? 2 : 0;
+    _smooth.Free();
+    _smooth = {};
+}
+
 void Card::BeginSmooth(Point size)
 {
-    _smooth._samples = 4;
+    ChooseSamples();
+    _smooth._samples = _samples;
     _smooth.Make(int(size._x), int(size._y), true);
     _stencil = 0;
 }
+
 void Card::EndSmooth()
 {
+    Forget(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
     const int width = _smooth._width, height = _smooth._height;
     const auto copy = [&](uint32_t from, uint32_t to) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
@@ -189,9 +222,11 @@ void Card::EndSmooth()
     if (!_target) { // a window's own format may be another one, which only a second copy can change
         _resolved.Make(width, height, true);
         copy(from, _resolved._frame);
+        Forget(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
         from = _resolved._frame;
     }
     copy(from, _target);
+    Forget(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
     glBindFramebuffer(GL_FRAMEBUFFER, _target);
     _stencil = 0;
 }
@@ -221,6 +256,9 @@ void Card::DrawSky(const Sky& sky, const View& view) { Solids().DrawSky(sky, vie
 
 void Card::DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky)
 {
+    if (solids.IsEmpty() && !sky && !view._hasPerspective)
+        return DrawFlat(flat, view);
+    _step = 0;
     glDisable(GL_DEPTH_TEST);
     if (!solids.IsEmpty())
         Solids().DrawOpaque(solids, view, sky);
@@ -242,19 +280,17 @@ void Card::DrawWorld(const SolidList& solids, const FlatList& flat, const View& 
 
 void Card::DrawFlat(const FlatList& list, const View& view)
 {
-    glDisable(GL_DEPTH_TEST);
     Send(list);
+    DrawCovers(list, view);
     DrawRecords(list, 0, list.Records().size(), view, nullptr);
 }
 
 const Card::Program& Card::ProgramFor(FlatList::Way way)
 {
-    if (way == FlatList::Way::Usual && !_counts)
-        return _usual;
-    const bool isOnce = way == FlatList::Way::Once;
-    Program& program = _counts ? _counted : isOnce ? _once : _dashed;
+    constexpr const char* Defines[] = {"", "#define DASHED\n", "#define ONCE\n", "#define COVER\n"};
+    Program& program = _programs[_counts][int(way)];
     if (!program._name)
-        program = MakeFlat(_counts ? "#define COUNTED\n" : isOnce ? "#define ONCE\n" : "#define DASHED\n");
+        program = MakeFlat((std::string(Defines[int(way)]) + (_counts ? "#define COUNTED\n" : "")).c_str());
     return program;
 }
 
@@ -299,6 +335,7 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run)
         height = size._y;
     }
     glUniform2f(program._texel, 1 / width, 1 / height);
+    glUniform2f(program._order, float(run._first), _step);
     const size_t start = size_t(run._first) * sizeof(Record); // ES 3.0 has no first instance
     for (int i = 0; i < 5; ++i)
         glVertexAttribIPointer(i, 4, GL_UNSIGNED_INT, sizeof(Record), reinterpret_cast<void*>(start + i * 16));
@@ -312,6 +349,26 @@ void Card::Send(const FlatList& list)
     glBindBuffer(GL_ARRAY_BUFFER, _records);
     glBufferData(GL_ARRAY_BUFFER, list.Records().size() * sizeof(Record), list.Records().data(), GL_STREAM_DRAW);
     SendMasks(list.Masks());
+}
+
+/// First how deep the insides of opaque things lie. What they hide isn't painted at all then.
+void Card::DrawCovers(const FlatList& list, const View& view)
+{
+    const auto count = uint32_t(list.Records().size());
+    _step = 2 / float(count + 2);
+    if (!count)
+        return;
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LESS);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glColorMask(false, false, false, false);
+    glDisable(GL_CULL_FACE);
+    glBindVertexArray(_array);
+    const Program& program = ProgramFor(FlatList::Way::Cover);
+    Use(program, view, nullptr);
+    DrawRun(program, {0, count, 0, FlatList::Way::Cover});
+    glColorMask(true, true, true, true);
 }
 
 void Card::DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const View& view, const Sky* sky)
@@ -329,7 +386,7 @@ void Card::DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const
         const Program& program = ProgramFor(run._way);
         if (used != &program)
             Use(*(used = &program), view, sky);
-        if (run._way != FlatList::Way::Once || _counts) {
+        if (run._way != FlatList::Way::Once) {
             DrawRun(program, run);
             continue;
         }

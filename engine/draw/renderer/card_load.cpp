@@ -1,4 +1,5 @@
 #include "card_load.h"
+#include "engine/draw/window.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
 #include "frame_times.h"
@@ -29,6 +30,7 @@ static const FramePart looking{Phase::Draw, 2, &LoadWatch::Look};
 
 CardLoad::CardLoad()
 {
+    Window::MakeReady(); // else nothing is on the card
     TexturesOnCard::TakeMostBytes();
     LoadWatch::_taking = this;
 }

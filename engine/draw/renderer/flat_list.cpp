@@ -60,7 +60,22 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     }
     if (_mustFindRuns)
         FindRuns();
+    if (_changed)
+        _hidesAll = std::any_of(_records.begin(), _records.end(), [this](const Record& r) { return FillsView(r); });
     return _changed;
+}
+
+bool FlatList::FillsView(const Record& record) const
+{
+    if (!IsOpaque(record) || record._mask || (record._what & 7) != Record::Box || !(record._what & Record::Upright))
+        return false;
+    constexpr float Least = 0.01f; // of a unit
+    const float rim =
+        std::max({LowHalf(record._radiusBorder), HighHalf(record._radiusBorder), HighHalf(record._dashSoft)}) - Least;
+    const Point reach{std::abs(record._b._x) - rim, std::abs(record._c._y) - rim};
+    const Point half = _view._pixels / (2 * _view._pixelsInAUnit);
+    return _shows == Shows::Screen && std::abs(record._a._x - half._x) <= reach._x - half._x &&
+           std::abs(record._a._y - half._y) <= reach._y - half._y;
 }
 
 // ---- what there is ----

@@ -22,7 +22,9 @@ public:
     enum class Way : uint8_t {
         Usual,
         Dashed,
-        Once // a translucent line: each pixel is coloured once
+        Once,  // a translucent line: each pixel is coloured once
+        Cover, // only how deep an opaque inside lies, which hides what is behind
+        Count
     };
     /// Neighbours in the order that the card can draw in one go.
     struct Run {
@@ -32,6 +34,8 @@ public:
     };
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
+
+    bool HidesAll() const { return _hidesAll; } // behind a shape that fills the view
 
     /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it
     /// does.
@@ -98,6 +102,7 @@ private:
     void Draw(Entry& entry, Details& details, float pixels, bool isLast);
     static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
     void Put(Entry& entry);
+    bool FillsView(const Record& record) const;
     void Sort();
     void Arrange();
     void FindRuns();
@@ -117,6 +122,7 @@ private:
         bool operator==(const Seen&) const = default;
     };
     Seen _seen;
+    bool _hidesAll = false;
     bool _isGrowing = false;                         // a text will be made again soon
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;

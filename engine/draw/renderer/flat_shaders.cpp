@@ -10,6 +10,7 @@ uniform mat4 camera;
 uniform vec2 screen; // pixels
 uniform vec2 texel;
 uniform vec2 haze; // where it begins, how thick it is
+uniform vec2 order; // the first record, and how much nearer each one is than the one before; 0: as it lies in the world
 uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
 out vec4 place;          // from the middle: x, y; half size
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
@@ -28,6 +29,25 @@ vec4 Rgba(uint c)
 vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
 vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
 vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
+
+// Cuts a box that is upright in there to what a mask shows. False: it isn't.
+bool CutTo(int mask, vec3 a, vec3 b, vec3 c, inout vec2 from, inout vec2 to)
+{
+    vec4 right = Mask(mask, 0), up = Mask(mask, 1), form = Mask(mask, 2);
+    vec2 size = vec2(dot(right.xyz, b), dot(up.xyz, c));
+    if (abs(dot(up.xyz, b)) + abs(dot(right.xyz, c)) > 0.1 || size.x * size.y == 0.0)
+        return false;
+#ifdef COVER
+    vec2 reach = max(form.xy - form.z - 0.5, 0.0);
+#else
+    vec2 reach = form.xy + 1.5; // texts may still move to a whole pixel
+#endif
+    vec2 middle = vec2(dot(right, vec4(a, 1)), dot(up, vec4(a, 1)));
+    vec2 one = (-reach - middle) / size, other = (reach - middle) / size;
+    from = max(from, min(one, other));
+    to = min(to, max(one, other));
+    return true;
+}
 
 void main()
 {
@@ -51,6 +71,11 @@ void main()
     gl_Position = vec4(2, 2, 2, 1);
     if (low.a + high.a + edge.a == 0.0)
         return; // nothing to see
+#ifdef COVER
+    float opaque = isHard ? float(a4.z >> 22) / 1023.0 : 1.0; // of its height, from below
+    if (kind >= Line || low.a * high.a < 1.0 || opaque == 0.0)
+        return;
+#endif
 
     vec3 world;
     if (kind == Corners) {
@@ -122,22 +147,38 @@ void main()
         vec2 right = toRight.xy * toPixels, up = toTop.xy * toPixels;
         isHard = isHard && ((a4.z & 0x100000u) == 0u || abs(right.y) + abs(up.x) < 0.05);
         vec2 margin = isHard ? vec2(0) : vec2(dashSoft.y) + size / max(vec2(length(right), length(up)), vec2(0.01));
-        vec2 e = corner * (1.0 + margin / max(size, vec2(1e-4)));
-        place = kind == Oval ? vec4(e, 1, 1) : vec4(e * size, isHard ? vec2(1e6) : size);
+        vec2 whole = 1.0 + margin / max(size, vec2(1e-4)), outline = isHard ? vec2(1e6) : size;
         vec2 pixel = size * vec2(length(up), length(right)) / max(abs(right.x * up.y - right.y * up.x), 1e-6);
-        if (kind == Oval) {
-            radius = 1.0;
-            form.xyz /= min(size.x, size.y); // lengths in a circle of radius 1
+        if (kind == Oval) { // lengths in a circle of radius 1
+            form.xyz /= min(size.x, size.y);
             pixel /= size;
+            size = outline = vec2(1);
+            radius = 1.0;
         }
         if (abs(toRight.w) + abs(toTop.w) < 1e-4 * middle.w) { // else pixels differ in size
             filled.z = 3.0 * max(pixel.x, pixel.y);
-            float rim = max(form.x + filled.z, form.z);
-            filled.xy = kind == Oval ? vec2(0.7 * (1.0 - rim)) : place.zw - max(rim, radius);
+            float rim = max(form.x + filled.z, form.z), round = min(radius, min(size.x, size.y));
+            filled.xy = outline - max(rim, 0.3 * round + 0.71 * rim);
         }
+#ifdef COVER
+        vec2 to = min(filled.xy / size, 1.0), from = -to;
+        to.y = min(to.y, opaque * 2.0 - 1.0);
+#else
+        vec2 to = whole, from = -to;
+#endif
+        for (int mask = int(a4.w), i = 0; mask > 0 && i < 2; mask = int(Mask(mask, 2).w), ++i)
+            if (!CutTo(mask, a, b, c, from, to)) {
+#ifdef COVER
+                return;
+#endif
+            }
+        if (from.x >= to.x || from.y >= to.y)
+            return;
+        vec2 e = mix(from, to, f);
+        place = vec4(e * size, outline);
         world = a + b * e.x + c * e.y;
+        tint = mix(low, high, e.y / whole.y * 0.5 + 0.5);
         f = e * 0.5 + 0.5;
-        tint = mix(low, high, clamp(f.y, 0.0, 1.0));
         gl_Position = camera * vec4(world, 1);
         if (isSharp) { // one texel on one pixel where it stands upright at its own size
             vec2 box = texels.zw - texels.xy;
@@ -147,6 +188,12 @@ void main()
             }
         }
     }
+    if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w) // what the camera doesn't see stays outside
+#ifdef COVER
+        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // behind its own record
+#else
+        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 1.0);
+#endif
     float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
     tint *= seen;
     edge *= seen;
@@ -229,6 +276,9 @@ vec4 Edged(vec4 fill)
 
 void main()
 {
+#ifdef COVER
+    colour = vec4(0);
+#else
     vec4 fill = texture(pictures, tex);
     fill = tint * (form.w >= 16.0 ? fill.aaaa : fill);
     vec2 seen = vec2(1);
@@ -247,6 +297,7 @@ void main()
     colour = fill * seen.x * seen.y;
 #ifdef COUNTED
     colour = vec4(1, !isPlain, 0, 1) / 255.0;
+#endif
 #endif
 }
 )";

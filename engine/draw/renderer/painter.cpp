@@ -72,6 +72,27 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
         _result._textures.emplace_back(texture);
 }
 
+/// Leaves out the rows that show nothing, and tells how far up it is opaque.
+static void LookAtRows(Record& record, const TextureBody& body)
+{
+    const float low = record._texels[1], high = record._texels[3];
+    if (low == high || (!body._emptyBelow && !body._emptyAbove && !body._opaqueBelow))
+        return;
+    const auto partOf = [&](int row) { return std::clamp((float(row) - low) / (high - low), 0.0f, 1.0f); };
+    float from = partOf(body._emptyBelow), to = partOf(body._height - body._emptyAbove);
+    if (from > to) // it stands on its head
+        std::swap(from, to);
+    else if (to > 0)
+        record._what |= uint32_t(std::min(partOf(body._opaqueBelow) / to, 1.0f) * WhollyOpaque) << 22;
+    if (from == 0 && to == 1)
+        return;
+    record._a += record._c * (from + to - 1);
+    record._c = record._c * (to - from);
+    record._halfHeight *= to - from;
+    record._texels[1] = uint16_t(low + (high - low) * from + 0.5f);
+    record._texels[3] = uint16_t(low + (high - low) * to + 0.5f);
+}
+
 void Painter::Picture(const Rectangle& area, const Texture& texture, Colour colour, Rectangle part)
 {
     const Point3 right{area._width / 2, 0, 0}, up{0, area._height / 2, 0};
@@ -90,6 +111,7 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams
         record._what |= Record::Whole;
     SetTexture(record, texture, part);
+    LookAtRows(record, *texture.Body());
 }
 
 void Painter::Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour)

@@ -42,7 +42,7 @@ struct Record {
             uint32_t _dashSoft;
         };
     };
-    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
+    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16, opaque part << 22
     uint32_t _mask = 0;
 
     Record() : _d{}, _cornerTexels{} {}
@@ -64,6 +64,14 @@ struct Painter::Result {
     bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
     bool _isFar = false;                                 // so it was left without its pictures
 };
+
+/// Of a picture's height, from below.
+constexpr uint32_t WhollyOpaque = 1023;
+inline bool IsOpaque(const Record& record)
+{
+    return (!(record._what & Record::Hard) || record._what >> 22 == WhollyOpaque) &&
+           (record._what & 7) <= Record::Oval && (record._low & record._high) >> 24 == 255;
+}
 
 /// Writes an own record as it lies in the world.
 void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);

@@ -9,6 +9,7 @@
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -78,14 +79,17 @@ bool Stage::Update(Point pixels, bool isLast)
     static uint32_t seenPixels = 0;
     static std::vector<Camera*> before;
     static bool hasDrawn = false; // more than an empty window
+    static bool wasHidden = false;
     const std::vector<Camera*> cameras = Cameras();
     const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
     // The one list that outlives its screens comes first: it lets go of their pictures before new ones need room.
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
+    const bool isHidden = Overlay().HidesAll();
+    changed |= std::exchange(wasHidden, isHidden) != isHidden;
     for (Camera* camera : cameras) {
         const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
-        changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast);
+        changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast) && (camera->_target || !isHidden);
         camera->_seen->_isStale |= newLights || newPixels;
     }
     seenPixels = TexturesOnCard::_changes;
@@ -138,7 +142,8 @@ PaintedLayers Stage::Layers()
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
     for (const Camera* camera : Cameras())
-        if (const Rectangle& area = camera->_seen->_area; !camera->_target && area._width >= 1 && area._height >= 1) {
+        if (const Rectangle& area = camera->_seen->_area;
+            !camera->_target && !Overlay().HidesAll() && area._width >= 1 && area._height >= 1) {
             glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
             card.DrawFlat(camera->_seen->_flat, camera->_seen->_view);
         }
@@ -218,16 +223,17 @@ void Stage::Draw(Point pixels)
 {
     std::vector<Camera*> onScreen;
     for (Camera* camera : Cameras())
-        if (!camera->_target)
-            onScreen.push_back(camera);
-        else if (camera->_seen->_isStale)
+        if (camera->_target && camera->_seen->_isStale)
             DrawTarget(camera->_target, CamerasOf(camera->_target));
+        else if (!camera->_target && !Overlay().HidesAll())
+            onScreen.push_back(camera);
     Card::Now().DrawToScreen();
     const bool hasBars =
         std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
     DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{});
     glViewport(0, 0, int(pixels._x), int(pixels._y));
     Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
+    Card::Now().EndFrame();
 }
 
 Texture Stage::Picture(Camera& camera, int width, int height)

@@ -378,6 +378,9 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         body._isUnderWay = false;
         body._isCoverage = false;
         body._isAlone = true;
+        if (std::exchange(body._emptyBelow, 0) + std::exchange(body._emptyAbove, 0) +
+            std::exchange(body._opaqueBelow, 0))
+            ++TexturesOnCard::_moved;
         if (onCard.contains(_body) && !body._own) {
             TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
             onCard.erase(_body);
@@ -460,6 +463,31 @@ static int LevelsToLeaveOut(const TextureBody& body, int levels)
     return leftOut;
 }
 
+/// Copies that are shown smaller mix neighbouring rows: those next to others don't count.
+static void LookAtRows(TextureBody& body, const std::vector<uint8_t>& rgba)
+{
+    constexpr int Grid = 32;
+    const size_t width = size_t(body._width) * 4;
+    const auto isAll = [&](int y, uint8_t alpha) {
+        const uint8_t* row = &rgba[size_t(y) * width];
+        uint8_t differs = 0;
+        for (size_t x = 3; x < width; x += 4)
+            differs |= row[x] ^ alpha;
+        return !differs;
+    };
+    int low = 0, high = body._height, full = 0;
+    while (low < high && isAll(low, 0))
+        ++low;
+    while (high > low && isAll(high - 1, 0))
+        --high;
+    while (full < body._height && isAll(full, 255))
+        ++full;
+    const auto within = [](int rows) { return std::max(rows / Grid - 1, 0) * Grid; };
+    body._emptyBelow = within(low);
+    body._emptyAbove = within(body._height - high);
+    body._opaqueBelow = full == body._height ? full : within(full);
+}
+
 static void MakeOwn(TextureBody& body)
 {
     int levels = 1;
@@ -472,6 +500,8 @@ static void MakeOwn(TextureBody& body)
     const bool isAsSent = !body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels);
     std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
     const CardsTime time;
+    if (levels > 1 && !forCard.empty())
+        LookAtRows(body, forCard);
     const int leftOut = body._leftOut = LevelsToLeaveOut(body, levels);
     if (leftOut && isAsSent)
         forCard = body._pixels;

@@ -40,7 +40,9 @@ struct TextureBody {
     uint32_t _own = 0;        // its GL name
     int _levels = 1;          // of its own texture: itself and ever smaller copies
     int _leftOut = 0;         // of these, the largest, which the card doesn't get
-    Spot _spot;               // its place in the atlas
+    // Rows of a large picture, as of most layers of a landscape: these show nothing, and those hide what lies behind.
+    int _emptyBelow = 0, _emptyAbove = 0, _opaqueBelow = 0;
+    Spot _spot; // its place in the atlas
 
     static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
     PixelBox Decoded() const;

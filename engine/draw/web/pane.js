@@ -8,7 +8,7 @@ Module.pane = {
     create() {
         const canvas = Module.canvas;
         const handle = GL.createContext(canvas, {
-            majorVersion: 2, alpha: false, antialias: false, depth: false, stencil: false, enableExtensionsByDefault: false,
+            majorVersion: 2, alpha: false, antialias: false, depth: true, stencil: false, enableExtensionsByDefault: false,
         });
         if (!handle)
             return false;
