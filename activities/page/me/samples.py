@@ -206,55 +206,72 @@ def AboutMe():
     )
 
 
+HAND = "M56 -30V74a13 13 0 0 1 -26 0V92a13 13 0 0 1 -26 0V98a13 13 0 0 1 -26 0V82a13 13 0 0 1 -26 0V14L-70 40a14 14 0 0 1 -24 -14L-58 -40Q-46 -84 -10 -84H14Q56 -84 56 -30Z"
+FOOT = "M-48 74H24V22Q112 12 112 -24Q112 -52 84 -52H-24Q-54 -52 -54 -22Z"
+
+
+def Patient(hand, foot):
+    """A boy who lacks one hand, one foot and all of his face."""
+    shirt = "M-70 84Q0 40 70 84L130 74Q180 62 236 10L196 -66L150 -40V-270Q0 -300 -150 -270V-40L-196 -66L-236 10Q-180 62 -130 74Z"
+    shorts = "M-150 -250H150L168 -440Q168 -456 150 -456H24L6 -330H-6L-24 -456H-150Q-168 -456 -168 -440Z"
+    shade = "#F2B577"
+    return (
+        Oval(0, -640, 620, 70, "Shade"),
+        [Stroke(f"M{side * 130} 14Q{side * 262} -26 {side * 322} 62", SKIN, 70) for side in (-1, 1)],
+        Group(hand, x=-330, y=160, mirrored=True),
+        [Box(-84, -470, 84, 170, SKIN), Box(84, -462, 84, 112, SKIN)],
+        Group(foot, x=-104, y=-580, mirrored=True),
+        Path(shorts, "SkyDeep"),
+        Box(0, 104, 96, 90, shade, 20),
+        Path(shirt, "Coral"),
+        Star(0, -100, 130, "Sun"),
+        [[Disc(side * 170, 306, 84, SKIN), Disc(side * 174, 306, 40, shade)] for side in (-1, 1)],
+        Oval(0, 320, 336, 372, SKIN),
+        [Disc(x, 238, 62, "#FF6F6138") for x in (-112, 112)],
+    )
+
+
 def BodyParts():
-    hand = [
-        Box(0, -20, 110, 120, SKIN, 44),
-        [Box(-39 + 26 * n, 50, 25, 100, SKIN, 12) for n in range(4)],
-        Group(Box(0, 0, 26, 80, SKIN, 13), x=-62, y=-10, turn=35),
-    ]
-    foot = [Path("M-50 70H20V10Q110 0 110 -50H-50Z", SKIN), [Disc(100 - 22 * n, -38, 28, "#F2B372") for n in range(3)]]
-    pieces = [  # where on the body, and how large
-        ("hair", Group(Hair(1, False), scale=0.6, y=-120), (0, 440), (400, 260)),
-        ("eyes", Group(Eyes(0), scale=0.6), (0, 335), (260, 130)),
-        ("nose", Group(Nose(0), scale=0.6), (0, 262), (110, 80)),
-        ("mouth", Group(Mouth(1), scale=0.6), (0, 200), (170, 110)),
-        ("hand", hand, (330, 150), (190, 220)),
-        ("foot", foot, (125, -560), (240, 170)),
+    creases = {"colour": "#EBAA6C", "width": 5}
+    hand = Path(HAND, SKIN), Stroke("M30 70V34M4 74V34M-22 74V34", **creases)
+    foot = Path(FOOT, SKIN), Stroke("M60 -50q-3 12 2 20M78 -50q-3 12 2 20M94 -48q-3 12 2 18", **creases)
+    hair = "M-190 -102Q-206 96 0 94Q206 96 190 -102Q128 0 0 16Q-128 0 -190 -102Z"
+    eyes = "M-104 0a38 42 0 1 0 76 0a38 42 0 1 0 -76 0ZM28 0a38 42 0 1 0 76 0a38 42 0 1 0 -76 0Z"
+    nose = "M0 37Q-16 36 -19 2Q-46 -8 -35 -25Q0 -38 35 -25Q46 -8 19 2Q16 36 0 37Z"
+    mouth = "M-74 22H74Q62 -46 0 -46Q-62 -46 -74 22Z"
+    pieces = [  # its outline, where on the body, and how large
+        ("hair", Path(hair, HAIRS[1]), hair, (0, 440), (420, 230)),
+        ("eyes", Group(Eyes(0), scale=0.6), eyes, (0, 335), (260, 130)),
+        ("nose", Group(Nose(0), scale=0.6), nose, (0, 268), (110, 90)),
+        ("mouth", Group(Mouth(1), scale=0.6), mouth, (0, 186), (170, 110)),
+        ("hand", hand, HAND, (330, 160), (200, 230)),
+        ("foot", foot, FOOT, (104, -580), (240, 170)),
     ]
     left = -380
-    body = (
-        Stroke("M130 60L300 -10L330 70M-130 60L-300 -10L-330 70", SKIN, 64),
-        Box(0, 120, 100, 80, SKIN),
-        Box(0, -70, 320, 360, "Coral", 80),
-    )
-    legs = (
-        [Box(x, -360, 120, 300, "SkyDeep", 30) for x in (-95, 110)],
-        Group(foot, x=-110, y=-560, mirrored=True),
-        Group(hand, x=-330, y=150, mirrored=True),
-    )
-    child = Group(legs, body, Oval(0, 320, 336, 372, SKIN), x=left)
+    ruler = Box(-900, 20, 130, 1000, "Sun", 30), [Box(-926 + 12 * (n % 2), -420 + 88 * n, 78 - 24 * (n % 2), 12, "SunDeep", 6) for n in range(11)]
     room = Room(
         "doctor",
-        "#D5F3EF",
-        Band(-560, BOTTOM, "#9ED3CB"),
+        ("#8ED0CB", "#B5E4DC"),
+        Band(-560, BOTTOM, "#6FB8AF"),
         Figure("stethoscope", -1350, 100, 360),
         Figure("potted-plant", 1380, -400, 440),
-        Box(570, -40, 760, 1100, "#7CC4BA", 80, stroke="White", stroke_width=14),
-        [Box(750 - 350 * (n % 2), 310 - 350 * (n // 2), 310, 310, "#FFFFFF70", 50) for n in range(6)],
-        child,
+        ruler,
+        Box(570, -40, 760, 1100, "#5FAAA2", 80, stroke="White", stroke_width=14),
+        [Box(750 - 350 * (n % 2), 310 - 350 * (n // 2), 310, 310, "#FFFFFFA8", 50) for n in range(6)],
+        Group(Patient(hand, foot), x=left),
     )
     parts, targets = [], []
-    for n, (kind, drawing, (x, y), size) in enumerate(pieces):
+    for n, (kind, drawing, outline, (x, y), size) in enumerate(pieces):
         picture = scene.Picture(f"body_{kind}", *size, drawing, pixels=1.5)
         landed = {
             "AllowScalingOnDrag": True,
             "OnDragscale": [max(size) / 260] * 3,
-            "onSuccess": [BURST, "me.BodyParts_Mgr.DragCount", f"me.PlayAudios.PlayVO({n})"],
+            "onSuccess": [BURST, f"Outline{n}:Hide", "me.BodyParts_Mgr.DragCount", f"me.PlayAudios.PlayVO({n})"],
         }
         parts.append(Part(n, kind, picture, 750 - 350 * (n % 2), 310 - 350 * (n // 2), 260, n + 1, **landed))
-        shadow = Merged(Thing("Shadow", picture, 0, 0, size), {"Image": {"tint": "#23305C30"}})
+        slot = Path(outline, "#FFFFFF80", stroke="White", stroke_width=9, stroke_dasharray="20 15")
         targets += [
-            Spot(f"Outline{n}", left + x, y, children=[shadow]),
+            Thing(f"Outline{n}", scene.Picture(f"slot_{kind}", *size, slot), left + x, y, size),
             Target(f"Slot{n + 1}", None, left + x, y, 320, id=n + 1),
         ]
     counter = {"me.BodyParts_Mgr": {"DragPlaces": [f"Slot{n + 1}" for n in range(6)]}}
