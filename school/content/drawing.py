@@ -137,6 +137,11 @@ def Cloud(x, y, scale=1, fill="White"):
     return Group(puffs, x=x, y=y, scale=scale)
 
 
+def Tree(x, y, scale=1, crown="HillDeep", light="Hill", trunk="Wood"):
+    """Its foot is there; it is 205 high."""
+    return Group(Box(0, 40, 26, 90, trunk, 8), Disc(0, 130, 150, crown), Disc(-28, 150, 70, light), x=x, y=y, scale=scale)
+
+
 def Across(step, start=0):
     """Places from side to side, one of them at `start`."""
     return range(start - (RIGHT // step + 1) * step, RIGHT + step, step)

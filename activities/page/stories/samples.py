@@ -10,8 +10,10 @@ from drawing import (
     Band,
     Box,
     Cloud,
+    Colour,
     Disc,
     Figure,
+    Group,
     Hills,
     Oval,
     Path,
@@ -19,6 +21,7 @@ from drawing import (
     Standing,
     Star,
     Stroke,
+    Tree,
 )
 from lists import Line
 from page_scenes import (
@@ -361,19 +364,54 @@ def Directions():
     )
 
 
+def Town(dusk, part, panes):
+    """Houses and trees from side to side, from below -300. `part` of their colours is the dusk's; the windows shine."""
+    street = -700
+
+    def Seen(name):
+        pairs = zip(bytes.fromhex(Colour(name)[1:7]), bytes.fromhex(dusk[1:]))
+        return "#" + bytes(round(own + (dark - own) * part) for own, dark in pairs).hex()
+
+    def Arch(x, y, width, height, fill, **more):
+        return Path(f"M{x - width / 2} {y}v{height - width / 2}a{width / 2} {width / 2} 0 0 0 {width} 0V{y}Z", fill, **more)
+
+    def House(x, kind, wide, high, wall, roof):
+        top, half = street + high, wide / 2
+        if kind == "gable":
+            roof = Path(f"M{-half - 24} {top - 6}L0 {top + 0.42 * wide}L{half + 24} {top - 6}Z", Seen(roof), stroke=Seen(roof), stroke_width=16)
+        elif kind == "dome":
+            roof = Stroke(f"M0 {top}v{0.46 * wide}", Seen(roof), 12), Arch(0, top, 0.72 * wide, 0.4 * wide, Seen(roof)), Box(0, top, wide + 24, 30, Seen("White"), 12)
+        else:
+            roof = Box(0, top + 4, wide + 24, 40, Seen(roof), 14)
+        windows = [Arch(side * 0.27 * wide, y, 52, 74, panes, stroke=Seen("White"), stroke_width=10) for y in range(top - 120, street + 100, -130) for side in (-1, 1)]
+        return Group(Box(0, street + high / 2, wide, high, Seen(wall), 10), roof, windows, Arch(0, street, 76, 122, Seen("Wood")), x=x)
+
+    houses = [
+        ("gable", 300, 250, "#FFE6C4", "#F08A70"),
+        ("dome", 330, 330, "#FFF3DC", "Sky"),
+        ("flat", 250, 430, "#FFD3C9", "Grape"),
+        ("gable", 280, 330, "#DDEEFF", "CoralDeep"),
+        ("flat", 300, 240, "#FFEDB8", "LeafDeep"),
+        ("dome", 280, 280, "#F6DDF0", "#F2B04A"),
+    ]
+    places = list(enumerate(Across(350, -60)))
+    return (
+        Hills([-420, -330, -400, -300, -420, -340], Seen("Hill")),
+        [House(x, *houses[n % len(houses)]) for n, x in places],
+        [Tree(x + 175, street - 4, 1 + n % 2 / 4, *map(Seen, ("HillDeep", "Hill", "Wood"))) for n, x in places],
+        Band(street + 4, BOTTOM, Seen("HillDeep")),
+    )
+
+
 def Clock():
-    def Sky(name, colours, houses, *more, **look):
-        town = [
-            [Box(x, -660, 260, 360 + 80 * (n % 3), houses, 20), Box(x, -580, 70, 80, "#FFE27A", 12)]
-            for n, x in enumerate(Across(300))
-        ]
+    def Sky(name, colours, town, *more, **look):
         return Merged(scene.Backdrop(Band(TOP, BOTTOM, colours), more, town, name=name), {"name": name, "Image": look})
 
     stars = [Star(x, y, 34, "#FFF3C4") for x, y in Scattered(50, TOP, -300)]
     skies = [
-        Sky("day", ("#6EC6FF", "#E6F7FF"), "#FFD9B8", Cloud(-1480, 480)),
-        Sky("evening", ("#5B4B9E", "#FF9E7A"), "#6D5A9C", tint="Clear"),
-        Sky("night", ("#141B4A", "#35307A"), "#232A5E", stars, tint="Clear"),
+        Sky("day", ("#6EC6FF", "#E6F7FF"), Town("#FFFFFF", 0, "#8FD0F5"), Cloud(-1480, 480), Cloud(1460, 120, 0.8)),
+        Sky("evening", ("#5B4B9E", "#FF9E7A"), Town("#5B4B9E", 0.5, "#FFE08A"), tint="Clear"),
+        Sky("night", ("#141B4A", "#35307A"), Town("#1B2154", 0.74, "#FFD873"), stars, tint="Clear"),
         Spot("veil", 0, 0, (WIDE, HIGH), Shape={"tint": "Clear", "takesTouches": False}),
     ]
     at = [(round(425 * sin(n * pi / 6)), round(425 * cos(n * pi / 6))) for n in range(13)]
@@ -424,7 +462,9 @@ def Clock():
         Merged(Thing(f"Item{n}", f"pictures/{one}", 0, 0, 400), {"Image": {"tint": "Clear"}})
         for n, one in enumerate(pictures.split())
     ]
-    window = Spot("Items", -620, 230, 620, Shape={"colour": "#FFFFFFB0", "radius": 110}, children=items)
+    cloud = {"colour": "White", "oval": True, "shadow": 2, "takesTouches": False}
+    thoughts = [Spot(f"Thought{size}", x, y, size, Shape=cloud) for x, y, size in ((-625, -188, 42), (-660, -125, 66))]
+    thoughts.append(Spot("Items", -620, 230, 620, Shape=cloud | {"oval": False, "radius": 200}, children=items))
     members = {
         "ClockLongHand": "Face/Minutes",
         "ClockHand": "Face/Hand",
@@ -439,7 +479,7 @@ def Clock():
         "Items": "Items/*",
     }
     members |= {"VOs": [scene.Says(f"hour_{n}") for n in range(13)], "eyes": "Mouth", "mouth": "Mouth"}
-    behind = [*skies, window, Use("Mouth", rect=Rect(-620, -420, 480)), face, Opening(scene.Says("clock"))]
+    behind = [*skies, *thoughts, Use("Mouth", rect=Rect(-620, -420, 480)), face, Opening(scene.Says("clock"))]
     scene.Publish("Clock_1", Line("clock"), "alarm-clock", {"stories.WatchManager": members, "Speaker": {}}, behind)
 
 
