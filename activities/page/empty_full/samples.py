@@ -1,10 +1,11 @@
 """A bucket of sand in a sandpit, a jug of water in a garden, and a jar for marbles in a playroom."""
-from drawing import BOTTOM, TOP, Across, Band, Box, Cloud, Disc, Figure, Group, Hills, Oval, Path, Stroke
+from drawing import BOTTOM, TOP, Across, Band, Box, Clipped, Cloud, Disc, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Standing, Stroke, Tree
 from lists import Line
 from page_scenes import Bobs, Loop, Opening, Rect, Scene, Spot, Stars, Thing, Use, Wave, Writing
 
 scene = Scene("empty_full")
 FULL, EMPTY = Line("is_full"), Line("is_empty")
+DAY = "#7CCBFA", "#EAF8FF"
 SAND, WATER = ("#F6D98E", "#E5B95C"), ("#7FD4FF", "#3AA5EC")
 ARROW = scene.Picture(
     "arrow", 200, 240, Path("M0 110L90 10H36V-110H-36V10H-90Z", "Leaf", stroke="White", stroke_width=12)
@@ -30,9 +31,10 @@ def Friend():
         "Bubble", 0, 420, (560, 260), hidden=True, Shape={"colour": "White", "radius": 110, "square": 1, "shadow": 2}
     )
     bubble["children"] = [Writing("Words", 0, -10, (500, 260), 140)]
+    shade = Spot("Shade", 0, -236, (440, 60), Shape={"colour": "Shade", "oval": True, "takesTouches": False})
     members = {"mouthAnim": "Mouth", "dialogueObj": "Bubble", "dialogueText": "Bubble/Words"}
     return Spot(
-        "Friend", -700, -60, children=[Use("Mouth", rect=Rect(0, 0, 480)), bubble], **{"empty_full.Speaking": members}
+        "Friend", -700, -330, children=[shade, Use("Mouth", rect=Rect(0, 0, 480)), bubble], **{"empty_full.Speaking": members}
     )
 
 
@@ -83,14 +85,37 @@ def Pouring(name, backdrop, goal, vessel, inside, stuff, heap, before=(), **memb
     )
 
 
+def Morning():
+    return Band(TOP, BOTTOM, DAY), Disc(-800, 560, 190, "Sun"), Cloud(-460, 440, 0.8), Cloud(1380, 400)
+
+
+def Castle():
+    sand, wet = "#EFC97C", "#D9AC58"
+
+    def Tower(x, width, high, door):
+        battlements = [Box(x + n * width / 2.6, high + 12, width / 4, 34, sand, 5) for n in (-1, 0, 1)]
+        gate = Path(f"M{x - door} {0.4 * high}v{door}a{door} {door} 0 0 0 {2 * door} 0v{-door}Z", wet)
+        return Box(x, high / 2, width, high, sand, 8), battlements, gate
+
+    flag = Stroke("M-110 170v90", "Wood", 8), Polygon([(-106, 262), (-106, 206), (-40, 234)], "Coral")
+    return Oval(0, 6, 420, 60, wet), Tower(0, 180, 120, 28), Tower(-110, 90, 150, 14), Tower(110, 90, 150, 14), flag
+
+
 def Sand():
+    trees = (-1500, -90, 2.2), (-980, -80, 2.1), (-520, -60, 1.5), (60, -50, 1.2), (960, -90, 2), (1250, -80, 1.5)
     pit = scene.Backdrop(
-        Band(TOP, BOTTOM, ("#9ADCFF", "#FFF3D6")),
-        Cloud(-100, 330),
-        Hills([-160, -90, -170, -100, -150], "Hill"),
-        Figure("playground-slide", 1350, -60, 560),
-        Band(-380, BOTTOM, "#FBEBC0"),
-        Band(-340, -400, "Wood"),
+        Morning(),
+        Hills([40, 130, 30, 150, 20, 110, 60], "#B5E8BE"),
+        Hills([-60, -20, -80, 0, -70, -30], "Hill"),
+        [Tree(*tree) for tree in trees],
+        Band(-110, -240, "HillDeep"),
+        Figure("playground-slide", -290, 0, 520),
+        Band(-230, BOTTOM, ("#FBE7B4", "#F2D28C")),
+        Band(-230, -300, "#C98A54"),
+        Band(-230, -246, "#DDA26C"),
+        [Box(x, -266, 10, 70, "Wood") for x in Across(500, 250)],
+        [Oval(x, y, 60, 14, "#E5C27A") for x, y in Scattered(26, -340, -760, 3)],
+        Standing(-1330, -430, (440, 540), Group(Castle(), y=-130)),
         name="sandpit",
     )
     wall = "M-200 130H200L150 -240H-150Z"
@@ -107,12 +132,17 @@ def Sand():
 
 
 def Water():
+    trees = (-1450, 60, 2.1), (-1000, 40, 2.4), (-420, 40, 1.8), (150, 40, 1.5), (1000, 40, 2.3), (1600, 40, 2)
+    beds = {"tulip": (-1640, -1280, -420, 1240, 1600), "sunflower": (-1460, -310, 960, 1420)}
     garden = scene.Backdrop(
-        Band(TOP, BOTTOM, ("#BDEBFF", "#F2FBE4")),
-        [Box(x, -190, 110, 460, "White", 50) for x in Across(150)],
-        Band(-140, -180, "#E8F3FB"),
-        Hills([-380, -350, -400, -360, -390], ("Hill", "HillDeep")),
-        [Figure(one, x, -440, 260) for one, x in (("tulip", -1250), ("sunflower", -1500), ("tulip", 1300))],
+        Morning(),
+        Hills([150, 230, 120, 240, 150, 210], "#B5E8BE"),
+        [Tree(*tree) for tree in trees],
+        [Band(y, y - 40, "#DCE9F3") for y in (-90, -250)],
+        [Path(f"M{x - 50} -370V10Q{x - 50} 60 {x} 74Q{x + 50} 60 {x + 50} 10V-370Z", "White") for x in Across(150)],
+        Hills([-330, -300, -340, -300, -330], ("Hill", "HillDeep")),
+        [Figure(flower, x, -300, 170) for flower, places in beds.items() for x in places],
+        Oval(45, -602, 440, 60, "Shade"),
         name="garden",
     )
     wall = "M-215 220H150V-190Q150 -240 100 -240H-100Q-150 -240 -150 -190V130Z"
@@ -136,12 +166,27 @@ def Water():
     return Pouring("Water", garden, goal, jug, inside, WATER, heap, [bowl], followTouch=True, finalPos=[-100, 370], waterTiltImage=tilted)
 
 
+def Shelf(x, y, *toys):
+    board = Box(0, -10, 460, 34, "#C98A54", 12), [Box(side * 165, -50, 26, 60, "Wood", 8) for side in (-1, 1)]
+    return Standing(x, y, (480, 320), board, [Figure(toy, 150 * (n - 1), 78, 150) for n, toy in enumerate(toys)])
+
+
 def Marbles():
+    pane = Box(0, 0, 360, 410, DAY)
+    view = Clipped(pane, pane, Disc(-80, 110, 90, "Sun"), Oval(80, -220, 420, 200, "Hill"))
+    window = Box(0, 0, 420, 470, "White", 40), view, Box(0, 0, 20, 410, "White"), Box(0, 0, 360, 20, "White"), Box(0, -244, 480, 36, "#F3DCC5", 14)
     room = scene.Backdrop(
-        Band(TOP, BOTTOM, "#FFE9D6"),
-        [Disc(x, y, 60, "#FFFFFF90") for x in Across(260) for y in (620, 360, 100, -160)],
-        Band(-400, BOTTOM, ("#D9A066", "#C58A52")),
-        Oval(650, -600, 700, 230, "Grape"),
+        Band(TOP, BOTTOM, "#FFE3CC"),
+        [Disc(x, y, 46, "#FFFFFF80") for row, y in enumerate((620, 460, 300, 140, -20)) for x in Across(260, 130 * (row % 2))],
+        Band(-150, -330, "#FFF4E6"),
+        [Band(y, y - 26, "#F3C9A4") for y in (-140, -310)],
+        Band(-330, BOTTOM, ("#E0A972", "#C98F58")),
+        [Stroke(f"M{x} -340L{1.5 * x} {BOTTOM}", "#C48A52", 6) for x in Across(240)],
+        Group(window, x=-250, y=290),
+        Shelf(-770, 190, "rocket", "soccer-ball", "train"),
+        Shelf(1400, 190, "castle", "kite", "puzzle-piece"),
+        Oval(300, -600, 1500, 280, "Grape"),
+        Oval(300, -600, 1370, 236, "#B3A0F2"),
         Figure("teddy-bear", -1350, -330, 420),
         name="playroom",
     )
