@@ -1,6 +1,6 @@
 #include "engine/video/video_player.h"
 #include "engine/core.h"
-#include "engine/draw/web/filled_texture.h"
+#include "engine/draw/renderer/web/filled_texture.h"
 #include "engine/net/address.h"
 #include "engine/scene/web/browser.h"
 #include "engine/sound/mixer.h"
