@@ -20,21 +20,22 @@ List Shuffled(List list)
     return list;
 }
 
-/// Where this place is in a list that begins again and again. Throws if nothing is in it: data files may leave a list
-/// out.
+/// Where this place is in a list that begins again and again; -1 is its last. Throws if nothing is in it: data files
+/// may leave a list out.
 template <class List>
-size_t PlaceInTurn(const List& list, size_t index)
+size_t PlaceInTurn(const List& list, ptrdiff_t index)
 {
-    if (!std::size(list))
+    const ptrdiff_t count = std::ssize(list);
+    if (!count)
         throw std::out_of_range("one of an empty list was asked for");
-    return index % std::size(list);
+    return size_t((index % count + count) % count);
 }
 
 /// The nearest place that a list of so many has; the first one also of an empty list.
 inline int NearestPlace(int index, size_t count) { return std::clamp(index, 0, std::max(int(count), 1) - 1); }
 
 template <class List>
-decltype(auto) InTurn(List& list, size_t index)
+decltype(auto) InTurn(List& list, ptrdiff_t index)
 {
     return list[PlaceInTurn(list, index)];
 }
@@ -43,7 +44,7 @@ decltype(auto) InTurn(List& list, size_t index)
 template <class List>
 auto& GetRandom(List& list)
 {
-    return InTurn(list, size_t(engine::Random::Whole(0, std::max(int(std::size(list)), 1))));
+    return InTurn(list, engine::Random::Whole(0, std::max(int(std::size(list)), 1)));
 }
 
 template <class T, class... Others>

@@ -147,3 +147,12 @@ TEST(Extensions, PermissionsAreAnsweredOnce)
         World::Frame(0.05);
     EXPECT_EQ(answers, std::vector{PERMISSION_STATUS::DENIED_AND_DONT_ASK});
 }
+
+TEST(Extensions, AListBeginsAgainAndAgain)
+{
+    const std::vector<int> three{0, 1, 2}, nothing;
+    for (const auto [index, place] : {std::pair(0, 0u), {2, 2u}, {3, 0u}, {7, 1u}, {-1, 2u}, {-3, 0u}, {-7, 2u}})
+        EXPECT_EQ(PlaceInTurn(three, index), place) << index;
+    EXPECT_EQ(PlaceInTurn(three, size_t(0) - 1), 2u) << "a place may be counted down from the first";
+    EXPECT_THROW((void)PlaceInTurn(nothing, 0), std::out_of_range);
+}

@@ -89,8 +89,8 @@ COMPONENT(SideFlightLevelButton);
 /// Changes the plane's look. The plane has an animator for each, all but its first one switched off.
 class SideFlightPlaneSelect final : public Component {
     void NextPlane() { ChangePlane(_iterator + 1); }
-    void PrevPlane() { ChangePlane(_iterator + _planeImages.size() - 1); }
-    void ChangePlane(size_t number)
+    void PrevPlane() { ChangePlane(_iterator - 1); }
+    void ChangePlane(ptrdiff_t number)
     {
         _iterator = PlaceInTurn(_planeImages, number);
         Get<Image>()->SetPicture(_planeImages.at(_iterator));

@@ -153,7 +153,7 @@ class BundleScreen final : public Component {
             return;
         const auto& bundles = Game().BundleInfos();
         const Point way{_window->Size()._x * float(step), 0};
-        _bundle = PlaceInTurn(bundles, bundles.size() + _bundle + size_t(step));
+        _bundle = PlaceInTurn(bundles, _bundle + step);
         _list->Get<CanvasGroup>()->SetTakesTouches(false);
         Tween::MoveAnchored(*_list, way, Seconds);
         _list->DestroyAfter(Seconds);

@@ -11,7 +11,7 @@ constexpr std::string_view SelectedChar = "SelectedChar";
 
 static size_t Chosen(const std::vector<Ref<Object>>& figures)
 {
-    return PlaceInTurn(figures, size_t(GameStore::GetInt(SelectedChar)));
+    return PlaceInTurn(figures, GameStore::GetInt(SelectedChar));
 }
 
 static void ShowOnly(const std::vector<Ref<Object>>& figures, size_t shown)
@@ -30,7 +30,7 @@ struct PlayerBluePrint {
 class ShopManager final : public Component {
     void OnEnable() override { ShowFigure(Chosen(_playersModules)); }
     void Next() { ShowFigure(PlaceInTurn(_players, _current + 1)); }
-    void Previous() { ShowFigure(PlaceInTurn(_players, _current + _players.size() - 1)); }
+    void Previous() { ShowFigure(PlaceInTurn(_players, _current - 1)); }
     bool CanPay() const { return _players.at(_current)._price < GameStore::GetInt(ColorMasterGameBehaviour::Cash); }
 
     void ShowFigure(size_t index)

@@ -36,7 +36,7 @@ private:
     void Cheer(const PlacedLine& line);
     void Draw();
     void DrawLine(int index);
-    const LineLook& LookOf(int line) const { return InTurn(lineColors, size_t(line)); }
+    const LineLook& LookOf(int line) const { return InTurn(lineColors, line); }
 
     Needed<Object> gridContainer;
     Ref<Object> gridCellPrefab;

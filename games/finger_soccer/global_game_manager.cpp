@@ -55,9 +55,8 @@ void GlobalGameManager::OnCreate()
 void GlobalGameManager::OnStart()
 {
     const std::vector<Picture>& fields = Soccer().availableFields;
-    field->SetPicture(Stored::IsSet(Stored::IsTournament)
-                          ? GameKit::OneOf(fields)
-                          : InTurn(fields, size_t(GameStore::GetInt(Stored::GameField))));
+    field->SetPicture(Stored::IsSet(Stored::IsTournament) ? GameKit::OneOf(fields)
+                                                          : InTurn(fields, GameStore::GetInt(Stored::GameField)));
 
     cpuTeam->SetShown(!_isTwoPlayers);
     if (!IsPenaltyKick()) {

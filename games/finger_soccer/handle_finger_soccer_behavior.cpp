@@ -61,5 +61,5 @@ void HandleFingerSoccerBehavior::AddWin()
 
 GameResult HandleFingerSoccerBehavior::Result() const { return {GameStore::GetInt(Stored::Wins) * CoinsForAWin}; }
 
-Picture HandleFingerSoccerBehavior::FlagOf(int team) const { return InTurn(availableFlags, size_t(team)); }
+Picture HandleFingerSoccerBehavior::FlagOf(int team) const { return InTurn(availableFlags, team); }
 }

@@ -114,7 +114,7 @@ void LevelManager::UseContainer(int number)
     const int count = std::max(int(_containersCycle.size()), 1);
     _container = number % count;
     if (Animator* swing = Container().Get<Animator>()) {
-        swing->SetSpeed(InTurn(_containerSpeed, size_t(number / count)));
+        swing->SetSpeed(InTurn(_containerSpeed, number / count));
         swing->SwitchOn(true);
     }
 }

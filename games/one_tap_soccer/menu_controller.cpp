@@ -17,8 +17,7 @@ class MenuController final : public TapMenu {
 
     void changeAvatar(int step)
     {
-        selectedAvatarIndex =
-            int(PlaceInTurn(availableAvatars, availableAvatars.size() + size_t(selectedAvatarIndex + step)));
+        selectedAvatarIndex = int(PlaceInTurn(availableAvatars, selectedAvatarIndex + step));
         PlayerAvatar->SetPicture(availableAvatars.at(size_t(selectedAvatarIndex)));
     }
 

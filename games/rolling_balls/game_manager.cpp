@@ -110,7 +110,7 @@ Material* GameManager::ColourOfBall(int number) const
 {
     const int increases =
         number <= _startingBalls ? 0 : (number - _startingBalls) / std::max(_numBallsToIncrease, 1) + 1;
-    return _ballMaterials.empty() ? nullptr : InTurn(_ballMaterials, size_t(increases)).Get();
+    return _ballMaterials.empty() ? nullptr : InTurn(_ballMaterials, increases).Get();
 }
 
 void GameManager::SetLevelNotches()
@@ -192,7 +192,7 @@ Routine GameManager::NextLevelObject()
 
 void GameManager::KeepLevel(int index)
 {
-    _run.activeLevelIndex = int(PlaceInTurn(_levelInfos, _levelInfos.size() + size_t(index)));
+    _run.activeLevelIndex = int(PlaceInTurn(_levelInfos, index));
     GameStore::Set(LevelKey(), _run.activeLevelIndex);
 }
 

@@ -101,7 +101,7 @@ Object& blockout::MakeBlock(int type, int look)
     Object& block = Copy(*_block, gridContainer.Get());
     block._name = Name(std::to_string(type));
     block.SetSize(CornerOf(float(BlockOfType(type).w), float(BlockOfType(type).h)));
-    block.GetBelow<Image>()->SetPicture(InTurn(pictures, size_t(look)));
+    block.GetBelow<Image>()->SetPicture(InTurn(pictures, look));
     return block;
 }
 

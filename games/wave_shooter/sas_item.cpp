@@ -143,7 +143,7 @@ void SASSpawnItems::SpawnItem()
 {
     const int index = NearestPlace(_itemIndex, _items.size()); // it may come from the store
     Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
-    _itemIndex = int(PlaceInTurn(_items, size_t(index + 1)));
+    _itemIndex = int(PlaceInTurn(_items, index + 1));
 }
 
 Routine SASThrowObject::Fly()

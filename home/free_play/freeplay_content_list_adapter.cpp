@@ -52,7 +52,7 @@ void FreeplayContentListAdapter::FillCell(Object& cell, int index)
 {
     ArchivesCard& card = *cell.Get<ArchivesCard>();
     card.PopulateData(_items[size_t(index)]);
-    card.SetColour(InTurn(_colours, size_t(index + index / CellsInRow()))); // neighbours differ
+    card.SetColour(InTurn(_colours, index + index / CellsInRow())); // neighbours differ
 }
 
 void FreeplayContentListAdapter::OnItemLongClicked(LongClickableItem& item)

@@ -26,7 +26,7 @@ struct Route {
     double _nextMoveTime = 0;
 
 private:
-    Point At(int index) const { return _start + InTurn(localWaypoints, size_t(index)); }
+    Point At(int index) const { return _start + InTurn(localWaypoints, index); }
     float NextPart() const;
 };
 

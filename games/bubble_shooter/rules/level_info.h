@@ -32,8 +32,7 @@ struct TileInfo {
     }
     TileInfo InColours(const Colours& drawn) const
     {
-        return Kind == BubbleKind::Random ? TileInfo{BubbleKind::Color, int(InTurn(drawn, size_t(Type))), Cover}
-                                          : *this;
+        return Kind == BubbleKind::Random ? TileInfo{BubbleKind::Color, int(InTurn(drawn, Type)), Cover} : *this;
     }
     DESCRIBE_RECORD(TileInfo, Kind, Type, Cover)
 };

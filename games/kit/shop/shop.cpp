@@ -28,7 +28,7 @@ void FigureChooser::OnEnable()
 
 void FigureChooser::Browse(int steps)
 {
-    _shown = int(PlaceInTurn(_figures, _figures.size() + size_t(_shown + steps)));
+    _shown = int(PlaceInTurn(_figures, _shown + steps));
     const FigureForSale& figure = _figures.at(size_t(_shown));
     const bool isOwned = figure._price == 0 || GameStore::Has(OwnedKey());
     _picture->SetPicture(figure._picture);

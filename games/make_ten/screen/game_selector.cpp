@@ -44,7 +44,7 @@ void GameSelector::OnCreate()
 
 void GameSelector::Turn(int steps)
 {
-    currentGameIndex = int(PlaceInTurn(gamePresetsList, gamePresetsList.size() + size_t(currentGameIndex + steps)));
+    currentGameIndex = int(PlaceInTurn(gamePresetsList, currentGameIndex + steps));
     UpdateCurrentGame();
 }
 

@@ -28,9 +28,9 @@ void PuzzleNode::ShowText(std::string_view text)
 /// One drawn by chance, or the nearest free one before it. None if all are occupied.
 static PuzzleNode* DrawFreeNode(const std::vector<Ref<PuzzleNode>>& nodes)
 {
-    const size_t drawn = size_t(Random::Whole(0, int(nodes.size())));
-    for (size_t back = 0; back < nodes.size(); ++back)
-        if (const Ref<PuzzleNode>& node = InTurn(nodes, drawn + nodes.size() - back); !node->IsOccupied)
+    const int count = int(nodes.size()), drawn = Random::Whole(0, count);
+    for (int back = 0; back < count; ++back)
+        if (const Ref<PuzzleNode>& node = InTurn(nodes, drawn - back); !node->IsOccupied)
             return node.Get();
     return nullptr;
 }

@@ -37,7 +37,7 @@ void LineRendererAttributes::SetRandomColor() { SetFixedColor(Random::Whole(0, i
 void LineRendererAttributes::SetFixedColor(int index)
 {
     if (!colors.empty())
-        SetFixedColor(InTurn(colors, size_t(index)));
+        SetFixedColor(InTurn(colors, index));
 }
 
 void LineRendererAttributes::SetFixedColor(Colour colour) { Ink().SetColour(colour); }
