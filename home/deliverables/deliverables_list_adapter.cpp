@@ -46,13 +46,13 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
     if (Count() && source == _contentplaySource)
         RememberPlace();
     else if (Count())
-        ForgetPlace();
+        *_top = {};
     _work = work;
     _columnsShown = CellsInRow();
     _cells = PrepareData(work, _columnsShown);
     _contentplaySource = std::move(source);
     SetCellCount(int(_cells.size()));
-    ScrollTo(_topRow, 0, 0, _topPart);
+    ScrollTo(_top->_row, 0, 0, _top->_part);
 }
 
 /// A window on a desk may change its size.
@@ -106,10 +106,7 @@ void DeliverablesListAdapter::FillRow(Object& row, int index)
 }
 
 /// Neighbours differ, also those above each other.
-Colour DeliverablesListAdapter::ColourOf(int cell) const
-{
-    return InTurn(_colours, size_t(cell + cell / CellsInRow()));
-}
+Colour DeliverablesListAdapter::ColourOf(int cell) const { return InTurn(_colours, cell + cell / CellsInRow()); }
 
 /// The first work that is still to be done. Worksheets open for grown-ups only.
 bool DeliverablesListAdapter::IsNext(int cell) const
@@ -146,8 +143,7 @@ void DeliverablesListAdapter::RememberPlace()
         const Rectangle area = row->LocalRect();
         const float below = scroll._view->ToLocal(row->ToWorld({0, area._y, 0}))._y;
         if (below < top) {
-            _topRow = i;
-            _topPart = 1 - (top - below) / area._height;
+            *_top = {i, 1 - (top - below) / area._height};
             return;
         }
     }

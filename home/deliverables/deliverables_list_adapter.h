@@ -2,6 +2,7 @@
 #include "backend/records/deliverables.h"
 #include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
+#include "shell/popups/this_child.h"
 
 class DeliverableCard;
 
@@ -13,7 +14,6 @@ public:
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToContent(const std::string& contentId);
-    static void ForgetPlace() { _topRow = 0, _topPart = 0; }
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
@@ -38,8 +38,11 @@ private:
     bool IsNext(int cell) const;
 
     // Where the child was when it left the list: the row at the view's top, and which part of it.
-    static inline int _topRow = 0;
-    static inline float _topPart = 0;
+    struct Place {
+        int _row;
+        float _part;
+    };
+    static inline ThisChild<Place> _top;
 
     std::vector<DeliverableDTO> _work;
     std::vector<DeliverableDTO> _cells;

@@ -30,10 +30,6 @@ using qirelora::games::rewards::StarScores;
 
 void DeliverablesUI::OnStart()
 {
-    [[maybe_unused]] static const auto forgets = QirelUtility::_studentForgotten.Add(nullptr, [] {
-        _activeTab = TAB_SECTION::IN_COMPLETED; // another child's may be empty
-        DeliverablesListAdapter::ForgetPlace();
-    });
     ListenToAnswers();
     UIManager::LoadUI<AppHeaderNew>();
     FetchPageData();
@@ -50,7 +46,7 @@ void DeliverablesUI::ListenToAnswers()
             _topScorersBoard->ShowBest(scores->_currentMonthLeaderboard);
     });
     if (auto rewards = RewardSystemListener::instance())
-        rewards->_updateUIEvent.Add(this, [this] { ShowList(_activeTab); });
+        rewards->_updateUIEvent.Add(this, [this] { ShowList(*_activeTab); });
     School()._miniGameScreenTimeEvent.Add(this, [](bool, const AllowedScreenTime* allowed, ErrorType) {
         if (allowed)
             GameScreenTimer::_fetchGameScreenData.Raise(*allowed);
@@ -132,7 +128,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     if (rewards && rewards->RewardingProgress())
         ShowCelebration(rewards->PreviousLessonDeliverable()->_contentId);
     else
-        ShowList(_activeTab);
+        ShowList(*_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
     if (!IsErrorNone(error))
@@ -161,7 +157,7 @@ void DeliverablesUI::LearnAboutNewWork()
     for (const auto* categories : {&_deliverables._incompleteDeliverables, &_deliverables._completedDeliverables})
         for (const DeliverableDTO& one : AllOf(*categories))
             ids.push_back(one._contentId);
-    Metadata().LearnAbout(ids, While(this, [this] { ShowList(_activeTab); }));
+    Metadata().LearnAbout(ids, While(this, [this] { ShowList(*_activeTab); }));
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
@@ -213,7 +209,7 @@ static std::vector<DeliverableDTO> ListOf(const Categories& categories)
 
 void DeliverablesUI::ShowAssessments()
 {
-    if (_activeTab == TAB_SECTION::COMPLETED)
+    if (*_activeTab == TAB_SECTION::COMPLETED)
         _assignedAssessments->ShowCompleteSection();
     else
         _assignedAssessments->ShowIncompletSection();
@@ -221,7 +217,7 @@ void DeliverablesUI::ShowAssessments()
 
 void DeliverablesUI::ChooseTab(TAB_SECTION tab)
 {
-    _activeTab = tab;
+    *_activeTab = tab;
     ShowAssessments();
     ShowList(tab);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/services/student_service.h"
 #include "engine/scene/needed.h"
+#include "shell/popups/this_child.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -46,7 +47,7 @@ private:
     Needed<TopStarsBoard> _topScorersBoard;
     Needed<AssignedAssessmentsUI> _assignedAssessments;
 
-    static inline TAB_SECTION _activeTab = TAB_SECTION::IN_COMPLETED; // also when the child comes back
+    static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab; // also when the child comes back
     Deliverables _deliverables;
     bool _isRefreshInProgress = false;
     bool _didGoToBackground = false;

@@ -22,8 +22,6 @@ using namespace qirelora::games::rewards;
 
 void GamesPathUI::OnStart()
 {
-    [[maybe_unused]] static const auto forgets =
-        QirelUtility::_studentForgotten.Add(nullptr, [] { _latestGame.clear(); });
     IStudentService& school = School();
     school._miniGameScreenTimeEvent.Add(this, [this](bool success, const AllowedScreenTime* allowed, ErrorType error) {
         OnScreenTimeReceived(success, allowed, error);
@@ -119,7 +117,7 @@ void GamesPathUI::PopulateATermGames(const ATermGames& term, std::span<const Ref
     for (size_t i = 0; i < places.size(); ++i) {
         places[i]->PopulateGame(term._games[i],
                                 While(this, [this](AGameController& place) { OnClickGameIcon(place); }));
-        if (term._games[i]._gameId == _latestGame)
+        if (term._games[i]._gameId == *_latestGame)
             _scrollRect->CentreOn(places[i]->Owner());
         if (int(i) != next)
             continue;
@@ -210,7 +208,7 @@ void GamesPathUI::Play(const AGameController& place)
         UIManager::DestroyUI<LoadingUI>();
         return QirelUtility::ShowOneButtonPopup(content ? "KEY_SCREEN_TIME_OVER" : "KEY_DATA_ISSUE");
     }
-    _latestGame = game._gameId;
+    *_latestGame = game._gameId;
     GamePlayParams start;
     start._contentId = game._gameId;
     start._coinsCollected = game._coins;

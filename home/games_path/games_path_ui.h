@@ -3,6 +3,7 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 #include "engine/scene/needed.h"
+#include "shell/popups/this_child.h"
 #include <span>
 
 namespace engine {
@@ -51,11 +52,11 @@ private:
     Ref<Object> _clockHand;
     Needed<ScrollView> _scrollRect;
 
-    static inline std::string _latestGame;         // the child comes back to it
-    std::vector<Ref<AGameController>> _nextToOpen; // one a term at most
-    bool _isLoading = true;                        // until the first answer
-    bool _isScreenTimeKnown = false;               // else the next tap asks again
-    Ref<AGameController> _tapped;                  // waits for it
+    static inline ThisChild<std::string> _latestGame; // the child comes back to it
+    std::vector<Ref<AGameController>> _nextToOpen;    // one a term at most
+    bool _isLoading = true;                           // until the first answer
+    bool _isScreenTimeKnown = false;                  // else the next tap asks again
+    Ref<AGameController> _tapped;                     // waits for it
 
     DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _scrollRect)
 };

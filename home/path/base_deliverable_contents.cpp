@@ -20,14 +20,10 @@ using BackendResponse::DeliverableContent;
 
 void BaseDeliverableContents::OnStart()
 {
-    // Else a brother or sister could be celebrated for this child's work.
-    [[maybe_unused]] static const auto forgets =
-        QirelUtility::_studentForgotten.Add(nullptr, [] { DeliverableEntity = {}; });
-
     const auto& scene = SceneManager::_instance().Peek<DeliverableContentsScene>();
     _deliverableDto = scene._deliverableDto;
     _contentPlayInfo = scene._contentPlayInfo;
-    _before = DeliverableEntity._deliverableContents;
+    _before = DeliverableEntity->_deliverableContents;
     if (const ContentMetadata* content = _deliverableDto._contentMetadata())
         _lessonHeadingTxt->SetText(content->_contentName);
     School()._lessonsReceiveEvent.Add(
@@ -54,7 +50,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
                                                             ErrorType error, int statusCode)
 {
     UIManager::DestroyUI<LoadingUI>();
-    DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
+    *DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
     NoteBeginning();
     AddEnEIfAvailable();
     AddGameIfAvailable();
@@ -70,7 +66,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
 void BaseDeliverableContents::NoteBeginning()
 {
     using enum BackendResponse::DeliverableStatus;
-    const auto& contents = DeliverableEntity._deliverableContents;
+    const auto& contents = DeliverableEntity->_deliverableContents;
     if (_deliverableDto._deliverableStatus == ASSIGNED &&
         std::ranges::count(contents, ContentProgress::COMPLETED, &DeliverableContent::_status))
         _deliverableDto._deliverableStatus = STARTED;
@@ -98,7 +94,7 @@ void BaseDeliverableContents::GoHome(const char* reason)
 
 void BaseDeliverableContents::AddEnEIfAvailable()
 {
-    const auto& enrichment = DeliverableEntity._deliverableAssociatedEne;
+    const auto& enrichment = DeliverableEntity->_deliverableAssociatedEne;
     EnEUtility::_lessonAssociatedEnE = enrichment;
     EnEUtility::_deliverableId = _deliverableDto._id;
     if (!enrichment || !enrichment->_available || _deliverableDto._id.empty())
@@ -106,7 +102,7 @@ void BaseDeliverableContents::AddEnEIfAvailable()
     if (enrichment->_assessmentScore && EnEUtility::GetAssessmentScore() < 0)
         EnEUtility::SetAssessmentScore(float(*enrichment->_assessmentScore));
     for (const auto& [id, status] : EnEUtility::GetEnEContentsAAccordingToScore()) {
-        DeliverableContent& added = DeliverableEntity._deliverableContents.emplace_back();
+        DeliverableContent& added = DeliverableEntity->_deliverableContents.emplace_back();
         added._type = ContentType::EnE;
         added._contentId = id;
         added._status = status;
@@ -115,8 +111,8 @@ void BaseDeliverableContents::AddEnEIfAvailable()
 
 void BaseDeliverableContents::AddGameIfAvailable()
 {
-    for (const BackendResponse::LessonGame& game : DeliverableEntity._deliverableAssociatedGames) {
-        DeliverableContent& added = DeliverableEntity._deliverableContents.emplace_back();
+    for (const BackendResponse::LessonGame& game : DeliverableEntity->_deliverableAssociatedGames) {
+        DeliverableContent& added = DeliverableEntity->_deliverableContents.emplace_back();
         added._type = ContentType::WordsGames;
         added._contentId = game._contentId;
     }
@@ -127,7 +123,7 @@ void BaseDeliverableContents::AddGameIfAvailable()
 /// The first cell stands at the right end, so they are made from the last one on.
 void BaseDeliverableContents::PopulateUI()
 {
-    _cards.resize(DeliverableEntity._deliverableContents.size());
+    _cards.resize(DeliverableEntity->_deliverableContents.size());
     for (int i = int(_cards.size()) - 1; i >= 0; --i) {
         ContentCircleForLesson& card = Copy(_newPrefab->Owner(), &*_parent).Get<ContentCircleController>()->GetIcon(i);
         card.Owner()._name = Name("Content " + std::to_string(i));
@@ -162,7 +158,7 @@ bool BaseDeliverableContents::IsAllDone(const std::vector<DeliverableContent>& c
 
 bool BaseDeliverableContents::WasJustFinished() const
 {
-    const std::vector<DeliverableContent>& now = DeliverableEntity._deliverableContents;
+    const std::vector<DeliverableContent>& now = DeliverableEntity->_deliverableContents;
     return IsAllDone(now) && !_before.empty() && !IsAllDone(_before) && _before[0]._contentId == now[0]._contentId;
 }
 

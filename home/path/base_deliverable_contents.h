@@ -3,6 +3,7 @@
 #include "core/vocabulary/content_play_info.h"
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/needed.h"
+#include "shell/popups/this_child.h"
 #include "shell/screens/screen_base.h"
 
 namespace engine {
@@ -17,8 +18,9 @@ class QirelCharacter;
 /// comes next. It is built anew whenever the child comes back from a content.
 class BaseDeliverableContents : public ScreenBase {
 public:
-    /// What the path showing last consists of, with the enrichment and the games at its end.
-    static inline BackendResponse::DeliverableEntity DeliverableEntity;
+    /// What the path showing last consists of, with the enrichment and the games at its end. Of this child only: else a
+    /// brother or sister could be celebrated for its work.
+    static inline ThisChild<BackendResponse::DeliverableEntity> DeliverableEntity;
 
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards

@@ -39,7 +39,7 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
 
 static std::vector<DeliverableContent>& Contents()
 {
-    return BaseDeliverableContents::DeliverableEntity._deliverableContents;
+    return BaseDeliverableContents::DeliverableEntity->_deliverableContents;
 }
 
 const DeliverableContent& ContentCircleForLesson::ContentAt(int index) const { return Contents()[size_t(index)]; }
@@ -80,7 +80,7 @@ bool ContentCircleForLesson::IsRewardNext() const
 /// The enrichment is to be played before anything is repeated right before it.
 bool ContentCircleForLesson::IsEnrichmentNext() const
 {
-    const auto& enrichment = BaseDeliverableContents::DeliverableEntity._deliverableAssociatedEne;
+    const auto& enrichment = BaseDeliverableContents::DeliverableEntity->_deliverableAssociatedEne;
     if (IsLast() || (enrichment && enrichment->_eneStatus == ContentProgress::COMPLETED))
         return false;
     const DeliverableContent& next = ContentAt(_index + 1);
@@ -96,7 +96,7 @@ bool ContentCircleForLesson::IsInteractive() const
         return true;
     if (!IsCompleted())
         return false;
-    const auto& enrichment = BaseDeliverableContents::DeliverableEntity._deliverableAssociatedEne;
+    const auto& enrichment = BaseDeliverableContents::DeliverableEntity->_deliverableAssociatedEne;
     const bool isAssessed = enrichment && enrichment->_assessmentStatus == ContentProgress::COMPLETED;
     return type == ContentType::EnE || (type == ContentType::Assessment && isAssessed) || !IsEnrichmentNext();
 }

@@ -21,6 +21,6 @@ void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResp
                                                  ErrorType error, int statusCode)
 {
     BaseDeliverableContents::OnDeliverableContentsReceived(success, entity, error, statusCode);
-    if (!IsClosed(Deliverable()._deliverableStatus) && IsAllDone(DeliverableEntity._deliverableContents))
+    if (!IsClosed(Deliverable()._deliverableStatus) && IsAllDone(DeliverableEntity->_deliverableContents))
         School().PutGuidedReadingDeliverableStatus(DeliverableStatus::FINISHED, Deliverable()._payload);
 }

@@ -3,35 +3,22 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "shell/popups/qirel_utility.h"
 #include <cmath>
 
 COMPONENT(QirelCharacter);
 
-void QirelCharacter::OnStart()
-{
-    // Children sign out on other screens, when no mascot is there.
-    [[maybe_unused]] static const auto listens = QirelUtility::_studentForgotten.Add(nullptr, [] { Reset(); });
-    _animation = Start(QirelIdle());
-}
-
-void QirelCharacter::Reset()
-{
-    _lastQirelPos = {};
-    _contentId.clear();
-}
+void QirelCharacter::OnStart() { _animation = Start(QirelIdle()); }
 
 // ---- its place ----
 
 void QirelCharacter::SetPosition(std::string_view contentId, Point cardPosition, int index)
 {
     const Point target{cardPosition._x, index % 2 ? -90.0f : -10.0f};
-    const bool isSameLesson = Trimmed(contentId).empty() || Trimmed(contentId) == _contentId;
-    Owner().SetAnchored(isSameLesson ? _lastQirelPos : target);
+    const bool isSameLesson = Trimmed(contentId).empty() || Trimmed(contentId) == _last->_contentId;
+    Owner().SetAnchored(isSameLesson ? _last->_position : target);
     if (!isSameLesson) {
-        _contentId = Trimmed(contentId);
-        _lastQirelPos = target;
-    } else if (target._x != _lastQirelPos._x)
+        *_last = {std::string(Trimmed(contentId)), target};
+    } else if (target._x != _last->_position._x)
         Start(Jump(target));
 }
 
@@ -50,13 +37,13 @@ Routine QirelCharacter::Jump(Point target)
 
     Stop(_animation);
     _animation = Start(QirelJump());
-    const Point from = _lastQirelPos;
+    const Point from = _last->_position;
     const Point control{(from._x + target._x) / 2, std::abs(target._x - from._x) / 2};
     co_await Tween::Value(*this, 0, 1, 1, [this, from, control, target](float part) {
         Owner().SetAnchored(CalculateQuadraticPoints(part, from, control, target));
     }).Ease(Ease::Linear);
 
-    _lastQirelPos = target;
+    _last->_position = target;
     if (path)
         path->SetTakesTouches(true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/scene/needed.h"
+#include "shell/popups/this_child.h"
 
 namespace engine {
 class CanvasGroup;
@@ -13,7 +14,7 @@ class QirelCharacter final : public Component {
 public:
     /// Onto a card of this lesson or book; `index` tells whether it lies above or below.
     void SetPosition(std::string_view contentId, Point cardPosition, int index);
-    static void Reset(); // for another child
+    static void Reset() { *_last = {}; } // the next path begins afresh
 
 private:
     void OnStart() override;
@@ -25,9 +26,12 @@ private:
     Needed<Image> _image;
     Ref<Job> _animation;
 
-    // Where it stood last: it is still there when the child comes back.
-    static inline Point _lastQirelPos;
-    static inline std::string _contentId;
+    // It is still there when the child comes back.
+    struct Place {
+        std::string _contentId;
+        Point _position;
+    };
+    static inline ThisChild<Place> _last;
 
     DESCRIBE(QirelCharacter, Component, _animationFramesJump, _animationFramesIdle, _image)
 };

@@ -7,6 +7,7 @@
 #include "engine/device/device.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
+#include "shell/popups/this_child.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/loading_ui.h"
@@ -58,6 +59,12 @@ void QirelUtility::ToolsTwoButtonPopup(std::string_view message, std::string_vie
 {
     Ask<ToolsQuitPopup>(message, button1Text, std::move(button1Action), button2Text, std::move(button2Action), title,
                         removePopupOnClick, additive, showCrossButton);
+}
+
+void QirelUtility::AskBeforeLeaving(Action stay, Action leave)
+{
+    ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL", std::move(stay),
+                        "KEY_POPUP_CONTENTPLAY_EXIT_QUIT", std::move(leave), "KEY_CONTENT_QUIT", true, true);
 }
 
 void QirelUtility::ShowTimeEndPopup(int timeLimitInSeconds)
@@ -191,6 +198,10 @@ void QirelUtility::LeaveEverything()
     for (Speaker& speaker : All<Speaker>())
         speaker.Stop();
 }
+
+static uint32_t childrenForgotten = 0;
+static const uint32_t countsThem = QirelUtility::_studentForgotten.Add(nullptr, [] { ++childrenForgotten; });
+uint32_t ChildrenForgotten() { return childrenForgotten; }
 
 void QirelUtility::ForgetStudent()
 {

@@ -20,6 +20,8 @@ struct QirelUtility {
                                     std::string_view button2Text, Action button2Action, std::string_view title,
                                     bool removePopupOnClick = true, bool additive = false,
                                     bool showCrossButton = false); // as the authoring tools show it
+    /// For contents that aren't done yet.
+    static void AskBeforeLeaving(Action stay, Action leave);
     /// Stays until a retry finds the internet; then it runs the action. The back key only closes it if there is none.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
     /// The same where nothing is lost by giving up: the back key runs `leave`.
@@ -52,7 +54,7 @@ struct QirelUtility {
     static void LeaveEverything();
     /// The same, and nobody is signed in any more. There is no other way to forget a child.
     static void ForgetStudent();
-    /// Whoever keeps something about the signed-in child lets go of it.
+    /// Whoever keeps something about the signed-in child lets go of it. A value does so by itself as a ThisChild<T>.
     static inline Event<> _studentForgotten;
 
     // ---- the device's own settings ----

@@ -1,6 +1,6 @@
 #pragma once
+#include "core/extensions/begins_anew.h"
 #include "engine/core.h"
-#include <optional>
 
 /// What the playing child keeps in the running game. No other child and no other game sees it, so keys and file names
 /// can be as plain as they like. Games use it in place of the engine's Settings.
@@ -32,19 +32,5 @@ uint32_t Sitting(); // another number after each Open
 ///
 ///     inline ThisSitting<int> CURRENT_LEVEL;
 ///     ++*CURRENT_LEVEL;
-template <class T>
-class ThisSitting {
-public:
-    T& operator*()
-    {
-        if (!_value || _sitting != GameStore::Sitting())
-            _value.emplace();
-        _sitting = GameStore::Sitting();
-        return *_value;
-    }
-    T* operator->() { return &**this; }
-
-private:
-    std::optional<T> _value;
-    uint32_t _sitting = 0;
-};
+template <class T, auto... First>
+using ThisSitting = BeginsAnew<T, GameStore::Sitting, First...>;

@@ -162,7 +162,7 @@ TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
         OpenLesson();
         School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);
         std::string ids;
-        for (const DeliverableContent& content : BaseDeliverableContents::DeliverableEntity._deliverableContents)
+        for (const DeliverableContent& content : BaseDeliverableContents::DeliverableEntity->_deliverableContents)
             ids += content._contentId + " ";
         EXPECT_EQ(ids, "MCQ_1 Hard_1 Game_1 Game_2 ");
     }

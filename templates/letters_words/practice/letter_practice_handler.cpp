@@ -126,9 +126,7 @@ void LetterPracticeHandler::onQuit()
 
 void LetterPracticeHandler::showQuitPopup()
 {
-    QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
-                                      While(this, [this] { hideQuitPopup(); }), "KEY_POPUP_CONTENTPLAY_EXIT_QUIT",
-                                      While(this, [this] { onQuit(); }), "KEY_CONTENT_QUIT", true, true);
+    QirelUtility::AskBeforeLeaving(While(this, [this] { hideQuitPopup(); }), While(this, [this] { onQuit(); }));
 }
 
 void LetterPracticeHandler::hideQuitPopup() { UIManager::DestroyUI<TwoButtonPopup>(); }

@@ -353,9 +353,7 @@ void AssessmentBehavior::OnFinishButtonClick()
 
 void AssessmentBehavior::OnEndEarlyClick()
 {
-    QirelUtility::ShowTwoButtonsPopup("KEY_POPUP_CONTENTPLAY_EXIT_MESSAGE", "KEY_POPUP_CONTENTPLAY_EXIT_CANCEL",
-                                      nullptr, "KEY_POPUP_CONTENTPLAY_EXIT_QUIT", While(this, [this] { EndEarly(); }),
-                                      "KEY_CONTENT_QUIT");
+    QirelUtility::AskBeforeLeaving(nullptr, While(this, [this] { EndEarly(); }));
 }
 
 /// What is left out stays open, and can be done later.

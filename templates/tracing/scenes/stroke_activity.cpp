@@ -1,7 +1,6 @@
 #include "templates/tracing/scenes/stroke_activity.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
 #include "core/audio/audio_manager.h"
-#include "shell/popups/qirel_utility.h"
 #include "templates/tracing/toolkit/tracing_letters_tutorial.h"
 #include <algorithm>
 
@@ -11,7 +10,6 @@ namespace tracing {
 
 void StrokeActivity::OnStart()
 {
-    [[maybe_unused]] static const auto forgets = QirelUtility::_studentForgotten.Add(nullptr, [] { Places.clear(); });
     if (size_t(Index()) >= _letters.size())
         Index() = 0;
     letterDone = _letters.empty();

@@ -1,4 +1,5 @@
 #pragma once
+#include "shell/popups/this_child.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "templates/tracing/toolkit/tracing_part.h"
 #include <map>
@@ -16,10 +17,10 @@ public:
     int ItemCount() const { return int(_letters.size()); }
 
     /// Each series goes on where it was left, until the child signs out.
-    static inline std::map<std::string, int, std::less<>> Places; // by the series' name
+    static inline ThisChild<std::map<std::string, int, std::less<>>> Places; // by the series' name
 
 protected:
-    virtual int& Index() const { return Places[std::string(Owner().NameText())]; }
+    virtual int& Index() const { return (*Places)[std::string(Owner().NameText())]; }
     virtual void OnLetterDone() = 0;
     virtual void OnFailure() { ShowHand(); } // also of a press that drew nothing
 

@@ -19,7 +19,7 @@ namespace {
 
 class Tracing : public PlayingPages {
 protected:
-    void SetUp() override { StrokeActivity::Places.clear(); }
+    void SetUp() override { StrokeActivity::Places->clear(); }
 
     static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
     {
@@ -91,7 +91,7 @@ TEST_F(Tracing, TheSideOfTheHandOnTheGlassHindersNoLetter)
 
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
-    StrokeActivity::Places["TraceLetter_tha"] = 3; // it was longer
+    (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // it was longer
     OpenAsHomework("TraceLetter_tha");
     const Object& tha = Series().Item();
     Wait(1);
@@ -147,7 +147,7 @@ TEST_F(Tracing, ASeriesGoesOnWhereThisChildLeftItAndNoOtherDoes)
     const auto begin = [](const std::string& content) {
         OpenAsHomework(content);
         Wait(0.5);
-        return StrokeActivity::Places[content];
+        return (*StrokeActivity::Places)[content];
     };
     const auto leave = [] {
         Tap("Back");
@@ -183,7 +183,7 @@ TEST_F(Tracing, PrintGivesTheWorksheetOfWhatShows)
     for (const auto& [content, sheet] : {std::pair{"TraceLetters_1", "tracing_ba.pdf"},
                                          {"TraceShapes_1", "tracing_square.pdf"},
                                          {"ColourName_1", ".pdf"}}) {
-        StrokeActivity::Places[content] = 1;
+        (*StrokeActivity::Places)[content] = 1;
         OpenAsHomework(content);
         Wait(0.5);
         std::string did;

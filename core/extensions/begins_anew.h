@@ -1,0 +1,21 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+
+/// A value that is made anew, from `First`, whenever `Turn` gives another number than before.
+template <class T, uint32_t (*Turn)(), auto... First>
+class BeginsAnew {
+public:
+    T& operator*()
+    {
+        if (!_value || _turn != Turn())
+            _value.emplace(First...);
+        _turn = Turn();
+        return *_value;
+    }
+    T* operator->() { return &**this; }
+
+private:
+    std::optional<T> _value;
+    uint32_t _turn = 0;
+};
