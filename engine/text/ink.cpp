@@ -37,8 +37,9 @@ public:
         outline.n_points = short(_points.size());
         outline.n_contours = short(_ends.size());
         outline.points = _points.data();
-        outline.tags = _tags.data();
-        outline.contours = _ends.data();
+        // Later versions of FreeType count without a sign.
+        outline.tags = reinterpret_cast<decltype(outline.tags)>(_tags.data());
+        outline.contours = reinterpret_cast<decltype(outline.contours)>(_ends.data());
         return outline;
     }
 
