@@ -181,18 +181,12 @@ std::vector<Spot> Chosen(const std::string& which)
                           ScreenOf<GamesPathScene>("games"), ScreenOf<AvatarScene>("avatars")};
     if (!share && which != "screens")
         std::erase_if(all, [&](const Spot& screen) { return screen._name != which; });
-    std::set<ContentType> met;
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
-        const bool isGame = content._contentType == ContentType::MiniGames;
-        const bool isNamed = content._id == which || NameOfType(content._contentType) == which;
-        if (!SamplePlay::CanBePlayed(content) ||
-            !(isNamed || (share && (isGame || met.insert(content._contentType).second))))
-            continue;
+    share.Deal(all);
+    for (const ContentMetadata& content : SamplePlay::Chosen(which, [](const ContentMetadata& each) {
+             const ContentType type = each._contentType;
+             return type == ContentType::MiniGames ? each._id : std::string(NameOfType(type));
+         }))
         all.push_back(ContentOf(content._id));
-    }
-    int number = 0;
-    if (share)
-        std::erase_if(all, [&](const Spot&) { return !share.Has(number++); });
     return all;
 }
 

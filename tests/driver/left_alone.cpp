@@ -9,11 +9,9 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "sample_play.h"
-#include "share.h"
 #include <algorithm>
 #include <cstdio>
 #include <fmt/format.h>
-#include <set>
 #include <stdexcept>
 
 namespace {
@@ -87,43 +85,32 @@ void CopyHand(Ear& ear)
     }
 }
 
-std::vector<std::string> Chosen(const std::string& which)
+std::string SeriesOf(const ContentMetadata& content)
 {
-    const Share share(which);
-    int count = 0;
-    std::vector<std::string> chosen;
-    std::set<std::string> met;
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
-        using enum ContentType;
-        const ContentType type = content._contentType;
-        const bool gives =
-            SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word);
-        if (!gives || !SamplePlay::CanBePlayed(content))
-            continue;
-        const bool isFirst = met.insert(content._id.substr(0, content._id.rfind('_'))).second;
-        if (share ? isFirst && share.Has(count++) : content._id == which || NameOfType(type) == which)
-            chosen.push_back(content._id);
-    }
-    return chosen;
+    using enum ContentType;
+    const ContentType type = content._contentType;
+    const bool gives =
+        SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word);
+    return gives ? content._id.substr(0, content._id.rfind('_')) : "";
 }
 
 }
 
 bool LeftAlone::Run(const std::string& which)
 {
-    const std::vector<std::string> contents = Chosen(which);
+    const std::vector<ContentMetadata> contents = SamplePlay::Chosen(which, &SeriesOf);
     int faults = contents.empty();
-    for (const std::string& content : contents)
+    for (const ContentMetadata& content : contents)
         try {
-            SamplePlay::Open(content);
+            SamplePlay::Open(content._id);
             Ear ear;
             const double told = WaitForHelp(ear);
             CopyHand(ear);
-            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content, told);
+            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content._id, told);
         } catch (const std::runtime_error& fault) {
-            const std::string picture = fmt::format("out/alone_{}.png", content);
+            const std::string picture = fmt::format("out/alone_{}.png", content._id);
             Driver::SavePicture(picture);
-            fmt::print(stderr, "left alone in {}: WRONG, {} ({} shows it)\n", content, fault.what(), picture);
+            fmt::print(stderr, "left alone in {}: WRONG, {} ({} shows it)\n", content._id, fault.what(), picture);
             ++faults;
         }
     return faults == 0;

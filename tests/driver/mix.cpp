@@ -12,7 +12,6 @@
 #include "fidget.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "sample_play.h"
-#include "share.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
 #include <algorithm>
@@ -132,21 +131,12 @@ void Meter::NoteSpeaker(const Mixer::Heard& sound)
 
 const FramePart listen{Phase::End, 0, &Meter::Listen};
 
-std::vector<std::string> Chosen(const std::string& which)
+std::string SeriesOf(const ContentMetadata& content)
 {
-    const Share share(which);
-    std::vector<std::string> chosen;
-    std::set<ContentType> met;
-    int number = 0;
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
-        const ContentType type = content._contentType;
-        if (!SamplePlay::CanBePlayed(content) || IsLesson(type) || IsGuidedReading(type))
-            continue;
-        const bool isOne = type == ContentType::MiniGames || NeedsBundle(type) || met.insert(type).second;
-        if (share ? isOne && share.Has(number++) : content._id == which || NameOfType(type) == which)
-            chosen.push_back(content._id);
-    }
-    return chosen;
+    const ContentType type = content._contentType;
+    if (IsLesson(type) || IsGuidedReading(type))
+        return {};
+    return type == ContentType::MiniGames || NeedsBundle(type) ? content._id : std::string(NameOfType(type));
 }
 
 /// Music and effects stay on, whatever the child has tapped.
@@ -185,10 +175,10 @@ bool Mix::Run(const std::string& which)
 {
     Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
-    const std::vector<std::string> chosen = Chosen(which);
+    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SeriesOf);
     int faults = 0;
-    for (const std::string& content : chosen) {
-        faults += !IsGood(content);
+    for (const ContentMetadata& content : chosen) {
+        faults += !IsGood(content._id);
         QirelUtility::LeaveEverything();
         SceneManager::_instance().PushScene(StudentScene());
         SteppedClock::Wait(1);

@@ -9,11 +9,13 @@
 #include "engine/storage/files.h"
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "school/server/school.h"
+#include "share.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include <fmt/format.h>
+#include <set>
 #include <stdexcept>
 
 using BackendResponse::DeliverableDTO;
@@ -50,6 +52,21 @@ std::string SamplePlay::Contents(const school::School& school)
         if (CanBePlayed(content))
             lines += fmt::format("{} {}\n", content._id, NameOfType(content._contentType));
     return lines;
+}
+
+std::vector<ContentMetadata> SamplePlay::Chosen(const std::string& which, SeriesOf seriesOf)
+{
+    const Share share(which);
+    std::vector<ContentMetadata> chosen;
+    std::set<std::string> met;
+    for (const ContentMetadata& content : Metadata()._allContentList()) {
+        const std::string series = CanBePlayed(content) ? seriesOf(content) : "";
+        const bool isNamed = content._id == which || NameOfType(content._contentType) == which;
+        if (!series.empty() && (share ? met.insert(series).second : isNamed))
+            chosen.push_back(content);
+    }
+    share.Deal(chosen);
+    return chosen;
 }
 
 static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)

@@ -20,6 +20,11 @@ struct SamplePlay {
     /// from the library. Returns when it has loaded; what doesn't work is thrown as std::runtime_error.
     static void Open(const std::string& contentId, Action onTap = [] {}); // the tap on its card
 
+    /// What a sweep is asked for: all of this name or kind; of "all", or a share such as "3/8", the first of each
+    /// series. Empty: this content is nothing for the sweep.
+    using SeriesOf = Function<std::string(const ContentMetadata&)>;
+    static std::vector<ContentMetadata> Chosen(const std::string& which, SeriesOf seriesOf);
+
     static constexpr const char* Lesson = "Lesson_1";
     /// Plays any content as an item of this lesson: the school isn't asked whether the lesson holds it.
     static ContentPlayProgressHandler& HandlerInLesson(const ContentMetadata& content);

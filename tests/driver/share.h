@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdio>
 #include <string>
+#include <vector>
 
 /// What a sweep is asked for: "all", one share of it such as "3/8", or else a name.
 class Share {
@@ -10,6 +11,13 @@ public:
     {}
     explicit operator bool() const { return _isOne; }
     bool Has(int number) const { return _isOne && number % _of == _number - 1; }
+    /// Takes all else out of the list. What has a name stays whole.
+    template <class List>
+    void Deal(List& all) const
+    {
+        int number = 0;
+        std::erase_if(all, [&](const auto&) { return _isOne && !Has(number++); });
+    }
 
 private:
     int _number = 1, _of = 1;

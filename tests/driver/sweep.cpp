@@ -375,18 +375,17 @@ std::vector<Sample> Chosen(const std::string& which)
     const Share share(which);
     std::vector<Sample> chosen;
     std::set<ContentType> met;
-    int longOnes = 0, shortOnes = 0; // dealt out apart, so that all shares take about as long
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
+    for (const ContentMetadata& content : SamplePlay::Chosen(share ? "all" : which, [](const ContentMetadata& each) {
+             const ContentType type = each._contentType;
+             const bool isPath = IsLesson(type) || IsGuidedReading(type);
+             return isPath || type == ContentType::MiniGames ? "" : each._id;
+         })) {
         const ContentType type = content._contentType;
-        if (!SamplePlay::CanBePlayed(content) || IsLesson(type) || IsGuidedReading(type) ||
-            type == ContentType::MiniGames)
-            continue;
-        const bool isLong = met.insert(type).second || NeedsBundle(type) || content._id == which;
-        const bool isInShare = share.Has(isLong ? longOnes++ : shortOnes++);
-        if (share ? isInShare : content._id == which || NameOfType(type) == which)
-            chosen.push_back({content, isLong ? LongPlay : Glimpse});
+        chosen.push_back({content, met.insert(type).second || NeedsBundle(type) ? LongPlay : Glimpse});
     }
-    Expect(share || !chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
+    Expect(!chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
+    std::ranges::stable_sort(chosen, std::greater(), &Sample::_seconds); // so that all shares take about as long
+    share.Deal(chosen);
     return chosen;
 }
 

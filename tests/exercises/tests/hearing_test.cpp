@@ -6,7 +6,6 @@
 #include "tests/driver/ear.h"
 #include "tests/driver/sample_play.h"
 #include <algorithm>
-#include <set>
 
 namespace {
 
@@ -15,13 +14,13 @@ std::vector<std::string> OneOfEachKind()
 {
     std::vector<std::string> contents{"TraceLetters_1", "TraceShapes_1", "TraceCards_1", "TraceNumbers_1",
                                       "MatchShapes_1",  "FreeDraw_1",    "ColourName_1", "FromTo_1"};
-    std::set<ContentType> met{ContentType::InteractiveVideoTemplate}; // the film has its own sound
-    for (const ContentMetadata& content : Metadata()._allContentList()) {
-        const ContentType type = content._contentType;
-        const bool hasPath = IsLesson(type) || IsGuidedReading(type);
-        if (!hasPath && PlaysInTemplateScene(type) && SamplePlay::CanBePlayed(content) && met.insert(type).second)
-            contents.push_back(content._id);
-    }
+    for (const ContentMetadata& content : SamplePlay::Chosen("all", [](const ContentMetadata& each) -> std::string {
+             const ContentType type = each._contentType;
+             const bool hasPath = IsLesson(type) || IsGuidedReading(type);
+             const bool isFilm = type == ContentType::InteractiveVideoTemplate; // has its own sound
+             return hasPath || isFilm || !PlaysInTemplateScene(type) ? "" : std::string(NameOfType(type));
+         }))
+        contents.push_back(content._id);
     return contents;
 }
 
