@@ -53,9 +53,9 @@ private:
 ///     PrepareDownloadables()   sets Progress().TotalPages and names the files of all pages
 ///     OnDataResolved()         shows the first page
 ///
-/// On each page it calls UpdateUI(); for each answer it counts in Progress(), then calls OnCorrectAttempt or
-/// OnWrongAttempt; after the last page ShowResult(). What ends with a callback can be waited for in a routine:
-/// co_await Done([this](Action then) { PlayFeedback(then, false); });
+/// On each page it calls UpdateUI(); for each answer it counts in Progress(). Right after the page's last answer comes
+/// ClosePage(isRight), then OnCorrectAttempt or OnWrongAttempt; after the last page ShowResult(). What ends with a
+/// callback can be waited for in a routine: co_await Done([this](Action then) { PlayFeedback(then, false); });
 template <class U>
 class AbstractTemplateBehaviour : public AbstractActivity<U, LessonActivity> {
     using Activity = AbstractActivity<U, LessonActivity>;

@@ -30,6 +30,7 @@ public:
 
     Ref<IHud> Header;
 
+    const ContentMetadata& Content() const { return _contentMetadata; }
     TemplateProgress& Progress() override { return _templateProgress; }
     const TemplateProgress& Progress() const { return _templateProgress; }
     std::vector<Ref<IActivityOption>>& ActivityOptions() override { return _activityOptions; }
@@ -76,7 +77,6 @@ protected:
     void NoteDone(); // it counts now, also for who leaves before Finish()
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
-    const ContentMetadata& Content() const { return _contentMetadata; }
     IHud* LoadHeader(HudType hudType); // who calls it keeps it in Header
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();

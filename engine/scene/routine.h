@@ -66,7 +66,7 @@ public:
     void await_resume() const noexcept {}
 };
 
-/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`. T() when it failed.
+/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`. T() if a `Tried` one failed.
 template <class T>
 class [[nodiscard]] Answer {
 public:

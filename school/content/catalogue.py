@@ -23,6 +23,7 @@ contents = {}  # id -> what has no input: films, worksheets, games, activities i
 covers = {}  # id -> title and picture, where they are not those of its type and its first word
 bundles = {}  # file in the storage -> the packed object that it plays
 shelved = []  # shelf, section, content id
+last = []  # functions that enter what needs all the others' kinds
 files = {}  # further files that the app reads: name -> records
 pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
 instructions = {}  # the same as whole texts: what is written, and what is said
@@ -35,6 +36,8 @@ def Collect():
     for area in ("content", "home", "templates", "activities", "games", "tools"):
         for file in sorted((PROJECT / area).glob("**/samples.py")):
             runpy.run_path(file)
+    for Enter in last:
+        Enter()
 
 
 def Kind(name, number):

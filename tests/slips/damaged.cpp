@@ -66,7 +66,7 @@ std::string Play(const ContentMetadata& content, double patience)
         TapIfThere("Start");
     } else {
         SamplePlay::HandlerInLesson(content).Play();
-        const std::optional<double> delay = Learner::Solve(content._id, patience);
+        const std::optional<double> delay = Learner::Solve(patience);
         const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
         fault = delay == HUGE_VAL ? "won untouched" : hasEnded ? "" : "it has no end";
     }

@@ -1,15 +1,15 @@
-// Every kind of exercise, by finger. New kinds join by themselves. SHARE="2 4" plays every fourth kind, beginning with
-// the second; ONLY=MCQ plays one. With STAY=1 nobody leaves after the last answer: then it must end by itself.
+// Every kind of exercise, by finger. New kinds join by themselves. SHARE=2/4 plays every fourth kind, beginning with
+// the second; ONLY=MCQ plays all of one, ONLY=MCQ_1 one content. With STAY=1 nobody leaves after the last answer: then
+// it must end by itself.
 #include "backend/services/student_service.h"
 #include "content/play/player.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "core/extensions/collections.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "tests/driver/sample_play.h"
 #include "tests/walks/learner.h"
-#include <set>
-#include <sstream>
 
 namespace {
 
@@ -28,22 +28,16 @@ protected:
     /// first.
     static std::vector<ContentMetadata> Samples(Function<bool(const ContentMetadata&)> fits)
     {
-        int first = 1, step = 1, count = 0;
-        if (const char* share = std::getenv("SHARE"))
-            std::istringstream(share) >> first >> step;
-        const char* only = std::getenv("ONLY");
-        std::vector<ContentMetadata> samples;
-        std::set<std::string_view> met;
-        for (const ContentMetadata& content : Metadata()._allContentList()) {
-            const ContentType type = content._contentType;
-            const std::string_view id = content._id, series = id.substr(0, id.rfind('_'));
-            const std::string_view kind = !NeedsBundle(type) ? NameOfType(type) : std::isdigit(id.back()) ? id : series;
-            if (!SamplePlay::CanBePlayed(content) || !fits(content) || !met.insert(kind).second)
-                continue;
-            if (only ? id == only || NameOfType(type) == only : count++ % step == first - 1)
-                samples.push_back(content);
-        }
-        return samples;
+        const char *only = std::getenv("ONLY"), *share = std::getenv("SHARE");
+        const std::string which = only ? only : share ? share : "all";
+        return SamplePlay::Chosen(which, [fits](const ContentMetadata& content) -> std::string {
+            const std::string& id = content._id;
+            if (!fits(content))
+                return {};
+            if (!NeedsBundle(content._contentType))
+                return std::string(NameOfType(content._contentType));
+            return std::isdigit(id.back()) ? id : id.substr(0, id.rfind('_'));
+        });
     }
 
     school::Kept Kept() { return _school.School().KeptOf(School()._currentStudent->_studentId); }
@@ -91,7 +85,7 @@ protected:
     static void Answer(const ContentMetadata& content, Manner manner)
     {
         const int patience = CanBeLost(content._contentType) ? 150 : 12;
-        Learner learner(content._id, manner), tutor(content._id, Manner::AllRight);
+        Learner learner(manner), tutor(Manner::AllRight);
         for (int moves = 0; moves < 150; ++moves) {
             SteppedClock::Wait(1.5);
             if (Onlooker::Find("AllAnswered"))
@@ -113,7 +107,7 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
          })) {
         SCOPED_TRACE(content._id);
         Open(content);
-        const std::optional<double> delay = Learner::Solve(content._id);
+        const std::optional<double> delay = Learner::Solve();
         fmt::print(stderr, "{}: {}\n", content._id, delay ? fmt::format("{:.1f} s", *delay) : "it can't solve this");
         EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
         if (std::getenv("STAY"))

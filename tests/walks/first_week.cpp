@@ -1,4 +1,5 @@
 // A child's first week on an empty device, all by finger.
+#include "engine/text/text.h"
 #include "tests/walks/learning.h"
 #include <sstream>
 

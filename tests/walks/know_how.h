@@ -1,19 +1,64 @@
 #pragma once
+#include "content/activity/activity_base.h"
+#include "content/inputs/playable_input.h"
+#include "tests/walks/fingers.h"
 #include <algorithm>
-#include <vector>
+#include <map>
 
-/// For activities that want more than taps, and things dragged to where they know they belong. `tests/know_how.cpp` in
-/// the activity's folder tells how one step is done by finger:
+/// What a child tries on a page of an exercise.
+struct Attempt {
+    enum class Manner { Mixed, AllRight, AllWrong }; // mixed: now and then something wrong
+
+    Ref<ActivityBase> _activity;
+    Manner _manner = Manner::Mixed;
+    size_t _number = 0;
+
+    bool IsWrong() const { return _manner == Manner::AllWrong || (_manner == Manner::Mixed && _number % 7 == 2); }
+    template <class T>
+    const T& Input() const
+    {
+        return *PlayableInput<T>(_activity->Content());
+    }
+    /// The one that shows. None while the content begins or ends.
+    template <class Page>
+    const Page* PageOf(const std::vector<Page>& pages, int firstNumber = 0) const
+    {
+        const int page = _activity->Progress().ActivePage - firstNumber;
+        return page >= 0 && page < int(pages.size()) ? &pages[size_t(page)] : nullptr;
+    }
+};
+
+/// How a child solves what the walks can't by themselves. `tests/know_how.cpp` in the folder of an activity or template
+/// tells how one step is done by finger, and answers whether there was anything to do.
 ///
-///     const KnowHow Pieces([] { ... return hasTouchedAnything; });
+/// An activity, unless taps do, and things dragged to where they know they belong:
+///
+///     static const KnowHow Pieces([] { ... return hasTouchedAnything; });
+///
+/// A template, unless its right option is dragged to the place named "Slot":
+///
+///     static const KnowHow Rhymes(ContentType(58), [](const Attempt& attempt) { ... });
 class KnowHow {
 public:
     using Step = bool (*)();
+    using Answer = bool (*)(const Attempt&);
+
     explicit KnowHow(Step step) { Steps().push_back(step); }
+    KnowHow(ContentType type, Answer answer) { Answers()[type] = answer; }
+    KnowHow(std::initializer_list<ContentType> types, Answer answer)
+    {
+        for (const ContentType type : types)
+            Answers()[type] = answer;
+    }
 
     static bool TakeStep()
     {
         return std::ranges::any_of(Steps(), [](Step step) { return step(); });
+    }
+    static bool TryAnswer(const Attempt& attempt)
+    {
+        const auto known = Answers().find(attempt._activity->Content()._contentType);
+        return known != Answers().end() && known->second(attempt);
     }
 
 private:
@@ -21,5 +66,10 @@ private:
     {
         static std::vector<Step> steps;
         return steps;
+    }
+    static std::map<ContentType, Answer>& Answers()
+    {
+        static std::map<ContentType, Answer> answers;
+        return answers;
     }
 };

@@ -9,7 +9,7 @@ protected:
     /// Does what the screen asks until this one is there.
     void LearnUntil(std::string_view screen, const std::string& content)
     {
-        Learner learner(content);
+        Learner learner;
         for (int moves = 0; moves < 3 || !Reachable(screen); ++moves) {
             if (moves > 150)
                 throw std::runtime_error(content + " has no end");

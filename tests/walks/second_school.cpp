@@ -46,7 +46,7 @@ protected:
     void Play(const ContentMetadata& content, int patience)
     {
         OpenInLesson(content);
-        Learner learner(content._id, Learner::Manner::AllRight);
+        Learner learner(Learner::Manner::AllRight);
         for (int move = 0; move < patience; ++move) {
             SteppedClock::Wait(1.5);
             if (!ContentPlayProgressHandler::IsPlaying())
@@ -59,14 +59,14 @@ protected:
     /// The first of each kind: a look at books, games and the like, then exercises to their end.
     void PlayOneOfEachKind()
     {
-        std::set<ContentType> met{ContentType::Lesson, ContentType::GRBook};
         const char* only = std::getenv("ONLY");
         for (const bool isExercise : {false, true})
-            for (const ContentMetadata& content : Metadata()._allContentList()) {
-                const ContentType type = content._contentType;
-                if (SamplePlay::IsExercise(type) != isExercise || !SamplePlay::CanBePlayed(content) ||
-                    (only && only != NameOfType(type)) || !met.insert(type).second)
-                    continue;
+            for (const ContentMetadata& content :
+                 SamplePlay::Chosen(only ? only : "all", [isExercise](const ContentMetadata& each) {
+                     const ContentType type = each._contentType;
+                     const bool hasPath = IsLesson(type) || IsGuidedReading(type);
+                     return hasPath || SamplePlay::IsExercise(type) != isExercise ? "" : std::string(NameOfType(type));
+                 })) {
                 Play(content, isExercise ? 100 : 7);
                 EXPECT_FALSE(isExercise && ContentPlayProgressHandler::IsPlaying()) << content._id << " has no end";
             }

@@ -1,9 +1,10 @@
 // Small hands write every letter, number and shape, and drag what is dragged. Their strokes, in those of a sure hand,
 // stand in a table, with the scribbles that were taken for writing beside them. ONLY=TraceLetter_ba plays one content
-// or one kind, SHARE="2 4" every fourth, beginning with the second, TRIES=5 each so often; PHONE=1 has the size of a
-// phone, and with RESTING=1 the side of the hand lies on the glass.
+// or one kind, TRIES=5 each so often; PHONE=1 has the size of a phone, and with RESTING=1 the side of the hand lies on
+// the glass.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
+#include "games/host/store/game_constants.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "templates/tracing/numbers/numbers_game_controller.h"
@@ -11,7 +12,6 @@
 #include "tests/driver/sample_play.h"
 #include "tests/driver/small_hand.h"
 #include "tests/walks/learner.h"
-#include <sstream>
 
 namespace {
 
@@ -69,11 +69,11 @@ protected:
         UIManager::DestroyAllUIs();
         SceneManager::_instance().PushScene(StudentScene());
         SteppedClock::Wait(0.5);
-        tracing::StrokeActivity::Places.clear();
+        tracing::StrokeActivity::Places->clear();
         SamplePlay::Open(content);
         bool isDone = false;
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&] { isDone = true; });
-        Learner learner(content, Learner::Manner::AllRight);
+        Learner learner(Learner::Manner::AllRight);
         for (int items = 0; !isDone && items < 20; ++items) {
             const std::string item = Item();
             const double end = Time::UnscaledNow() + Patience[hand];

@@ -3,27 +3,12 @@
 #include "engine/app/main_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/workers/stepped_clock.h"
-#include "engine/ui/devices/hand.h"
 #include "tests/driver/driver.h"
-#include "tests/driver/onlooker.h"
 #include "tests/driver/own_school.h"
+#include "tests/walks/fingers.h"
 #include <algorithm>
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-
-inline Object* Reachable(std::string_view path)
-{
-    Object* found = Onlooker::Find(path);
-    return found && Hand::CanReach(*found) ? found : nullptr;
-}
-
-inline bool TapIfThere(std::string_view path)
-{
-    const Object* found = Reachable(path);
-    if (found)
-        Hand::Tap(Hand::Middle(*found));
-    return found;
-}
 
 inline bool WaitFor(Function<bool()> holds, double seconds)
 {

@@ -1,7 +1,7 @@
 """Assessments of every kind, and what each of their questions plays."""
 import media
 import readings
-from catalogue import NUMBER, Cover, Inputs, Voice, files
+from catalogue import NUMBER, TEMPLATES, TYPES, Cover, Inputs, Voice, files, last
 from check import Expect
 from course import ORDER, steps
 from lists import ASSETS, Line, Read
@@ -82,10 +82,18 @@ Inputs(
         Assessment("Assessment_2", FORMATIVE, 2, formative),
         Assessment("Assessment_3", STANDALONE, 2, standalone),
         Assessment("Assessment_4", SUMMATIVE, 1, summative),
-        Assessment("Assessment_5", SUMMATIVE, 2, [Ask(f"{kind}_1", *OWN.get(kind, [])) for kind in EVERY_TEMPLATE]),
     ],
     Check,
 )
+
+
+def AskWithEveryTemplate():
+    kinds = EVERY_TEMPLATE + [kind for kind in TEMPLATES if kind not in TYPES]  # these have come with their template
+    asked = [Ask(f"{kind}_1", *OWN.get(kind, [])) for kind in kinds]
+    Inputs("Assessment", [Assessment("Assessment_5", SUMMATIVE, 2, asked)])
+
+
+last.append(AskWithEveryTemplate)
 Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")
 Cover("Assessment_4", Line("assessment_end_of_term"), "graduation-cap")
 

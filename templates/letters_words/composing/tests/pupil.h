@@ -23,11 +23,9 @@ public:
         : _activity(activity), _content(content), _stroke(stroke)
     {}
 
-    static bool Knows(ContentType type)
-    {
-        return IsOneOf(type, ComposeWords, AnalyzeWords, WritingSentence, Dash, DashShortSound, ShapeEndLetter,
-                       Emphasis, LetterSelection, DabIt, DabitStartWith, AdjectiveDab, MasFem, PronounSelection);
-    }
+    static constexpr std::initializer_list<ContentType> Known = {
+        ComposeWords,    AnalyzeWords, WritingSentence, Dash,         DashShortSound, ShapeEndLetter,  Emphasis,
+        LetterSelection, DabIt,        DabitStartWith,  AdjectiveDab, MasFem,         PronounSelection};
 
     /// One drag or tap, if the activity takes any.
     void Move()
@@ -121,5 +119,5 @@ private:
     IActivityTemplate& _activity;
     const ContentMetadata& _content;
     Stroke _stroke;
-    size_t _turn = 0;
+    static inline size_t _turn = 0; // a new pupil goes on with what this one would have tried next
 };

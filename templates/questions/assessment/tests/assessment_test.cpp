@@ -395,7 +395,8 @@ TEST_F(Assessment, LettersAndWordsAnsweredByFingerReachTheSchool)
 {
     using enum ContentType;
     auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_5"))->_assesmentQuestions;
-    std::erase_if(questions, [](const auto& asked) { return !Pupil::Knows(asked._assessmentQuestionType); });
+    std::erase_if(questions,
+                  [](const auto& asked) { return !std::ranges::count(Pupil::Known, asked._assessmentQuestionType); });
     ASSERT_EQ(questions.size(), 13u);
     Handler::GetSummativeHandler(Content("Assessment_5"), {}).Play();
     std::string given;

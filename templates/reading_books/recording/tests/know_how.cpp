@@ -1,0 +1,12 @@
+#include "tests/walks/know_how.h"
+#include "engine/ui/button.h"
+
+/// Reads aloud or takes a photo, and sends it.
+static const KnowHow
+    Recording({ContentType::Reading, ContentType::SpeakingTemplate, ContentType::ScanPhoto}, [](const Attempt&) {
+        for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto", "Speak"})
+            if (const Object* seen = Reachable(name))
+                if (const auto button = seen->Get<Button>(); button && button->IsUsable())
+                    return TapIfThere(name);
+        return Onlooker::Find("Stop") != nullptr;
+    });
