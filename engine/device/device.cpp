@@ -52,8 +52,7 @@ void Device::OpenSettings(SettingsOf page)
 {
     constexpr const char* pages[] = {"the device's settings", "the network's settings", "the app's settings"};
     Tell(std::string("opens ") + pages[int(page)]);
-    if (HasScreen())
-        DeviceSystem::OpenSettings(page);
+    DeviceSystem::OpenSettings(page);
 }
 
 /// The sender only chooses letters and digits: what a desktop does with a file depends on its ending.

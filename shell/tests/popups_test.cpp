@@ -11,6 +11,7 @@
 #include "shell/popups/one_button_popup.h"
 #include "shell/popups/other_popups.h"
 #include "shell/popups/parental_lock_ui.h"
+#include "shell/popups/permission_popup.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/qirelora_academy_ad_ui.h"
 #include "shell/popups/time_up_popup.h"
@@ -331,4 +332,44 @@ TEST(Addresses, ACodeIsReadWhereverItStands)
         ASSERT_TRUE(login) << address;
         EXPECT_EQ(*login->Find("student"), "42") << address;
     }
+}
+
+TEST_F(Popups, TheCameraIsAskedForOnceAtATimeAndNeverCanBeTakenBack)
+{
+    std::string heard;
+    const auto ask = [&](Permission permission) {
+        Permissions::Ask(nullptr, permission, [&](PermissionAnswer answer) { heard += "ynN"[int(answer)]; });
+        Run(0.1f);
+    };
+    const auto answer = [&](std::string_view button) {
+        EXPECT_EQ(Count<PermissionPopup>(), 1u);
+        Tap(button);
+        Run(0.5f);
+        return std::exchange(heard, {});
+    };
+    Permissions::Pretend(Permission::Camera, {});
+    Permissions::Pretend(Permission::Microphone, {});
+    ask(Permission::Camera);
+    ask(Permission::Camera); // a second press
+    ask(Permission::Microphone);
+    EXPECT_EQ(Says("Message"), Localized("KEY_MAY_USE_CAMERA"));
+    EXPECT_EQ(answer("NotNow"), "nn");
+    EXPECT_EQ(Says("Message"), Localized("KEY_MAY_USE_MIC"));
+    EXPECT_EQ(answer("Yes"), "y");
+    EXPECT_TRUE(Permissions::IsGranted(Permission::Microphone));
+
+    ask(Permission::Camera);
+    EXPECT_EQ(answer("Never"), "N");
+    ask(Permission::Camera);
+    EXPECT_EQ(std::exchange(heard, {}), "N") << "and nobody is asked";
+    EXPECT_EQ(Count<PermissionPopup>(), 0u);
+
+    QirelUtility::ShowPermissionDeniedPopup("KEY_GIVE_CAMERA_PERMISSION");
+    Tap("Ok");
+    Run(0.1f);
+    EXPECT_EQ(Count<PermissionPopup>(), 0u) << "no child gets past the gate";
+    UIManager::GetUI<ParentalLockUI>()->_successAction();
+    Run(0.5f);
+    answer("Yes");
+    EXPECT_TRUE(Permissions::IsGranted(Permission::Camera));
 }

@@ -1,12 +1,10 @@
 #include "engine/device/permissions.h"
 #include "engine/core.h"
 #include "engine/device/device.h"
-#include "engine/device/program.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/world.h"
 #include "engine/storage/settings.h"
-#include <cstdlib>
-#include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -20,60 +18,96 @@ int Known(Permission permission)
     return Settings::GetInt(Keys[int(permission)], otherwise);
 }
 
-struct Question {
+/// "Not now" holds for one wish only, unless a test pretends it.
+bool IsOpen(Permission permission)
+{
+    const int known = Known(permission);
+    return known == Unasked || (known == int(PermissionAnswer::Refused) && Device::HasScreen());
+}
+
+struct Wish {
     Permission _permission;
     Ref<Component> _owner;
     bool _hasOwner;
     Function<void(PermissionAnswer)> _listener;
-    std::unique_ptr<Program> _window; // none if the answer is known
+
+    bool IsWanted() const { return !_hasOwner || _owner; }
 };
-std::vector<Question> questions;
+std::vector<Wish> wishes; // in the order in which they came
 
-std::unique_ptr<Program> OpenWindow(Permission permission)
+struct Question {
+    Permission _permission;
+    std::optional<PermissionAnswer> _answer;
+};
+std::optional<Question> question; // that shows now
+
+void Settle(const Question& answered)
 {
-    const char* wish = permission == Permission::Camera ? "May the app use the camera?" : "May the app record sound?";
-    const std::vector<std::string> words{"ask_user", "choice", wish, "0", "Yes", "Not now", "Never"};
-    constexpr float aDay = 24 * 3600;
-    return std::make_unique<Program>(words, aDay);
+    if (answered._answer != PermissionAnswer::Refused)
+        Settings::Set(Keys[int(answered._permission)], int(*answered._answer));
 }
 
-void Answer(Question& question)
+void AnswerWishes()
 {
-    if (question._window) {
-        const std::string& line = question._window->End()._output; // nothing if the window was closed
-        const int answer = line.empty() ? int(PermissionAnswer::Refused) : std::atoi(line.c_str());
-        Settings::Set(Keys[int(question._permission)], answer);
+    const std::optional<Question> answered = question && question->_answer ? std::exchange(question, {}) : std::nullopt;
+    if (answered)
+        Settle(*answered);
+    for (Wish& wish : std::exchange(wishes, {})) {
+        const bool isAnswered = answered && answered->_permission == wish._permission;
+        if (!wish.IsWanted())
+            continue;
+        if (!isAnswered && IsOpen(wish._permission))
+            wishes.push_back(std::move(wish));
+        else if (wish._listener)
+            Guarded(
+                [&] { wish._listener(isAnswered ? *answered->_answer : PermissionAnswer(Known(wish._permission))); });
     }
-    if (question._listener && (!question._hasOwner || question._owner))
-        Guarded([&] { question._listener(PermissionAnswer(Known(question._permission))); });
 }
 
-void AnswerQuestions()
+void AskNext()
 {
-    std::vector<Question> open = std::move(questions);
-    questions.clear();
-    for (Question& question : open)
-        if (question._window && !question._window->HasEnded())
-            questions.push_back(std::move(question));
-        else
-            Answer(question);
+    if (question || wishes.empty())
+        return;
+    question = {wishes.front()._permission, {}};
+    const auto answer = [](PermissionAnswer given) {
+        if (question)
+            question->_answer = given;
+    };
+    if (Permissions::ShowQuestion)
+        Permissions::ShowQuestion(question->_permission, answer);
+    else
+        answer(PermissionAnswer::Refused);
 }
-const FramePart answering{Phase::End, 0, &AnswerQuestions};
+
+const FramePart answering{Phase::End, 0, [] {
+                              AnswerWishes();
+                              AskNext();
+                          }};
 }
 
 bool Permissions::IsGranted(Permission permission) { return Known(permission) == int(PermissionAnswer::Granted); }
 
 void Permissions::Ask(const Component* owner, Permission permission, Function<void(PermissionAnswer)> listener)
 {
-    const int known = Known(permission);
-    const bool mustAsk = Device::HasScreen() && (known == Unasked || known == int(PermissionAnswer::Refused));
-    questions.push_back({permission, owner, owner != nullptr, std::move(listener),
-                         mustAsk ? OpenWindow(permission) : std::unique_ptr<Program>()});
+    wishes.push_back({permission, owner, owner != nullptr, std::move(listener)});
 }
 
-void Permissions::Pretend(Permission permission, PermissionAnswer answer)
+void Permissions::AskAgain()
 {
-    Settings::Set(Keys[int(permission)], int(answer));
+    if (!Device::Gate)
+        return;
+    Device::Gate([] {
+        for (const Permission permission : {Permission::Microphone, Permission::Camera})
+            if (Known(permission) == int(PermissionAnswer::RefusedForGood)) {
+                Pretend(permission, {});
+                Ask(nullptr, permission, nullptr);
+            }
+    });
+}
+
+void Permissions::Pretend(Permission permission, std::optional<PermissionAnswer> answer)
+{
+    Settings::Set(Keys[int(permission)], answer ? int(*answer) : Unasked);
 }
 
 }

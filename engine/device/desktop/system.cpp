@@ -1,5 +1,6 @@
 #include "engine/device/system.h"
 #include "engine/core.h"
+#include "engine/device/permissions.h"
 #include "engine/device/program.h"
 #include "engine/storage/files.h"
 #include <SDL2/SDL.h>
@@ -19,7 +20,10 @@ void DeviceSystem::TellHostingPage(const std::string&, const std::string&) {}
 
 void DeviceSystem::OpenSettings(Device::SettingsOf page)
 {
-    StartProgram({"gnome-control-center", page == Device::SettingsOf::Network ? "wifi" : "applications"});
+    if (page == Device::SettingsOf::App) // the system has none
+        Permissions::AskAgain();
+    else if (Device::HasScreen())
+        StartProgram({"gnome-control-center", page == Device::SettingsOf::Network ? "wifi" : "applications"});
 }
 
 void DeviceSystem::KeepAwake(bool isAwake)

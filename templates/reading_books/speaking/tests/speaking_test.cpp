@@ -1,6 +1,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/ui/canvas.h"
 #include "engine/video/film_file.h"
+#include "shell/popups/parental_lock_ui.h"
 #include "shell/popups/time_up_popup.h"
 #include "templates/reading_books/recording/tests/playing_recording.h"
 
@@ -155,6 +156,8 @@ TEST_F(Speaking, WhoCantRecordCanLeave)
     Open("SpeakingTemplate_1");
     Press("Film");
     Confirm("KEY_GIVE_CAMERA_PERMISSION");
+    UIManager::GetUI<ParentalLockUI>()->OnBackButton(); // no grown-up is there
+    Run(0.5f);
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
 

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/device/permissions.h"
+#include "engine/scene/needed.h"
+#include "shell/popups/shrinking_popup.h"
+
+namespace engine {
+class Text;
+}
+
+/// Asks for the microphone or the camera where the system doesn't do so itself. Whoever gets past it without an answer
+/// has said "not now".
+class PermissionPopup final : public ShrinkingPopup {
+public:
+    using Listener = Function<void(PermissionAnswer)>;
+    void Show(Permission permission, Listener listener); // which hears once the popup is gone
+    void Allow() { Answer(PermissionAnswer::Granted); }
+    void Wait() { Answer(PermissionAnswer::Refused); }
+    void Refuse() { Answer(PermissionAnswer::RefusedForGood); }
+
+private:
+    void OnDestroy() override;
+    void Answer(PermissionAnswer answer);
+
+    Needed<Text> _message;
+    Needed<Object> _microphone, _camera; // pictures
+    Listener _listener;
+    PermissionAnswer _answer = PermissionAnswer::Refused;
+
+    DESCRIBE(PermissionPopup, ShrinkingPopup, _message, _microphone, _camera, Allow, Wait, Refuse)
+};
