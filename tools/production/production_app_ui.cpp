@@ -213,6 +213,7 @@ void ProductionAppUI::SaveAndGoOn()
     if (!_editor->CanBeSaved() || (!_work->BuiltOn().empty() && !_work->HasChanged(_editor->Edited())))
         return;
     _work->Keep(_editor->Edited());
+    _work->_goesOn = true;
     Saves::Add(std::exchange(_work, _work->Next()));
 }
 
@@ -269,6 +270,7 @@ void ProductionAppUI::OnEditorQuit()
 void ProductionAppUI::OnSave(const ToolsRecord& record)
 {
     _work->Keep(record);
+    _work->_goesOn = false; // it may have been refused before
     Saves::Add(std::exchange(_work, nullptr));
     contentEditorUI->Show();
     OfferUnsavedWork();

@@ -10,7 +10,6 @@ UnsavedWork::UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions built
 
 std::shared_ptr<UnsavedWork> UnsavedWork::Next()
 {
-    _goesOn = true;
     auto next = std::make_shared<UnsavedWork>(_record, _builtOn);
     next->BuildOn(_record);
     next->_isHis = _isHis;

@@ -90,9 +90,8 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
 {
     _activityTemplate = &activity;
     activity.OnUiInteractivityChange.Add(this, [this](bool state) { OnUIInteractivityChange(state); });
-    // Some always bring a way out of their own. While they load, this header is one.
     _header->Owner().Show();
-    activity.OnLoaded.Add(this, [this] { _header->Owner().SetShown(!_container->GetBelow<BackKey>()); });
+    activity.OnLoaded.Add(this, [this] { Start(ShowOneWayOut()); });
     OnUIInteractivityChange(true);
 
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(instructionId);
@@ -102,6 +101,14 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
         SetInstruction(*model, *instruction);
     _header->Initialize(model);
     _header->instruction->SetShown(instruction);
+}
+
+/// While an activity loads, it is this header. Books then have one of their own, and so has a camera that covers an
+/// activity for a while.
+Routine InteractiveVideoContainer::ShowOneWayOut()
+{
+    for (;; co_await Seconds(0.1f))
+        _header->Owner().SetShown(!_container->GetBelow<BackKey>());
 }
 
 void InteractiveVideoContainer::OnUIInteractivityChange(bool state)

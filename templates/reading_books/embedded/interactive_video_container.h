@@ -28,6 +28,7 @@ public:
 
 private:
     void PopulateHUD(std::string_view instructionId, IActivityTemplate& activity);
+    Routine ShowOneWayOut();
     void OnHudEvent(HudEvent event);
     void OnUIInteractivityChange(bool state);
     void OnCreate() override;

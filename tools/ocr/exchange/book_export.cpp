@@ -2,6 +2,8 @@
 #include "core/extensions/done.h"
 #include "engine/storage/json.h"
 #include "shell/uploads/file_uploader.h"
+#include "templates/reading_books/embedded/interactive_video_container.h"
+#include "tools/editing/questions.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/service/custom_menu_items.h"
 #include <charconv>
@@ -60,6 +62,18 @@ void BookExport::ExportData(std::shared_ptr<Draft> draft, bool settingsExport)
         _export = Start(Export(std::move(draft), settingsExport));
 }
 
+/// Their icons name nothing that an icon can open: a child would tap in vain.
+static std::vector<int> PagesWithDeadIcon(const Book& book)
+{
+    std::vector<int> pages;
+    for (int number = 0; const Page& page : book.pages) {
+        if (!page.activity.id.empty() && !InteractiveVideoContainer::CanOpen(page.activity.id))
+            pages.push_back(number);
+        ++number;
+    }
+    return pages;
+}
+
 Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
@@ -73,10 +87,12 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
     draft->SaveData();
     if (!co_await UploadDataToS3(draft, edition->_id, settingsExport))
         co_return;
-    if (co_await PostRecords(draft, *edition))
-        Tell("Book info & data posted to MongoDB", "Success");
-    else
-        Tell("ErrorInPostingDataToMongoDb");
+    if (!co_await PostRecords(draft, *edition))
+        co_return Tell("ErrorInPostingDataToMongoDb");
+    Tell("Book info & data posted to MongoDB", "Success");
+    if (const std::vector<int> pages = PagesWithDeadIcon(draft->book); !pages.empty())
+        Start(Questions::Tell(NamePages(pages) + ": the icon opens nothing. The school has no activity of that id.",
+                              "Not found"));
 }
 
 /// The service's edition is that which this book was exported as last, or downloaded from.

@@ -37,7 +37,7 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Work("FindWords/AllPages");
     Work("FindTimes/ThisPage");
     Do("tap AddPopup\nwait 0.6\ndrag Right/Paper/Icon/Play to Right/Paper/Words/Word1\ntap Larger");
-    Fill("ContentId", "MCQ_6");
+    Fill("ContentId", "GP0044");
     Fill("PopupOptions/Words", "\u0647\u064A\u0627");
     Picture("popup");
     Do("tap ShowSettings\ntap FromFiles\ntap Listening/Control");
@@ -49,6 +49,9 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Picture("settings");
     Do("tap DrawAgain\nwait 0.5\ntap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_PRED_FORMAT2(IsSubstring, "Page 1: the icon opens nothing", Message());
+    Do("tap Thumbnail1\nwait 0.5");
+    Fill("ContentId", "MCQ_6");
     Do("tap Export\nwait 0.8\ntap Second\nwait 0.6\nkeydown S\ntap Export\nkeyup S\nwait 0.8\ntap First");
     Message();
 
