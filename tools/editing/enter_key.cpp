@@ -28,6 +28,7 @@ COMPONENT(EnterPresses);
 
 /// Enter is the "Ok" of a message that was there before it went down.
 class EnterOnMessages final : public Component {
+    void OnCreate() override { Owner().SurviveScenes(); }
     void OnFrame() override
     {
         if (_message && Input::WentDown(Key::Enter))

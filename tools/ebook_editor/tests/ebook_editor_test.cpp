@@ -173,6 +173,7 @@ TEST_F(EbookEditor, PagesAreReorderedBorrowedAndDeleted)
 
     Do("tap TwoPages\ntap Left/Paper/Lines/Line0/Box/Handle\ntap Bold");
     EXPECT_EQ(Lines(1)[0]._lineAttributes._fontStyles, "b");
+    Do("tap DeletePage\nwait 0.5\nkey Escape\nwait 0.6\nexpect ToolsQuitPopup gone"); // that is a "No"
     deletePage();
     EXPECT_EQ(PictureNumbers(), "1245678");
     Do("tap AddLine");

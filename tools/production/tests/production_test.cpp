@@ -156,6 +156,8 @@ TEST_F(Production, UnknownAndEmptyIdsOpenNothing)
     Do("tap New\ntap Open\ntap Duplicate");
     TypeInto("Id", "NOBODY");
     Do("tap Open\ntap Duplicate\nexpect Menu gone\nexpect InputFieldPopup gone");
+    TypeInto("Id", "page41");
+    Do("key Enter\nwait 0.1\nexpect RecordId text PAGE41");
 }
 
 TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
@@ -246,7 +248,7 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
 
     OpenRecord(0, "PAGE41");
     Do(Crash);
-    Do("tap First\nwait 0.6\nexpect Sheet/Page/Elements/Table showing\ntap AddImage");
+    Do("key Escape\nwait 0.6\ntap First\nwait 0.6\nexpect Sheet/Page/Elements/Table showing\ntap AddImage");
     Save();
     EXPECT_TRUE(Has(Contents(Unsaved), "ImageElementData")) << "until the question is answered";
     Answer("First");

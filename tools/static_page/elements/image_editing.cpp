@@ -1,4 +1,5 @@
 #include "tools/static_page/elements/image_editing.h"
+#include "core/extensions/strings.h"
 #include "engine/ui/toggle.h"
 #include "tools/editing/missing_files.h"
 #include "tools/static_page/frame/static_editor_popups.h"
@@ -14,8 +15,8 @@ void ImageElementEditor::Initialize(BaseSubMenu& menu, SelectionListener onSelec
 
 static void Write(std::string_view imageName, std::string_view audioName, bool playAnimation, ImageElementData& record)
 {
-    record.imageName = imageName;
-    record.audioName = audioName;
+    record.imageName = Trimmed(imageName);
+    record.audioName = Trimmed(audioName);
     record.playAnimation = playAnimation;
 }
 
@@ -23,7 +24,7 @@ void ImageElementEditor::ApplyImage(std::string_view imageName, std::string_view
 {
     Write(imageName, audioName, playAnimation, Record());
     Element().ApplyImage(Record().ImageUrl());
-    _emptyMark->SetShown(imageName.empty());
+    _emptyMark->SetShown(Record().imageName.empty());
 }
 
 void ImageElementEditor::ApplyPreserveAspect(bool preserve)

@@ -1,5 +1,6 @@
 #include "tools/static_page/elements/text_element_editor.h"
 #include "core/arabic/rtl_text.h"
+#include "core/extensions/strings.h"
 #include "tools/static_page/elements/corrected_runs.h"
 #include "tools/static_page/elements/text_sub_menu.h"
 
@@ -48,7 +49,7 @@ void TextElementEditor::ApplyText(std::string_view text, std::string_view audioN
 
 void TextElementEditor::Write(std::string_view text, std::string_view audioName, TextElementData& record) const
 {
-    record.audioName = audioName;
+    record.audioName = Trimmed(audioName);
     if (text.empty() || text == record.text)
         return;
     if (!Element().Rows().empty())

@@ -278,7 +278,8 @@ TEST_F(WholePage, WhatTheSchoolDoesNotHaveIsTold)
         EXPECT_EQ(id._edge.ToText() == usual, isKnown) << typed;
     }
     Add("Image");
-    Do("tap Edit\ntype rabit.png\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5\ntap Ok\nwait 0.5");
+    Do("tap Edit\ntype rabit.png\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5\nkey Enter\nwait 0.5\n"
+       "expect OneButtonPopup gone");
 }
 
 // ---- from the author to the child ----
