@@ -10,6 +10,7 @@
 #include "engine/capture/microphone.h"
 #include "engine/device/dialogs.h"
 #include "engine/device/messages.h"
+#include "engine/device/permissions.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/window.h"
 #include "engine/net/http.h"
@@ -119,6 +120,8 @@ const Driver::Command Driver::Table[] = {
     {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
     {"camera", &Driver::UseCamera, "camera front.mp4 back.png    pictures or films that the cameras see"},
     {"microphone", &Driver::UseMicrophone, "microphone voice.mp3         what it hears"},
+    {"unasked", &Driver::ForgetPermissions,
+     "unasked                      as on a new device: the app has to ask for microphone and camera"},
     {"forgive", &Driver::Forgive, "forgive                      errors in the log so far were expected"},
 };
 
@@ -498,6 +501,11 @@ void Driver::UseCamera(const Words& words)
     Words files(words.size());
     std::transform(words.begin(), words.end(), files.begin(), ExistingFile);
     DeviceCamera::UseFiles(files);
+}
+void Driver::ForgetPermissions(const Words&)
+{
+    for (const Permission permission : {Permission::Microphone, Permission::Camera})
+        Permissions::Pretend(permission, {});
 }
 void Driver::UseMicrophone(const Words& words) { Microphone::UseFile(ExistingFile(At(words, 0))); }
 

@@ -85,6 +85,7 @@ private:
     void ChooseAnswer(const Words& words);
     void ChooseNext(const Words& words);
     void UseCamera(const Words& words);
+    void ForgetPermissions(const Words& words);
     void UseMicrophone(const Words& words);
     void Forgive(const Words& words);
     void Fiddle(const Words& words);

@@ -1,6 +1,5 @@
 #include "engine/app/main_loop.h"
 #include "engine/device/messages.h"
-#include "engine/device/permissions.h"
 #include "engine/scene/data.h"
 #include "engine/scene/log.h"
 #include "engine/scene/random.h"
@@ -267,9 +266,6 @@ int main(int count, char** words)
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
-    if (options._dataFolder.empty())
-        for (const Permission permission : {Permission::Microphone, Permission::Camera})
-            Permissions::Pretend(permission, {}); // on a new device nobody was asked
     const bool good = Play(options.Script(), school) &&
                       (options._sweep.empty() || Sweep::Run(school.School(), options._sweep)) &&
                       PlaysWithoutErrors([&] {
