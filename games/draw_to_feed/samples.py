@@ -86,6 +86,15 @@ def Edges(piece):
     return [(end, start) for start, end in reversed(edges)] if isClockwise else edges
 
 
+def Ways(steps):
+    """Steps that go on from each other are one way, from left to right."""
+    ways = []
+    for start, end in sorted(steps):
+        before = next((way for way in ways if way[-1] == start), None)
+        before.append(end) if before else ways.append([start, end])
+    return ways
+
+
 def Depth(edges, x, y):
     """How far inside a place lies; below 0: outside, in a bay perhaps."""
     isInside = sum((b > y) != (d > y) and x < a + (c - a) * (y - b) / (d - b) for (a, b), (c, d) in edges) % 2
@@ -94,13 +103,23 @@ def Depth(edges, x, y):
 
 
 def Garden(piece):
-    """Turf on all that something can lie on, and stones in the ground."""
-    edges = Edges(piece)
-    tops = [((c, d, 0), (a, b, 0)) for (a, b), (c, d) in edges if a - c > abs(b - d) / 2]
-    stones = [(x / 100, y / 100, 0.3 + y % 5 / 12) for x, y in Scattered(34, 0, -480, seed=7, left=-560, right=560)]
-    return [{"name": "Turf", "order": 3, "Line": {"inWorld": False, "width": 0.6, "picture": f"{MADE}/turf", "points": top}} for top in tops] + [
-        {"name": "Stone", "place": (x, y), "order": 3, "Sprite": {"picture": f"{MADE}/dot", "size": (1.3 * size, size), "tint": "#FFFFFF26"}}
-        for x, y, size in stones if edges and Depth(edges, x, y) > 0.35 + size / 2]
+    """Earth with stones in it, and turf on all that something can lie on; a log; or a white cloud."""
+    obstacle, edges = piece["Obstacle"], Edges(piece)
+    if not edges:
+        picture = f"{MADE}/log" if obstacle["shape"] == "Circle" else obstacle["customObstacleImg"]
+        return [{"name": "Look", "place": piece["place"], "order": 3, "Sprite": {"picture": picture, "size": [side + 0.1 for side in obstacle["size"]]}}]
+    tops = Ways(((c, d, 0), (a, b, 0)) for (a, b), (c, d) in edges if a - c > abs(b - d) / 2)
+    stones = []
+    for x, y in Scattered(60, 0, -480, seed=7, left=-560, right=560):
+        x, y, size = x / 100, y / 100, 0.3 + y % 5 / 12
+        if Depth(edges, x, y) > 0.35 + size / 2 and all(math.dist((x, y), stone[:2]) > 0.35 + size + stone[2] / 2 for stone in stones):
+            stones.append((x, y, size))
+    earth = {"points": [start for start, _ in edges], "colour": "#BC8150", "edge": "#9C683D", "border": 0.1}
+    return [
+        {"name": "Earth", "order": 3, "Polygon": earth},
+        *({"name": "Stone", "place": (x, y), "order": 3, "Sprite": {"picture": f"{MADE}/dot", "size": (1.3 * size, size), "tint": "#D9A877"}} for x, y, size in stones),
+        *({"name": "Turf", "order": 3, "Line": {"inWorld": False, "width": 0.6, "picture": f"{MADE}/turf", "points": top}} for top in tops),
+    ]
 
 
 def Alive(piece):
@@ -113,7 +132,7 @@ def Alive(piece):
 
 def Drawn(piece):
     obstacle, (x, y) = piece["Obstacle"], piece["place"]
-    colour = "Sun" if "Body" in piece else "#0B99C7"
+    colour = "Sun" if "Body" in piece else "#BC8150"
     if obstacle["shape"] == "Polygon":
         return Polygon([(30 * x, 30 * y) for x, y in obstacle["points"]], colour)
     return (Box if obstacle["shape"] == "Square" else Oval)(30 * x, 30 * y, *(30 * side for side in obstacle["size"]), colour)
@@ -149,6 +168,8 @@ sides = [(Figure("herb", side * 1380, -600, 380, mirrored=side > 0), Vine(side *
 Room(f"{MADE}/jungle", Band(TOP, BOTTOM, ("#BDEBA4", "#FBFBD2")), trunks, bushes, trees, sides,
      Figure("parrot", 1320, 150, 260), Figure("hibiscus", -1560, -560, 190), canopy)
 Draw(media.Packed(f"{MADE}/cloud.png"), 400, 240, Cloud(0, -20))
+rings = [Disc(0, 0, size, "none", stroke="#C98F58", stroke_width=7) for size in (130, 84, 38)]
+Draw(media.Packed(f"{MADE}/log.png"), 200, 200, Disc(0, 0, 194, "Wood"), Disc(0, 0, 164, "#E8B981"), rings)
 Draw(media.Packed(f"{MADE}/dot.png"), 64, 64, Disc(0, 0, 62, "White"))
 drips = [Disc(x, y, size, "#4FB35F") for x, y, size in ((-100, -8, 66), (-52, -16, 62), (0, -6, 70), (52, -20, 60), (100, -8, 66))]
 blades = [Polygon([(x - 13, 20), (x + 13, 20), (x + lean, 46)], "#6CC467") for x, lean in ((-80, 6), (-34, -8), (12, 5), (58, -5))]
