@@ -37,6 +37,7 @@ void GameManager::GameOver()
         return;
     _car->FallApart();
     Get<WorldGenerator>()->DestroyAllWorlds();
+    _wayOut->Show();
     GameStore::Raise(GameConstants::KeyOfGame(GameConstants::HIGHSCORE), _score);
     UIController::_uiController->OpenPopup(GamePopups::HighScore, _score);
     AudioController::Current().PlayClip(_gameOverAudio);

@@ -36,11 +36,12 @@ private:
     Needed<Animator> _scoreEffect;
     Clip _gameOverAudio;
     Needed<Car> _car;
+    Needed<Object> _wayOut; // what is seen once the tunnel has gone
     float _time = 0;
     int _score = 0;
     bool _gameOver = false;
 
-    DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car)
+    DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car, _wayOut)
 };
 
 /// What stands on the tube's wall. Far away its figure is hidden, and overhead it throws no shadow.

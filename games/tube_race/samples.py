@@ -1,4 +1,6 @@
 """The gate, the obstacles and the pictures of the tube race."""
+import math
+
 import drawing as flat
 import media
 from figures import Ball, Box, Cone, Cylinder, Group, Pair, Save, Solid, Tree
@@ -14,9 +16,10 @@ def Item(name, parts, width, kind, **members):
     Save(f"{MADE}/{name}", {"name": name, "layer": "Items", kind: {"figure": "Figure", **members}, "BoxCollider3": collider, "children": [figure]})
 
 
-flags = [Ball(f"Flag{n}", (0.9 * n - 1.8, 4.45, 0), 0.5, colour) for n, colour in enumerate(("Coral", "Sky", "White", "Grape", "Coral"))]
-Item("Gate", [*Pair(Cylinder("Post", (2, 2.3, 0), 0.36, 5.4, "White")), *Pair(Ball("Knob", (2, 5.3, 0), 0.8, "Coral")), Box("Banner", (0, 5, 0), (4.5, 0.8, 0.3), "Sun"), *flags],
-     3.8, "Gate", scoreAudio="sounds/star")
+ARCH = "Coral", "Sun", "Sky", "White", "Coral", "White", "Sky", "Sun", "Coral"
+around = [math.pi * n / (len(ARCH) - 1) for n in range(len(ARCH))]
+balloons = [Ball(f"Balloon{n}", (2.2 * math.cos(turn), 1.9 + 2.2 * math.sin(turn), 0), 0.95, colour) for n, (turn, colour) in enumerate(zip(around, ARCH))]
+Item("Gate", [*Pair(Cylinder("Post", (2.2, 0.7, 0), 0.45, 2.4, "White")), *balloons], 3.8, "Gate", scoreAudio="sounds/star")
 for flower in ("Tulip", "Sunflower", "Blossom"):
     look = Solid("Sheet", flower, (0, 0.75, 0), (1.5, 1.5, 1), "White", picture=f"pictures/{flower.lower()}", cutOut=True, isLit=False, castsShadow=False, bothSides=True)
     Save(f"{MADE}/{flower}", {"name": "Flower", "tube_race.WallItem": {"figure": "Figure"}, "children": [Group("Figure", look) | {"rotation": (0, 90, 90)}]})
@@ -40,9 +43,11 @@ lawn = [flat.Box(128 * x - 192, 128 * y - 192, 129, 129, GREENS[(x + y) % 2]) fo
 clover = [flat.Oval(x, y, 20, 12, "#5FBC54") for x, y in flat.Scattered(26, 235, -235, seed=4, left=-240, right=240)]
 blooms = [Flower(x, y, 16, BLOOMS[n % 4]) for n, (x, y) in enumerate(flat.Scattered(15, 225, -225, seed=9, left=-235, right=235))]
 flat.Draw(media.Packed(f"{MADE}/lawn.png"), 512, 512, lawn, clover, blooms)
-Room(f"{MADE}/garden", flat.Band(flat.TOP, flat.BOTTOM, "#46B062"),
-     [flat.Disc(0, 100, size, colour) for size, colour in ((3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500, "#E5F7B5"))],
-     [flat.Standing(x, y, (90, 90), *Flower(0, 0, 70, ("White", "#FF9EC0")[x % 2])) for x, y in flat.Scattered(44, 500, -710) if abs(x) > 770], pixels=0.5)
+meadow = [flat.Standing(x, y, (90, 90), *Flower(0, 0, 70, ("White", "#FF9EC0")[x % 2])) for x, y in flat.Scattered(44, 500, -710) if abs(x) > 770]
+for name, glow, light in (("garden", 100, "#E5F7B5"), ("way_out", 470, "#FFF6C9")):  # the second one is seen where the tunnel was
+    rings = (3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500 - 2 * glow, light)
+    Room(f"{MADE}/{name}", flat.Band(flat.TOP, flat.BOTTOM, "#46B062"), [flat.Disc(0, glow, *ring) for ring in rings], meadow, pixels=0.5)
 flat.Draw(media.Packed(f"{MADE}/car.png"), 200, 170, [flat.Box(x, -55, 40, 56, "Ink", 14) for x in (-68, 68)], flat.Box(0, 40, 136, 84, "SkyLight", 30),
           flat.Box(0, -15, 190, 84, "Coral", 28), [flat.Disc(x, -10, 30, "Sun") for x in (-62, 62)])
-flat.Draw(media.Packed(f"{MADE}/gate.png"), 340, 280, [flat.Box(x, -15, 22, 250, "White", 11) for x in (-140, 140)], flat.Box(0, 105, 336, 52, "Sun", 20))
+flat.Draw(media.Packed(f"{MADE}/gate.png"), 340, 280, [flat.Box(x, -95, 26, 90, "White", 12) for x in (-134, 134)],
+          [flat.Disc(134 * math.cos(turn), 134 * math.sin(turn) - 50, 66, colour) for turn, colour in zip(around, ARCH)])
