@@ -1,5 +1,6 @@
 """The five matches: each is its game's table with a rack of balls."""
 import media
+from drawing import Box, Disc, Draw, Group, Oval, Star, Stroke
 
 HERE = "Games/cue_sports"
 APART = 0.0725  # a little more than a ball is wide
@@ -44,6 +45,15 @@ SAID = ("فَشِلَ فِي لَمْسِ الْكُرَةِ", "سَجَّلَ �
         "فَشِلَ فِي لَمْسِ أَرْبَعِ كُرَاتٍ عَلَى الْحَوَافِّ", "فَشِلَ فِي لَمْسِ الْحَوَافِّ")
 for number, foul in enumerate(SAID, 1):  # the texts of Words.json
     media.PackedVoice(f"{HERE}/made/foul{number}", foul)
+
+# What is woven into the cloth, and what is set into the wood around it. A thousand is a unit of the table.
+shine = [Oval(0, 0, width, height, "#FFFFFF0D") for width, height in ((2000, 960), (1500, 720), (960, 460))]
+emblem = Disc(0, 0, 300, "none", stroke="#FFFFFF26", stroke_width=14), Star(0, 6, 210, "#FFFFFF26", inner=0.55, stroke="#FFFFFF26", stroke_width=10)
+Draw(media.Packed(f"{HERE}/made/woven.png"), 2220, 1160, shine, emblem, Stroke("M-555 -580V580", "#FFFFFF40", 7), Disc(555, 0, 24, "#FFFFFF66"), pixels=0.6)
+marks = [(x, side * 687) for x in (-840, -560, -280, 280, 560, 840) for side in (-1, 1)] + [(side * 1217, y) for y in (-290, 0, 290) for side in (-1, 1)]
+holes = [(x, side * y, radius) for x, y, radius in ((-1125, 595, 70), (0, 630, 65), (1125, 595, 70)) for side in (-1, 1)]
+Draw(media.Packed(f"{HERE}/made/inlay.png"), 2520, 1460, [Group(Box(0, 0, 26, 26, "Cream", 4), x=x, y=y, turn=45) for x, y in marks],
+     [Disc(x, y, 2 * radius + 14, "none", stroke="#F2C14E", stroke_width=16) for x, y, radius in holes], pixels=0.6)
 
 Pool("EightBall", [[1], [9, 2], [10, 8, 3], [11, 4, 12, 5], [13, 6, 14, 7, 15]])
 Pool("NineBall", [[1], [2, 3], [4, 9, 5], [6, 7], [8]])
