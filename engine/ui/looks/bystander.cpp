@@ -43,9 +43,10 @@ bool Bystander::LandsOn(const Bystander& other) const
 
 void Bystander::Fit(std::span<Bystander* const> standing)
 {
-    const float half = HalfSize()._x, edge = Screen::Width() / 2;
+    constexpr float Margin = 36; // where there is room for it
+    const float half = HalfSize()._x, touching = Screen::Width() / 2 - half;
     const float home = FromMiddle(), nearest = std::min(_free + half, home);
-    const float at = std::min(home, edge - half);
+    const float at = std::min(home, std::max(touching - Margin, std::min(touching, nearest)));
     Owner().SetAnchored({std::copysign(std::max(at, nearest), _home._x), _home._y});
     const auto isUnder = [this](const Bystander* other) { return LandsOn(*other); };
     Get<Graphic>()->SwitchOn(at >= nearest && std::ranges::none_of(standing, isUnder));

@@ -17,7 +17,7 @@ TEST(Bystanders, AreSeenWholeOrNotAtAll)
     const struct {
         int _width;
         float _tree, _shelf, _far; // 0: not drawn
-    } rows[] = {{2048, 0, 0, 0},        {2458, 0, 0, 0},        {2600, 0, 1100, 0},         {2731, -1215.5f, 1100, 0},
+    } rows[] = {{2048, 0, 0, 0},        {2458, 0, 0, 0},        {2600, 0, 1100, 0},         {2731, -1179.5f, 1100, 0},
                 {3413, -1440, 1100, 0}, {3584, -1440, 1100, 0}, {4000, -1440, 1100, -1800}, {2048, 0, 0, 0}};
     for (const auto& row : rows) {
         Screen::SetPixels(row._width, 1536);
