@@ -198,7 +198,7 @@ def Game(count):
         Spot("Numeral", 130, -70),
         Digits("Order", 570, -640, 56) | {"rect": [570, -640, 200, 70]},
         Clock(),
-        Round("Speech", "speaker", 860, 400, "UIEvents.SpeechClickEvent", "Sun"),
+        Round("Speech", "ear", 860, 400, "UIEvents.SpeechClickEvent", "Sun"),
         Round("Previous", "up", 860, 170, "UIEvents.PreviousClickEvent"),
         Round("Next", "down", 860, -40, "UIEvents.NextClickEvent"),
         Round("Erase", "eraser", 860, -600, "UIEvents.ResetShape"),
