@@ -26,7 +26,7 @@ LESSONS = [
     (Line("lesson_1"), "duck"),
     (Line("lesson_2"), "red-apple"),
     (Line("lesson_3"), "pencil"),
-    (Line("lesson_4"), "people-hugging"),
+    (Line("lesson_4"), "girl-and-boy"),
     (Line("lesson_5"), "puzzle-piece"),
     (Line("lesson_6"), "rainbow"),
     (Line("lesson_7"), "elephant"),

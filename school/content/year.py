@@ -34,7 +34,7 @@ AFTER_THE_LETTERS = [  # a week each: title, picture, contents
     [("year_shadda", "cat", "Emphasis_1 DashShortSound_shadda Emphasis_2 TaskheelTemplate_3"), ("year_maqsura", "candy", "LetterSelection_maqsura Dash_maqsura")],
     [("lesson_5", "puzzle-piece", "CWG_12 ComposeWords_1 CWDRAG_1 CWG_13 CWDRAG_2"), ("year_tanwin", "pencil", "MCQ_tanwin TaskheelTemplate_tanwin MCQ_tanwinWords Sorting_1")],
     [("on_the_farm", "cow", "Video_1 CWG_4 CWG_5 Dash_farm"), ("what_we_eat", "cheese-wedge", "Video_3 CWG_6 CWG_7 DropInBox_1")],
-    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "people-hugging", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 MasFem_3")],
+    [("lesson_7", "snowflake", "AdjectiveDab_1 MemoryOpposite_1 MatchingOptions_4 AdjectiveDab_2 MemoryOpposite_2"), ("lesson_4", "girl-and-boy", "MasFem_1 PronounSelection_1 MasFem_2 PronounSelection_2 MasFem_3")],
     [("year_article", "full-moon", "MCQ_articleWords MCQ_article TaskheelTemplate_article"), ("year_sentences", "speech-balloon", "MCQ_2 ComposeWords_2 MCQ_3 Sorting_2"), ("lesson_8", "writing-hand", "WritingSentence_1 ComposeWords_5 Reading_2 WritingSentence_2")],
 ]
 PLAN = PROJECT / "school/made"  # not in the storage, which everybody reads
