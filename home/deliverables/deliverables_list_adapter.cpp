@@ -48,22 +48,13 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
     else if (Count())
         *_top = {};
     _work = work;
-    _columnsShown = CellsInRow();
-    _cells = PrepareData(work, _columnsShown);
+    _cells = PrepareData(work, CellsInRow());
     _contentplaySource = std::move(source);
     SetCellCount(int(_cells.size()));
     ScrollTo(_top->_row, 0, 0, _top->_part);
 }
 
-/// A window on a desk may change its size.
-void DeliverablesListAdapter::OnFrame()
-{
-    if (!_columnsShown || _columnsShown == CellsInRow())
-        return;
-    for (Object& rows = *Scroll()._content; rows.ChildCount();)
-        rows.Child(0).Destroy();
-    ShowWork(std::vector(_work), _contentplaySource);
-}
+void DeliverablesListAdapter::ShowAgain() { ShowWork(std::vector(_work), _contentplaySource); }
 
 void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)
 {

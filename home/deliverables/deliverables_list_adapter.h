@@ -27,7 +27,7 @@ protected:
 
 private:
     void RememberPlace();
-    void OnFrame() override;
+    void ShowAgain() override;
     void OnDisable() override;
     void RowMade(Object& row) override;
     void CellMade(Object& cell, Object& row) override;
@@ -46,7 +46,6 @@ private:
 
     std::vector<DeliverableDTO> _work;
     std::vector<DeliverableDTO> _cells;
-    int _columnsShown = 0;
     std::vector<Colour> _colours; // of the cards, in turn
 
     DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours)

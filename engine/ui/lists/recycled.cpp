@@ -54,6 +54,15 @@ void RecycledList::FillAgain()
     Update();
 }
 
+void RecycledList::DropRows()
+{
+    for (const Shown& row : std::exchange(_shown, {}))
+        Release(row);
+    for (const Ref<Object>& row : std::exchange(_spare, {}))
+        if (row)
+            row->Destroy();
+}
+
 void RecycledList::FindStarts()
 {
     _starts.resize(_sizes.size() + 1);

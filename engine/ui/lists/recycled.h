@@ -43,6 +43,7 @@ protected:
     virtual float ExpectedSize() const; // of a row that hasn't been filled yet
 
     void OnEnable() override;
+    void DropRows(); // the next ones are made anew
     ScrollView& Scroll() const;
     bool IsUpright() const { return _upright; }
 
@@ -103,10 +104,14 @@ protected:
     void RowMade(Object& row) override;
     void FillRow(Object& row, int index) override;
     void BeforeReuse(Object& row, int index) override;
+    void OnFrame() override;
+    virtual void ShowAgain(); // in another width: a tablet was turned, or a window changed
 
 private:
     float ExpectedSize() const override;
+    float Breadth() const;
     int _cells = 0;
+    float _breadth = 0; // for which the rows were made
 
     DESCRIBE(RecycledGrid, RecycledList, _cell, _columns, _cellSpacing)
 };

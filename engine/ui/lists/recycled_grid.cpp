@@ -2,6 +2,7 @@
 #include "engine/ui/lists/recycled.h"
 #include "engine/ui/lists/scroll_view.h"
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -26,9 +27,28 @@ float RecycledGrid::ExpectedSize() const
     return IsUpright() ? _cell->Size()._y : _cell->Size()._x;
 }
 
+float RecycledGrid::Breadth() const
+{
+    const Point size = Scroll()._content->Size();
+    return IsUpright() ? size._x : size._y;
+}
+
+void RecycledGrid::OnFrame()
+{
+    if (!_cells || std::abs(Breadth() - _breadth) < 1)
+        return;
+    const double position = Position();
+    DropRows();
+    ShowAgain();
+    SetPosition(position);
+}
+
+void RecycledGrid::ShowAgain() { SetCellCount(_cells); }
+
 void RecycledGrid::SetCellCount(int count)
 {
     _cells = std::max(count, 0);
+    _breadth = Breadth();
     const int inRow = CellsInRow();
     SetCount((_cells + inRow - 1) / inRow);
 }

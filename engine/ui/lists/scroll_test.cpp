@@ -137,6 +137,25 @@ TEST_F(Lists, AFewCellsServeAThousandNumbers)
     Up();
 }
 
+TEST_F(Lists, ATurnedTabletHasAsManyCellsInARowAsFit)
+{
+    Object& cell = Element("Cell", {0, 0, 200, 200});
+    cell.Add<Button>();
+    cell.Hide();
+    auto& numbers = _view.Add<Numbers>();
+    numbers._cell = &cell;
+    numbers.SetCellCount(100);
+    Frames();
+    for (const float width : {450.f, 1010.f, 800.f}) {
+        _view.SetSize({width, 1000});
+        Frames();
+        const int inRow = int(width / 200);
+        ASSERT_TRUE(numbers.ShownCell(inRow));
+        EXPECT_EQ(numbers.ShownCell(inRow)->NameText(), std::to_string(inRow)) << "the next row begins with it";
+        EXPECT_EQ(numbers.ShownCell(0)->Parent()->ChildCount(), size_t(inRow));
+    }
+}
+
 TEST_F(Lists, RowsOfUnknownSizes)
 {
     auto& stairs = _view.Add<Stairs>();
