@@ -151,6 +151,8 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     account._user._authToken = engine::HexText(Secret("token " + name));
     for (size_t i = 0; i < account._students.size(); ++i) {
         Student& child = account._students[i];
+        if (child._name.empty()) // else nobody knows whose card it is
+            child._name = name;
         const int64_t given = std::exchange(child._studentId, 0);
         const auto hasIt = [&](const Account& other) { return HasChild(other, given); };
         const bool isItsOwn = given && !hasIt(account) && std::ranges::none_of(samples, hasIt);

@@ -20,13 +20,14 @@ const std::string Sara = R"({"_name": "Sara"})";
 TEST_F(OwnClass, AChildNeedsNoMoreThanAName)
 {
     Write("children/sara", Sara);
-    Write("children/omar", R"({"_name": "Omar", "_learns": "spring"})");
+    Write("children/omar", R"({"_learns": "spring"})");
     Write("children/LINA00000001", R"({"_name": "Lina"})");
     Write("plans/spring", R"({"_weeks": [{"_title": "this week", "_contents": ["Lesson_9"]}]})");
     const std::vector<Account> children = Children();
     ASSERT_EQ(children.size(), 3u);
     EXPECT_EQ(children[0]._code, "LINA00000001") << "a file may be named after a code";
     EXPECT_EQ(children[1]._students[0].Assigned(), Texts{"Lesson_9"});
+    EXPECT_EQ(children[1]._students[0]._name, "omar") << "its card has the file's name, if it says no other";
     EXPECT_FALSE(children[2]._students[0]._weeks.empty()) << "a whole year, if nothing else is said";
     EXPECT_EQ(_school.Slips(), Texts());
 

@@ -182,11 +182,13 @@ static Call CallOf(const Request& request, size_t prefix)
 void Door::Inside::AnswerApi(const Request& request, Response& response)
 {
     const bool isSignIn = request.path.starts_with("/v1.4/student-login");
-    if (isSignIn && !_guesses.WaitForTurn(CallerOf(request))) {
+    const bool isTooEarly = isSignIn && !_guesses.WaitForTurn(CallerOf(request));
+    std::lock_guard guard(_lock);
+    if (isTooEarly) {
         response.status = 429;
+        response.set_content(_school.InEnvelope({429, "Too many wrong codes came from here", ""}), "application/json");
         return;
     }
-    std::lock_guard guard(_lock);
     const Reply reply = SeenBy(request).Ask(CallOf(request, strlen("/v1.4/")));
     if (isSignIn && (reply._code == UnknownLink || reply._code == UnknownCode))
         _guesses.NoteWrong(CallerOf(request));

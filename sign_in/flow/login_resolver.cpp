@@ -141,7 +141,10 @@ static constexpr Refusal refusals[] = {
 
 void LoginResolver::Refuse(int32_t statusCode)
 {
+    constexpr int32_t TooManyWrongCodes = 429; // the right one would have to wait, too
     _refusedCode = _loginCredentials._studentCode;
+    if (statusCode == TooManyWrongCodes)
+        return ShowLoginError("KEY_API_ISSUE");
     const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
     if (refusal == std::end(refusals)) // a broken answer, or a code that nobody knows
         return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");

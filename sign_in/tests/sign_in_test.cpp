@@ -117,6 +117,16 @@ TEST_F(SignIn, AnAnswerThatMeansNothingIsAnErrorToo)
     }
 }
 
+TEST_F(SignIn, AfterManyWrongCodesTheChildHearsThatItMustWait)
+{
+    _door.Say("student-login", R"({"_status": 200, "_statusCode": 429, "_entity": null})");
+    EnterCode("MARYAM000001");
+    EXPECT_EQ(Says("Message"), Localized("KEY_API_ISSUE"));
+    Tap("Ok");
+    Run(1);
+    EXPECT_EQ(Scenes::Current(), "LoginScene");
+}
+
 TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
 {
     EnterCode("MARYAM000001");
