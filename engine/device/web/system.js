@@ -71,13 +71,16 @@ Module.permissions = {
     },
 
     async find(name) {
+        const begun = performance.now();
         try {
             const stream = await navigator.mediaDevices.getUserMedia({[name == 'camera' ? 'video' : 'audio']: true});
             await Module.mediaDevices.count();
             stream.getTracks().forEach(track => track.stop());
         } catch (refusal) {
+            const QuickestHand = 400; // milliseconds; who refuses sooner hasn't asked anybody, and not every browser says so
+            const wasAsked = performance.now() - begun > QuickestHand;
             if (refusal.name == 'NotAllowedError')
-                return await this.stateOf(name) == 'denied' ? this.Answer.RefusedForGood : this.Answer.Refused;
+                return wasAsked && await this.stateOf(name) != 'denied' ? this.Answer.Refused : this.Answer.RefusedForGood;
         }
         this.granted.add(name); // that there is no such device shows when it is used
         return this.Answer.Granted;
