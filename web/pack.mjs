@@ -17,11 +17,12 @@ function write(path, bytes) {
     fs.renameSync(path + '.new', path);
 }
 
-function store(bytes, {ending = '', isCompressed = false} = {}) {
+/// Brotli's quality; 0: as it is.
+function store(bytes, {ending = '', quality = 0} = {}) {
     const name = crypto.createHash('sha256').update(bytes).digest('hex').slice(0, 12) + ending;
     const forms = {'': async () => bytes};
-    if (isCompressed) {
-        const params = {[zlib.constants.BROTLI_PARAM_QUALITY]: 9, [zlib.constants.BROTLI_PARAM_LGWIN]: 24};
+    if (quality) {
+        const params = {[zlib.constants.BROTLI_PARAM_QUALITY]: quality, [zlib.constants.BROTLI_PARAM_LGWIN]: 24};
         forms['.gz'] = () => promisify(zlib.gzip)(bytes);
         forms['.br'] = () => promisify(zlib.brotliCompress)(bytes, {params});
     }
@@ -48,25 +49,36 @@ function isInStartPack(name) {
     return Text.test(name) || /^(fonts|pictures\/icons)\//.test(name);
 }
 
+/// As each request costs time, a game or activity fetches its folder in two: texts and all else. Kits serve many, and
+/// nobody wants all of one.
 function packAssets() {
-    const list = [], pack = [];
+    const files = [], pack = [], parcels = new Map();
     for (const name of namesBelow('').filter(name => Shipped.test(name) && !ForDesktop.test(name)).sort()) {
-        const bytes = fs.readFileSync('assets/' + name);
-        if (isInStartPack(name))
+        const bytes = fs.readFileSync('assets/' + name), area = areaOf(name) ?? '', isText = Text.test(name);
+        if (isInStartPack(name)) {
             pack.push(bytes);
-        const hash = isInStartPack(name) ? '' : store(bytes, {isCompressed: Text.test(name) && bytes.length > 2000});
-        list.push([name, bytes.length, hash, areaOf(name) ?? '']);
+            files.push([name, bytes.length, '', area]);
+            continue;
+        }
+        const row = [name, bytes.length, store(bytes, {quality: isText && bytes.length > 2000 ? 9 : 0}), area];
+        files.push(row);
+        if (!area || area.endsWith('/Kit'))
+            continue;
+        const parcel = `${area} ${isText}`;
+        parcels.set(parcel, [...parcels.get(parcel) ?? [], bytes]);
+        row.push([...parcels.keys()].indexOf(parcel));
     }
-    return {list: Buffer.from(JSON.stringify(list)), pack: Buffer.concat(pack)};
+    const hashes = Array.from(parcels, ([name, parts]) => store(Buffer.concat(parts), {quality: name.endsWith('true') ? 9 : 0}));
+    return {list: Buffer.from(JSON.stringify({files, parcels: hashes})), pack: Buffer.concat(pack)};
 }
 
 fs.mkdirSync(Files, {recursive: true});
 const {list, pack} = packAssets(), program = fs.readFileSync('build-web/app.wasm');
-const made = {
-    program: store(program, {ending: '.wasm', isCompressed: true}),
-    script: store(fs.readFileSync('build-web/app.js'), {ending: '.js', isCompressed: true}),
-    list: store(list, {isCompressed: true}),
-    pack: store(pack, {isCompressed: true}),
+const made = { // the best quality takes half a minute, and saves each first visit a tenth
+    program: store(program, {ending: '.wasm', quality: 11}),
+    script: store(fs.readFileSync('build-web/app.js'), {ending: '.js', quality: 11}),
+    list: store(list, {quality: 11}),
+    pack: store(pack, {quality: 11}),
     owl: store(fs.readFileSync('assets/pictures/owl.png')),
     bytes: program.length + list.length + pack.length,
 };
@@ -75,6 +87,13 @@ await Promise.all(compressing);
 for (const name of fs.readdirSync('web/page'))
     write(Page + name, fs.readFileSync('web/page/' + name, 'utf8').replace(/Made = {.*}/, `Made = ${JSON.stringify(made)}`));
 write(Page + 'notices.html', notices());
+
+// Tablets that have the page open go on with the files it began with, until they load it again.
+const List = 'build-web/editions.json', MostEditions = 4, edition = JSON.stringify(made);
+const former = fs.existsSync(List) ? JSON.parse(fs.readFileSync(List)) : [{edition: '', files: fs.readdirSync(Files)}];
+const editions = [{edition, files: [...used]}, ...former.filter(each => each.edition != edition)].slice(0, MostEditions);
+write(List, JSON.stringify(editions));
+const kept = new Set(editions.flatMap(({files}) => files));
 for (const name of fs.readdirSync(Files))
-    if (!used.has(name))
+    if (!kept.has(name))
         fs.rmSync(Files + name);

@@ -1,8 +1,8 @@
 #include "engine/core.h"
 #include "json_extras.h"
 #include "json_names.h"
-#include <charconv>
 #include <cmath>
+#include <fmt/format.h>
 #include <utility>
 
 namespace engine {
@@ -51,10 +51,9 @@ private:
     void WriteItems(const Kind& kind, const char* items, size_t count);
 
     template <class T>
-    void WriteNumber(T number)
+    void WriteNumber(T number) // as std::to_chars would, whose tables make a web page's program a twentieth larger
     {
-        char digits[32];
-        _to.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
+        fmt::format_to(std::back_inserter(_to), "{}", number);
     }
     template <class T>
     void WriteReal(T number)

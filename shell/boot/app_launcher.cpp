@@ -11,6 +11,7 @@
 #include "engine/sound/clip.h"
 #include "engine/ui/input.h"
 #include "shell/popups/qirel_utility.h"
+#include "shell/screens/scene_loaders.h"
 #include "shell/screens/splash_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <charconv>
@@ -34,6 +35,8 @@ static void Once(Event<>& reported, const AppLauncher& launcher, Action next)
     });
 }
 
+static bool IsPlaying() { return dynamic_cast<const ContentScene*>(SceneManager::_instance().Peek()); }
+
 void AppLauncher::OnStart()
 {
     Input::AllowSeveralTouches(false);
@@ -42,6 +45,8 @@ void AppLauncher::OnStart()
         if (name == "OnReceivingEnvironmentDataFromJS" &&
             std::from_chars(text.data(), text.data() + text.size(), index).ec == std::errc())
             OnReceivingEnvironmentDataFromJS(index);
+        if (name == "OnPageRenewed" && !IsPlaying())
+            HostingPage::Tell("update"); // whoever plays goes on with the former page
     });
 
     ILocalizationService& texts = ServiceFactory::instance().LocalizationService();

@@ -2,6 +2,7 @@
 #include "backend/client/app_calls.h"
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
+#include "engine/device/messages.h"
 #include "engine/text/text.h"
 #include "shell/language/localized_text.h"
 #include "shell/screens/ui_manager.h"
@@ -64,7 +65,13 @@ void OneButtonPopup::OnButtonPress()
 
 void ForceUpdatePopup::OnStart() { ShowLocalizedTheseKeys("KEY_UPDATE_REQUIRED", "KEY_UPDATE", nullptr, ""); }
 
-void ForceUpdatePopup::OnButtonPress() { Device::OpenAddress(Servers::Address("store")); }
+void ForceUpdatePopup::OnButtonPress()
+{
+    if (Device::IsWebPage())
+        HostingPage::Tell("update");
+    else
+        Device::OpenAddress(Servers::Address("store"));
+}
 
 static const bool isOffered = [] {
     AppCalls::ShowForceUpdate = [] { UIManager::LoadUI<ForceUpdatePopup>(); };

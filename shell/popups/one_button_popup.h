@@ -37,7 +37,7 @@ private:
 /// This app is too old for the school: there is no way past it.
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
-    void OnButtonPress() override; // opens the app's page in the store
+    void OnButtonPress() override; // opens the app's page in the store, or loads the web page again
     void DestroyGameObject() override {}
 
 private:

@@ -1,7 +1,7 @@
 // Starts the app inside an element of the hosting page; web/README.md tells how.
 var StartApp = (() => {
     const Made = {/* the names of program, script, list, pack and owl: web/pack.mjs writes them here */};
-    const home = new URL('.', document.currentScript.src);
+    const ownAddress = document.currentScript.src, home = new URL('.', ownAddress);
     const addressOf = name => new URL('files/' + name, home).href;
 
     const Looks = `
@@ -48,8 +48,8 @@ var StartApp = (() => {
         }
     }
 
-    async function get(address) {
-        const answer = await fetch(address);
+    async function get(address, options) {
+        const answer = await fetch(address, options);
         if (!answer.ok)
             throw new Error(`${address}: status ${answer.status}`);
         return answer;
@@ -76,7 +76,10 @@ var StartApp = (() => {
         let come = 0;
         const getCounted = async name => {
             const answer = await get(addressOf(name));
-            count(answer.clone(), bytes => app.hasFiles || app.showProgress(0.95 * (come += bytes) / Made.bytes)).catch(() => {});
+            count(answer.clone(), bytes => {
+                app.hearNews();
+                app.hasFiles || app.showProgress(0.95 * (come += bytes) / Made.bytes);
+            }).catch(() => {});
             return answer;
         };
         // All at once: the program is compiled while it comes, and the stored files are read meanwhile. From the second visit
@@ -92,20 +95,38 @@ var StartApp = (() => {
             };
             CreateApp(app).then(() => resolve(), reject);
         });
-        app.pane.open(); // the graphics card gets ready meanwhile
+        app.pane.open(); // graphics card and loudspeakers get ready meanwhile
+        app.soundCard.open();
         const openPack = async () => {
             app.packedFiles.open(await (await list).json(), new Uint8Array(await (await pack).arrayBuffer()));
-            await app.packedFiles.gatherScreens(/^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/);
+            await app.packedFiles.gatherFirstScreens();
         };
         await Promise.all([created, app.keptFiles.open(), openPack()]);
         app.keptFiles.write('/school/servers.json', await (await servers).text());
         app.hasFiles = true;
+        app.hearNews();
         app.showProgress(1);
         app.callMain();
         app.tell('begun', '');
         uncover(app);
         tried(() => localStorage.setItem(KnownProgram, Made.program));
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
+    }
+
+    // While a page is open for days, its school may renew it.
+    async function isRenewed(tries = 3) {
+        try {
+            return !(await (await get(ownAddress, {cache: 'no-cache'})).text()).includes(JSON.stringify(Made));
+        } catch (offline) { // a tablet that wakes up has no network yet
+            await new Promise(resolve => setTimeout(resolve, 3000));
+            return tries > 1 && isRenewed(tries - 1);
+        }
+    }
+
+    // What stopped halfway the last time is counted this time: else nobody would see whether it comes.
+    function loadAgain() {
+        tried(() => localStorage.removeItem(KnownProgram));
+        location.reload();
     }
 
     // Safari had names of its own for it until 16.4; on phones it has none.
@@ -125,18 +146,44 @@ var StartApp = (() => {
         const frame = add(element, 'div', {className: 'app-frame'}), canvas = add(frame, 'canvas', {tabIndex: 0});
         const cover = add(frame, 'div', {className: 'app-cover'});
         add(cover, 'img', {src: addressOf(Made.owl), alt: ''});
+        const showProgress = makeBar(frame);
+        const again = add(frame, 'button', {className: 'app-again', textContent: '\u21bb', hidden: true, onclick: loadAgain});
+        const call = (name, text = '') => void app.calls.push([name, String(text)]);
+        let silence, isLooking = false;
         const app = {
             canvas, cover,
             isPlayer, link, addressOf,
             calls: [],
             noInitialRun: true,
-            showProgress: makeBar(frame),
+            hasStopped: false,
+            showProgress,
             printErr: line => line.startsWith('error: ') ? console.error(line) : console.log(line),
+            // While the page loads. The line may fall silent, and the browser's storage may never answer.
+            hearNews() {
+                const Patience = 30000;
+                clearTimeout(silence);
+                again.hidden = !app.hasStopped;
+                if (!app.hasFiles)
+                    silence = setTimeout(() => again.hidden = false, Patience);
+            },
+            // The app knows when nothing is lost by loading the page again. A page around it has its own times.
+            async lookForRenewal() {
+                if (isPlayer || isLooking)
+                    return;
+                isLooking = true;
+                if (await isRenewed())
+                    call('OnPageRenewed');
+                isLooking = false;
+            },
             tell(event, text) {
                 if (event == 'fullscreen')
                     toggleFullScreen(frame);
-                if (event == 'crashed' || event == 'quit')
-                    add(frame, 'button', {className: 'app-again', textContent: '\u21bb', onclick: () => location.reload()});
+                if (event == 'update')
+                    location.reload();
+                if (event == 'crashed' || event == 'quit') {
+                    app.hasStopped = true;
+                    again.hidden = false;
+                }
                 // Small children don't look for a button. What crashes again at once waits for somebody's tap.
                 if (event == 'crashed' && !isPlayer && performance.now() > 60000)
                     setTimeout(() => location.reload(), 2000);
@@ -144,11 +191,12 @@ var StartApp = (() => {
             },
         };
         app.showProgress(0);
+        app.hearNews();
+        document.addEventListener('visibilitychange', () => document.hidden || app.lookForRenewal());
         run(app).catch(error => {
             console.error(error);
             app.tell('crashed', String(error));
         });
-        const call = (name, text = '') => void app.calls.push([name, String(text)]);
         return {
             call,
             setEnvironment: index => call('OnReceivingEnvironmentDataFromJS', index),

@@ -5,26 +5,41 @@ import {Tablet} from './tablet.mjs';
 
 const megabytes = bytes => `${(bytes / 1e6).toFixed(1)} MB`;
 const drive = (...words) => String(execFileSync('build/drive', words, {stdio: ['ignore', 'pipe', 'ignore']})).trim();
-const school = await openSchool(), tablet = await Tablet.open(school);
+const school = await openSchool();
 
-await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source: `
-    performance.setResourceTimingBufferSize(10000);
-    (function watch() {
-        const inside = window.app?.inside;
-        window.runsAt ??= inside?.frames?.isRunning ? performance.now() : null;
-        if (runsAt && inside.look('Ways'))
-            window.signInAt = performance.now();
-        else
-            requestAnimationFrame(watch);
-    })();`});
-for (const visit of ['first', 'second']) {
+async function openTablet() {
+    const tablet = await Tablet.open(school);
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source: `
+        performance.setResourceTimingBufferSize(10000);
+        (function watch() {
+            const inside = window.app?.inside;
+            window.runsAt ??= inside?.frames?.isRunning ? performance.now() : null;
+            if (runsAt && inside.look('Ways'))
+                window.signInAt = performance.now();
+            else
+                requestAnimationFrame(watch);
+        })();`});
+    return tablet;
+}
+
+async function measure(tablet, visit) {
     await tablet.visit();
     const at = await tablet.untilTrue('window.signInAt'), runs = await tablet.ask('runsAt');
     const bytes = await tablet.ask(`performance.getEntries().filter(each => each.startTime < ${at})
         .reduce((sum, each) => sum + (each.transferSize ?? 0), 0)`);
-    console.log(`${visit} visit: ${megabytes(bytes)}; first frame after ${runs.toFixed()} ms, sign-in after ${at.toFixed()} ms`);
+    console.log(`${visit}: ${megabytes(bytes)}; first frame after ${runs.toFixed()} ms, sign-in after ${at.toFixed()} ms`);
     await sleep(5);
 }
+
+const far = await openTablet();
+await far.browser.send('Network.enable');
+await far.browser.send('Network.emulateNetworkConditions',
+                       {offline: false, latency: 300, downloadThroughput: 200_000, uploadThroughput: 200_000});
+await measure(far, 'first visit with 200 kB/s and 300 ms');
+await far.close();
+const tablet = await openTablet();
+for (const visit of ['first visit', 'second visit'])
+    await measure(tablet, visit);
 
 // Both sides run the same seconds of the same content, one frame after the other and without drawing. Of these seconds
 // the best counts: in the page other programs add to the time.

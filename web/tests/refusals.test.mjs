@@ -48,9 +48,36 @@ onTablet('a film and a game are played where nothing may be stored or fetched ea
     await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
     assert.equal(await tablet.call('app.play("GP0019")', 'started', 'failed'), 'failed');
     await tablet.browser.send('Fetch.disable');
-    await tablet.ask('events.length = 0');
+    await tablet.ask('app.inside.packedFiles.Patience = 60000; events.length = 0');
     await tablet.tap('Ok');
     await tablet.untilTrue('events.includes("closed")');
     await tablet.play('GP0019');
     tablet.errors = tablet.errors.filter(line => !line.includes("can't be stored"));
+});
+
+onTablet('whoever waits for a storage that never answers has a button, and after that plays without it', async tablet => {
+    const source = `IDBFactory.prototype.open = () => ({});
+        const {setTimeout} = window;
+        window.setTimeout = (work, wait, ...values) => setTimeout(work, [15000, 30000].includes(wait) ? 3000 : wait, ...values);`;
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
+    await tablet.goTo(`${tablet.school.address}app/`);
+    const button = 'document.querySelector(".app-again:not([hidden])")';
+    while (!await tablet.ask(`Boolean(${button})`))
+        await sleep(0.1);
+    assert.ok(!await tablet.ask('app.inside.frames?.isRunning'));
+    const {x, y} = await tablet.ask(`${button}.getBoundingClientRect().toJSON()`);
+    await tablet.touch('touchStart', {x: x + 60, y: y + 60});
+    await tablet.touch('touchEnd');
+    while (!await tablet.ask('window.app?.inside?.frames?.isRunning'))
+        await sleep(0.1);
+    await tablet.until('Ways');
+});
+
+onTablet('a camera that the browser refuses without asking anybody is for grown-ups to allow', async tablet => {
+    const source = `navigator.permissions.query = async () => { throw new TypeError('camera is no permission'); };
+        navigator.mediaDevices.getUserMedia = async () => { throw new DOMException('no', 'NotAllowedError'); };`;
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
+    await tablet.visit();
+    await tablet.tap('Scan');
+    await tablet.until('OneButtonPopup');
 });

@@ -1,6 +1,18 @@
 // What the browser has kept when a child comes back, and which child that is.
 import assert from 'node:assert/strict';
-import {onTablet} from './at_school.mjs';
+import {onTablet, signIn, watchFirstFilm} from './at_school.mjs';
+
+const isRunning = 'window.app?.inside?.frames?.isRunning';
+
+async function lookAway(tablet, meanwhile = '') {
+    await tablet.ask('window.isFormer = true');
+    const {targetId} = await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
+    await tablet.untilTrue('document.hidden');
+    await tablet.ask(meanwhile);
+    await tablet.browser.send('Target.closeTarget', {targetId});
+    await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
+    await tablet.untilTrue(`!document.hidden && ${isRunning}`);
+}
 
 onTablet('what is kept after a large file is there later, and so is the file', async tablet => {
     const keep = (name, size) => tablet.ask(`app.inside.keptFiles.write('/qirelora/${name}',
@@ -25,18 +37,54 @@ onTablet('a link signs in, and the browser notes its address as passed through o
 });
 
 onTablet('a page that was out of sight begins anew if another one has changed the settings', async tablet => {
-    const lookAway = async meanwhile => {
-        await tablet.ask('window.isFormer = true');
-        const {targetId} = await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
-        await tablet.untilTrue('document.hidden');
-        await tablet.ask(meanwhile);
-        await tablet.browser.send('Target.closeTarget', {targetId});
-        await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
-        await tablet.untilTrue('!document.hidden && window.app?.inside?.frames?.isRunning');
-    };
     await tablet.visit();
-    await lookAway('');
+    await lookAway(tablet);
     assert.ok(await tablet.ask('window.isFormer'));
-    await lookAway('localStorage.setItem("qirelora.writer", "another page")');
-    await tablet.untilTrue('!window.isFormer && window.app?.inside?.frames?.isRunning');
+    await lookAway(tablet, 'localStorage.setItem("qirelora.writer", "another page")');
+    await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
+});
+
+onTablet('a page that its school has renewed is loaded again on coming back, but never while a child plays', async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    await watchFirstFilm(tablet);
+    await tablet.tap('Content 1');
+    await tablet.until('LTRS0410');
+    const renew = `window.asked = 0;
+        window.fetch = async address => new Response(String(address).endsWith('start.js') && ++asked ? 'another one' : '')`;
+    await lookAway(tablet, renew);
+    await tablet.untilTrue('asked');
+    await tablet.wait(1);
+    assert.ok(await tablet.ask('isFormer'));
+    await tablet.tap('Back');
+    await tablet.until('Content 1');
+    await lookAway(tablet);
+    await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
+    await tablet.until('TopStars');
+});
+
+onTablet('a page whose files are gone is loaded again when a child wants to play', async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    await tablet.tap('Qirelora');
+    await tablet.tap('Shelves/6');
+    await tablet.until('Shelf');
+    await tablet.untilGone('LoadingUI');
+    await tablet.ask(`window.isFormer = true;
+        window.fetch = async () => new Response('another one');
+        app.inside.addressOf = name => new URL('files/00', location).href`);
+    await tablet.tap('Below/List/View/Content/Row/Card').catch(() => {}); // it may be gone already
+    await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
+    await tablet.until('TopStars');
+    tablet.errors = tablet.errors.filter(line => !/files\/00|came incomplete/.test(line));
+});
+
+onTablet('an app that is too old for the school is a page that is loaded again', async tablet => {
+    await tablet.visit();
+    await tablet.ask('window.isFormer = true');
+    await tablet.tap('Field');
+    await tablet.type('UPDATENOW409');
+    await tablet.tap('Enter');
+    await tablet.until('ForceUpdatePopup');
+    await tablet.wait(1);
+    await tablet.tap('ForceUpdatePopup/Popup/Panel/Ok').catch(() => {});
+    await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
 });

@@ -64,11 +64,16 @@ export class Tablet {
     /// Gives what the expression or function has given.
     async untilTrue(question, patience = Patience) {
         for (const latest = Date.now() + patience * 1000; Date.now() < latest; await sleep(0.05)) {
-            const answer = await (typeof question == 'string' ? this.ask(question) : question());
-            if (answer)
-                return answer;
-            if (await this.ask('Boolean(document.querySelector(".app-again"))'))
-                throw new Error(`the page has stopped: ${this.errors.join('\n')}`);
+            try {
+                const answer = await (typeof question == 'string' ? this.ask(question) : question());
+                if (answer)
+                    return answer;
+                if (await this.ask('Boolean(window.app?.inside?.hasStopped)'))
+                    throw new Error(`the page has stopped: ${this.errors.join('\n')}`);
+            } catch (error) { // nobody can be asked while one page follows the other
+                if (!/Not attached|context was destroyed|navigated/.test(error.message))
+                    throw error;
+            }
         }
         throw new Error(`it never came true: ${question}\n${this.errors.join('\n')}`);
     }

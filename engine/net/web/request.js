@@ -20,6 +20,11 @@ Module.framesOfServers = {
 
 // One request. A server that doesn't allow this page to ask (CORS) looks like no network: the browser tells no more.
 Module.Request = class {
+    static lastNews = 0; // of all of them, in milliseconds
+
+    // The app is asking the school, and each answer may lead to the next question.
+    static isBusy() { return performance.now() - this.lastNews < 1500; }
+
     constructor(method, address, mostBytes) {
         Object.assign(this, {method, address, mostBytes});
         Object.assign(this, {sent: 0, received: 0, isOver: false, isWrong: false, error: ''});
@@ -47,6 +52,7 @@ Module.Request = class {
 
     send(longestSilence, timeOut) {
         const listen = () => {
+            Module.Request.lastNews = performance.now();
             clearTimeout(this.timer);
             this.timer = setTimeout(() => this.cancel(), longestSilence * 1000);
         };
@@ -83,6 +89,7 @@ Module.Request = class {
     end() {
         const line = this.line;
         clearTimeout(this.timer);
+        Module.Request.lastNews = performance.now();
         this.isOver = true;
         this.status = line.status;
         this.error = this.isWrong ? 'the answer is too long' : line.status ? '' : 'no answer';

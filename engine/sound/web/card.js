@@ -6,7 +6,10 @@ Module.soundCard = {
     lastAsked: 0,
     isPaused: false,
 
-    open(rate) {
+    // The page asks first, while the program is still on its way: some devices take a second.
+    open(rate = 44100) {
+        if (this.context && this.context.sampleRate == rate)
+            return true;
         if (!window.AudioContext)
             return false;
         const context = this.context = new AudioContext({sampleRate: rate});

@@ -8,8 +8,9 @@ Module.keptFiles = {
     async open() {
         FS.mkdir(this.Folder);
         try {
-            await this.readAll();
+            await Promise.race([this.readAll(), this.loseHope()]);
         } catch (refusal) {
+            this.isGivenUp = true;
             return console.warn(`files last only until the page is closed: ${refusal}`);
         }
         for (const name of ['mknod', 'rename', 'unlink', 'rmdir']) {
@@ -19,6 +20,14 @@ Module.keptFiles = {
         // The window hears of it after the app, which writes what it must not forget.
         addEventListener('visibilitychange', () => document.hidden && this.save());
         this.dropDownloadsIfMany();
+    },
+
+    // A storage that never answers mostly does once the page is loaded again, for which there is a button by then. Where
+    // that doesn't help, the child plays all the same.
+    loseHope() {
+        const Patience = 15000;
+        const isSecondTry = performance.getEntriesByType('navigation').some(({type}) => type == 'reload');
+        return new Promise((resolve, reject) => isSecondTry && setTimeout(reject, Patience, 'no answer'));
     },
 
     // ---- the database ----
@@ -56,6 +65,8 @@ Module.keptFiles = {
     // In a transaction of its own: a damaged file doesn't take the others along.
     async read(path) {
         const {contents} = (await this.use('readonly', shelf => shelf.get(path))).result;
+        if (this.isGivenUp) // it would replace what the app has written since
+            return;
         this.stored.set(path, contents ? this.place(path, contents).timestamp : 0);
     },
 

@@ -1,16 +1,17 @@
 // The folder assets/. Every file is listed from the start; its content comes with the start pack, or when a game or
-// activity begins, or else at the moment when it is opened. web/pack.mjs makes list and pack.
+// activity begins, or else at the moment when it is opened. web/pack.mjs makes list, pack and parcels.
 Module.packedFiles = {
     Endings: ['', '.json', '.png', '.jpg', '.ogg', '.mp3', '.wav', '.txt'],
-    files: new Map(),   // by name: {name, size, hash, area, node, isThere, named, coming}
+    files: new Map(),   // by name: {name, size, hash, area, node, isThere, named, coming, loaded}
     areas: new Map(),   // the files of each game, activity and template
-    inKits: new Map(),  // voices, by their names without folder and ending: a game says no more of them
+    parcels: new Map(), // each area's, with several of its files: {size, hash, parts, isThere, coming, loaded}
+    nicknames: new Map(), // voices of kits and puzzles that were cut before: data names them without their folder
     late: [],           // names of those that held up a frame
     lines: new Set(),   // requests under way
     Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
 
-    // The list has rows [name, size, hash, area]. Those without a hash stand in the pack, in this order.
-    open(list, pack) {
+    // The list has rows [name, size, hash, area, parcel]. Those without a hash stand in the pack, in this order.
+    open({files, parcels}, pack) {
         const folders = new Map([['', FS.mkdir('/assets')]]);
         const nodeOf = (name, mode) => {
             const slash = name.lastIndexOf('/');
@@ -19,24 +20,36 @@ Module.packedFiles = {
         const folderOf = name => folders.get(name) || folders.set(name, nodeOf(name, 0o40555)).get(name);
         const lazily = {...MEMFS.ops_table.file.stream, open: stream => this.fetchAtOnce(stream.node.packed)};
         let at = 0;
-        for (const [name, size, hash, area] of list) {
+        const all = parcels.map(hash => ({hash, size: 0, parts: []}));
+        for (const [name, size, hash, area, parcel] of files) {
             const file = {name, size, hash, area, node: nodeOf(name, 0o100444), isThere: !hash};
             Object.assign(file.node, {usedBytes: size, packed: file, stream_ops: lazily});
             if (!hash)
                 file.node.contents = pack.subarray(at, at += size);
             this.files.set(name, file);
             if (area && area.endsWith('/Kit') && name.endsWith('.mp3'))
-                this.inKits.set(`"${PATH.basename(name).slice(0, -4)}"`, file);
+                this.nicknames.set(`"${PATH.basename(name, '.mp3')}"`, file);
+            if (name.endsWith('.pm'))
+                this.nicknames.set(`"${PATH.basename(name)}"`, file);
             if (area)
                 (this.areas.get(area) || this.areas.set(area, []).get(area)).push(file);
+            if (parcel === undefined)
+                continue;
+            all[parcel].parts.push(file);
+            all[parcel].size += size;
+            this.parcels.set(area, new Set(this.parcels.get(area)).add(all[parcel]));
         }
     },
 
-    keep(file, bytes) {
-        if (bytes.length != file.size)
-            throw new Error(`${file.name} came incomplete`);
-        file.node.contents = bytes;
-        file.isThere = true;
+    keep(it, bytes) {
+        if (bytes.length != it.size)
+            throw new Error(`${it.name || it.parts[0].area} came incomplete`);
+        let at = 0;
+        if (it.parts)
+            it.parts.forEach(file => this.keep(file, bytes.subarray(at, at += file.size)));
+        else
+            it.node.contents = bytes;
+        it.isThere = true;
     },
 
     fetchAtOnce(file) {
@@ -55,20 +68,37 @@ Module.packedFiles = {
         }
     },
 
-    fetch(file) {
-        return file.coming = file.coming || this.get(Module.addressOf(file.hash))
-            .then(bytes => this.keep(file, bytes))
-            .finally(() => file.coming = null);
+    fetch(it, onProgress) {
+        const follow = bytes => {
+            it.loaded = bytes;
+            onProgress();
+        };
+        return it.coming = it.coming || this.get(Module.addressOf(it.hash), follow)
+            .then(bytes => this.keep(it, bytes))
+            .finally(() => it.coming = null);
     },
 
-    get(address) {
+    // Nobody waits for it yet: it leaves the line to whatever a child waits for.
+    async fetchAside(file, onProgress) {
+        const AtOnce = 4;
+        while (!file.isThere && (this.lines.size >= AtOnce || Module.Request.isBusy()))
+            await new Promise(resolve => setTimeout(resolve, 100));
+        return file.isThere || this.fetch(file, onProgress);
+    },
+
+    get(address, onProgress) {
         return new Promise(resolve => {
             const line = Object.assign(new XMLHttpRequest(), {responseType: 'arraybuffer'});
             line.open('GET', address);
-            line.onprogress = () => this.waitForNews();
+            line.onprogress = event => {
+                this.waitForNews();
+                onProgress(event.loaded);
+            };
             line.onloadend = () => {
                 this.lines.delete(line);
                 this.waitForNews();
+                if (line.status == 404)
+                    Module.lookForRenewal();
                 resolve(new Uint8Array(line.status == 200 && line.response || 0));
             };
             this.lines.add(line);
@@ -98,46 +128,59 @@ Module.packedFiles = {
             return [];
         if (!file.named) {
             const text = new TextDecoder().decode(file.node.contents);
-            const voices = file.area ? (text.match(/"\w+"/g) || []).flatMap(word => this.inKits.get(word) || []) : [];
-            file.named = [...this.namedIn(text, PATH.dirname(file.name)), ...voices];
+            const others = file.area ? (text.match(/"[\w.]+"/g) || []).flatMap(word => this.nicknames.get(word) || []) : [];
+            file.named = [...this.namedIn(text, PATH.dirname(file.name)), ...others];
         }
         return file.named;
     },
 
     // An object brings its folder, as code names files too. Kits serve many, so only their texts come unasked.
-    neighboursOf(file) {
-        if (!file.area || !file.name.endsWith('.json'))
-            return [];
-        const all = this.areas.get(file.area);
-        return file.area.endsWith('/Kit') ? all.filter(this.isText) : all;
+    bringsFolder: file => file.area && file.name.endsWith('.json'),
+    textsBeside(file) {
+        return this.bringsFolder(file) && file.area.endsWith('/Kit') ? this.areas.get(file.area).filter(this.isText) : [];
     },
+    missingParcels(area) { return Array.from(this.parcels.get(area) || []).filter(parcel => !parcel.isThere); },
 
     // Fetches the files and all that they lead to, as far as it is wanted.
-    gather(first, isWanted, onProgress = () => {}) {
-        const errand = {isOver: false, isComplete: true}, seen = new Set();
-        let all = 0, done = 0, open = 0, finish;
+    gather(first, isWanted, {onProgress = () => {}, isUrgent = true} = {}) {
+        const errand = {isOver: false, isComplete: true}, seen = new Set(), sent = [];
+        let open = 0, finish;
         errand.ended = new Promise(resolve => finish = resolve);
         const endIfOver = () => {
             errand.isOver = !open;
             if (errand.isOver)
                 finish();
         };
+        const sum = valueOf => sent.reduce((sum, it) => sum + valueOf(it), 0);
+        const show = () => onProgress(open ? sum(it => it.isThere ? it.size : it.loaded || 0) / sum(it => it.size) : 1);
         const visit = files => {
             for (const waiting = [...files]; waiting.length;) {
                 const file = waiting.pop();
                 if (seen.has(file) || !isWanted(file))
                     continue;
+                const parcels = this.bringsFolder(file) ? this.missingParcels(file.area) : [];
+                parcels.filter(parcel => !seen.has(parcel)).forEach(send);
+                if (parcels.length)
+                    continue; // until they are here
                 seen.add(file);
-                waiting.push(...this.neighboursOf(file));
+                waiting.push(...this.textsBeside(file));
                 file.isThere ? waiting.push(...this.namedBy(file)) : send(file);
             }
         };
-        const send = file => {
+        const visitWhatCame = it => {
+            if (!it.parts)
+                visit(this.namedBy(it));
+            else if (!this.missingParcels(it.parts[0].area).length)
+                visit(this.areas.get(it.parts[0].area));
+        };
+        const send = it => {
             ++open;
-            all += file.size;
-            this.fetch(file).then(() => visit(this.namedBy(file)), () => errand.isComplete = false).then(() => {
+            seen.add(it);
+            sent.push(it);
+            const coming = isUrgent ? this.fetch(it, show) : this.fetchAside(it, show);
+            coming.then(() => visitWhatCame(it), () => errand.isComplete = false).then(() => {
                 --open;
-                onProgress(open ? (done += file.size) / all : 1);
+                show();
                 endIfOver();
             });
         };
@@ -146,11 +189,18 @@ Module.packedFiles = {
         return errand;
     },
 
-    begin(text) { return this.gather(this.namedIn(text), () => true, Module.showProgress); },
+    begin(text) { return this.gather(this.namedIn(text), () => true, {onProgress: Module.showProgress}); },
 
-    // What the app's own screens need: those with these names, or all. The words' pictures are too many.
-    gatherScreens(names = /^(?!pictures\/)/) {
-        const first = Array.from(this.files.values()).filter(file => names.test(file.name));
-        return this.gather(first, file => !file.area).ended;
+    // The app's own screens: first those before the sign-in, without the many voices of the later ones. The words'
+    // pictures are too many.
+    gatherFirstScreens() {
+        const first = Array.from(this.files.values())
+            .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/.test(file.name));
+        return this.gather(first, file => !file.area && !file.name.endsWith('/AudioManager.json')).ended;
+    },
+    gatherScreens() {
+        const isOfScreens = file => !/^(pictures|StreamingAssets)\//.test(file.name);
+        const first = Array.from(this.files.values()).filter(isOfScreens).sort((a, b) => b.size - a.size); // the last one begins
+        return this.gather(first, file => !file.area, {isUrgent: false}).ended;
     },
 };
