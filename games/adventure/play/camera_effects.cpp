@@ -77,7 +77,8 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
     }
 
     bool _setCameraLimitMin = true, _setCameraLimitMax = true, _movePlayerToPoint = true, _activeGate = true;
-    Needed<Object> _targetCameraLook, _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate;
+    Needed<Object> _targetCameraLook;
+    Ref<Object> _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate; // as the switches say
     float _cameraMoveToSpeed = 1, _cameraMoveBackSpeed = 2, _movePlayerSpeed = 1.5f, _delayGate = 1;
     Clip _soundShowUp;
     Event<> _looked; // the hero is free again
