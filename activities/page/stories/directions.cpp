@@ -27,6 +27,10 @@ void ArrowScreen::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!_islastScene && !(_hideCat && _goOutDest && _insideScreen && _dust && _doorWindow))
         mistakes.push_back("hideCat, goOutDest, insideScreen, dust or doorWindow is missing");
+    if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the last one may lead to the screen inside
+        mistakes.push_back("it is switched off, or has too few directionVOs for its directionArrows");
+    if (!Owner().GetAbove<PageActivity>())
+        mistakes.push_back("no DirectionsActivity is around it");
 }
 
 Routine ArrowScreen::StartIntroVo()

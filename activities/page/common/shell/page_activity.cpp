@@ -7,19 +7,27 @@
 #include "engine/scene/data.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
 #include "shell/popups/qirel_utility.h"
+#include <algorithm>
 #include <utility>
 
 namespace {
 constexpr float WinScreenSeconds = 2.5f;
 constexpr int Stars = 3;
+constexpr float SmallestCanvas = 200;
 }
 
 void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!IsOn())
         mistakes.push_back("it is switched off, so that nothing begins");
+    const Canvas* canvas = Owner().GetAbove<Canvas>();
+    if (!canvas || !canvas->IsOn() || std::min(canvas->_reference._x, canvas->_reference._y) < SmallestCanvas)
+        mistakes.push_back("it lies on no canvas that a child could see");
+    if (WinScreen.Get() == &Owner())
+        mistakes.push_back("WinScreen is its own object");
 }
 
 void PageActivity::OnCreate()

@@ -16,6 +16,8 @@ void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
     PageActivity::FindMistakes(mistakes);
     if (PageCount() == 0)
         mistakes.push_back("it has no pages");
+    else if (pageNum < 0 || size_t(pageNum) >= PageCount())
+        mistakes.push_back("pageNum: it would be won at once");
     for (size_t page = 0; page < PageCount(); ++page)
         try {
             (void)PageTemplate(page);
