@@ -5,10 +5,13 @@
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "engine/net/outages.h"
+#include "engine/scene/errors.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+
+static int errorsBefore = 0; // when the present play began
 
 void ContentPlayProgressHandler::OnCreate()
 {
@@ -55,6 +58,7 @@ void ContentPlayProgressHandler::Play()
     _playing = this;
     _wasPlayed = true;
     _outagesBefore = Outages();
+    errorsBefore = CaughtErrors();
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
@@ -97,6 +101,8 @@ void ContentPlayProgressHandler::KeepResult()
 void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgress progress,
                                                                   const GamePlayParams* miniGameParameters)
 {
+    if (progress == GameplayProgress::Quit && CaughtErrors() != errorsBefore) // perhaps nobody could have finished it
+        ContentPlayer::ItemCantBeDone.Raise();
     AllowNextPlay();
     _timeSpent = SecondsPlayed();
     if (_result)

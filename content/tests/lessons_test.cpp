@@ -74,6 +74,22 @@ TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
     EXPECT_TRUE(Kept()._contents.IsEmpty());
 }
 
+TEST_F(Playing, WhoLeavesAnItemInWhichSomethingFailedMayGoOnToTheNext)
+{
+    for (const bool fails : {false, true}) {
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+        Event<> tapped;
+        tapped.Add(nullptr, [fails] {
+            if (fails)
+                throw std::runtime_error("its author has left something out");
+        });
+        tapped.Raise();
+        End(GameplayProgress::Quit);
+        RunUntilAnswered();
+        EXPECT_EQ(Handler::CantBeDone(Item()._contentId), fails);
+    }
+}
+
 TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
 {
     Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
