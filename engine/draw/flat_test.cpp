@@ -1,6 +1,7 @@
 #include "drawn.h"
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/renderer/flat_list.h"
+#include "engine/draw/renderer/stage.h"
 #include "line.h"
 #include "shape.h"
 #include "sprite.h"
@@ -86,6 +87,30 @@ TEST_F(Flat, PicturesFarFromTheScreenAreNotOnTheCard)
     canvas.SetPosition({0, -8000, 0}); // a long page is moved
     EXPECT_EQ(megabytes(), before + 5);
     EXPECT_EQ(Look().At(640, 520), 'W');
+}
+
+TEST_F(Flat, WhatIsHiddenIsNotPainted)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    for (int i = 0; i < 10; ++i)
+        Panel(canvas, {1228.8f, 768}, {2457.6f, 1536}, {i == 9 ? 1.0f : 0.0f, 0, 1}); // the last one is magenta
+    EXPECT_EQ(Look().At(640, 400), 'm');
+    EXPECT_LT(Stage::Layers()._all, 1.5);
+
+    // Half of a landscape is empty, the other half hides what lies behind.
+    std::vector<uint8_t> hills(1000 * 1000 * 4, 0);
+    for (size_t i = 0; i < hills.size() / 2; i += 4)
+        hills[i + 1] = hills[i + 3] = 255;
+    Object& landscape = Make("Landscape", &canvas);
+    landscape.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {1228.8f, 768}, {2457.6f, 1536}});
+    landscape.Add<PictureInRect>()._texture = Texture::FromMemory(WritePng(1000, 1000, hills.data()));
+    const Look look;
+    EXPECT_EQ(look.At(640, 10), 'G');
+    EXPECT_EQ(look.At(640, 390), 'G');
+    EXPECT_EQ(look.At(640, 410), 'm');
+    EXPECT_EQ(look.At(640, 790), 'm');
+    EXPECT_LT(Stage::Layers()._all, 1.5);
 }
 
 TEST_F(Flat, ButtonWithLip)
