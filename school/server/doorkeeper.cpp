@@ -95,11 +95,26 @@ Doorkeeper::Doorkeeper()
 
 void Doorkeeper::ExpectMany() { ::listen(svr_sock_, 512); }
 
+/// Later versions of the library want to be told who talks to whom.
+template <class Server>
+bool Doorkeeper::Answer(Server& server, httplib::Stream& conversation)
+{
+    bool isClosed = false;
+    if constexpr (requires { server.process_request(conversation, true, isClosed, nullptr); })
+        return server.process_request(conversation, true, isClosed, nullptr);
+    else {
+        std::string caller, door;
+        int callersPort = 0, port = 0;
+        conversation.get_remote_ip_and_port(caller, callersPort);
+        conversation.get_local_ip_and_port(door, port);
+        return server.process_request(conversation, caller, callersPort, door, port, true, isClosed, nullptr);
+    }
+}
+
 bool Doorkeeper::process_and_close_socket(socket_t caller)
 {
     Conversation conversation(caller);
-    bool isClosed = false;
-    const bool isAnswered = process_request(conversation, true, isClosed, nullptr);
+    const bool isAnswered = Answer(*this, conversation);
     shutdown(caller, SHUT_RDWR);
     close(caller);
     return isAnswered;

@@ -11,6 +11,8 @@ public:
 
 private:
     bool process_and_close_socket(socket_t caller) override;
+    template <class Server>
+    static bool Answer(Server& server, httplib::Stream& conversation);
 };
 
 }
