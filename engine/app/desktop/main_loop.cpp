@@ -67,6 +67,7 @@ static void AwaitReturn()
 
 void MainLoop::Run()
 {
+    SDL_MaximizeWindow(SDL_GL_GetCurrentWindow());
     SoundCard::Open();
     auto last = Clock::now(), next = last;
     while (!App::IsQuitting()) {

@@ -24,6 +24,8 @@ bool SoundInlet::Open(int rate, Ear ear)
     wanted.channels = 1;
     wanted.samples = 1024;
     wanted.callback = [](void*, uint8_t* bytes, int count) {
+        if (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED)
+            return; // it was pulled out: the library goes on with silence
         listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
     };
     // The list of devices can't be trusted, neither when it is empty nor when it isn't.

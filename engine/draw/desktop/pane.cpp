@@ -22,6 +22,7 @@ static void FitToDisplay(int& width, int& height)
 
 bool Pane::Open(int width, int height, bool isVisible)
 {
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that brings the window to the front counts, too
     if (!isVisible)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
@@ -57,11 +58,12 @@ void Pane::Resize(int width, int height) { SDL_SetWindowSize(window, width, heig
 void Pane::Measure(int& width, int& height) { SDL_GL_GetDrawableSize(window, &width, &height); }
 float Pane::Millimetres()
 {
+    constexpr float Usual = 96; // dots in an inch
     int width = 0, height = 0;
-    float upright = 0; // dots in an inch
+    float upright = 0;
     SDL_GetWindowSize(window, &width, &height);
     const bool isKnown = !SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, nullptr, &upright);
-    return isKnown && upright > 0 ? float(height) / upright * 25.4f : 0;
+    return float(height) / (isKnown && upright > 0 ? upright : Usual) * 25.4f;
 }
 void Pane::Show() { SDL_GL_SwapWindow(window); }
 bool Pane::IsLost() { return false; }

@@ -12,7 +12,9 @@ namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
 constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
-float millimetres = 0; // the window's height
+// What the desktop's own bars leave of a laptop with 16:10.
+constexpr float NarrowestLaptop = 1.75f, LowestLaptop = 150; // millimetres
+float millimetres = 0;                                       // the window's height
 }
 
 // ---- the screen ----
@@ -45,7 +47,8 @@ void Screen::Resize(int width, int height)
 }
 void World::ChooseShape()
 {
-    WideScreen = window._x > NarrowestPhone * window._y;
+    const float narrowest = millimetres > LowestLaptop ? NarrowestLaptop : NarrowestPhone;
+    WideScreen = window._x > narrowest * window._y;
     ScreenChanged();
 }
 void World::ScreenChanged()

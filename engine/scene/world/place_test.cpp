@@ -111,6 +111,27 @@ TEST_F(Places, AFingerIsLargerOnAPhoneAndNowhereSmaller)
     Screen::SetPixels(2048, 1536);
 }
 
+/// Three cards side by side are for a phone. What a desktop leaves of a laptop's 1280x800 is no phone.
+TEST_F(Places, ALaptopIsNoPhone)
+{
+    struct Glass {
+        int _width, _height;
+        float _millimetres;
+        bool _isWide;
+    };
+    for (const Glass& glass : {Glass{1280, 736, 170, false},
+                               {1280, 736, 70, true},
+                               {1280, 736, 0, true},
+                               {1366, 768, 170, true},
+                               {1280, 800, 70, false}}) {
+        Screen::SetMillimetres(glass._millimetres);
+        Screen::SetPixels(glass._width, glass._height);
+        EXPECT_EQ(Screen::IsWide(), glass._isWide) << glass._width << "x" << glass._height;
+    }
+    Screen::SetMillimetres(0);
+    Screen::SetPixels(2048, 1536);
+}
+
 TEST_F(Places, OrderOfChildren)
 {
     for (const char* name : {"A", "B", "C", "D"})

@@ -1,4 +1,5 @@
 #include "engine/sound/card.h"
+#include "engine/scene/frame.h"
 #include "engine/sound/mixer.h"
 #include <SDL2/SDL.h>
 #include <atomic>
@@ -50,6 +51,22 @@ void SoundCard::Pause(bool paused)
     if (card)
         SDL_PauseAudioDevice(card, paused);
 }
+
+/// The system's sound server may end and begin anew, or come later than the app.
+static void ComeBack()
+{
+    constexpr uint64_t Often = 5000; // milliseconds
+    static uint64_t next = Often;
+    if (!isWanted || SDL_GetTicks64() < next)
+        return;
+    next = SDL_GetTicks64() + Often;
+    if (card && SDL_GetAudioDeviceStatus(card) != SDL_AUDIO_STOPPED)
+        return;
+    SoundCard::Close();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // another driver may be the right one now
+    SoundCard::Open();
+}
+static const FramePart comingBack{Phase::Input, 0, &ComeBack};
 
 double SoundCard::SinceLastPiece()
 {
