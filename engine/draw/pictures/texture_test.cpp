@@ -150,6 +150,17 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
 }
 
+TEST(KeptPictures, AnotherPictureInTheSameFileIsNotTakenForIt)
+{
+    const std::string path = testing::TempDir() + "rewritten.png";
+    const std::vector<uint8_t> white(100 * 100 * 4, 255);
+    const auto write = [&](int side) { std::ofstream(path, std::ios::binary) << WritePng(side, side, white.data()); };
+    write(100);
+    const Texture shown = KeptPicture(path);
+    write(10);
+    EXPECT_EQ(shown.Pixels(), std::vector<uint8_t>(100 * 100 * 4)); // nothing, and nothing beyond the small one's end
+}
+
 TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
 {
     TestCamera();

@@ -315,7 +315,8 @@ PixelBox TextureBody::Decoded() const
 {
     PixelBox box{_width, _height, {}};
     if (_pixels.empty() && (!_file.empty() || !_encoded.empty())) {
-        if (!ReadPicture(_file.empty() ? _encoded : ReadFile(_file), box)) {
+        const bool isRead = ReadPicture(_file.empty() ? _encoded : ReadFile(_file), box);
+        if (!isRead || box._width != _width || box._height != _height) { // another picture may have taken its place
             LogError("{} is broken", _file);
             box = {_width, _height, std::vector<uint8_t>(size_t(_width) * _height * 4)};
         }
