@@ -5,7 +5,6 @@
 #include "content/play/player.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
-#include "core/extensions/collections.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "tests/driver/sample_play.h"
@@ -74,17 +73,10 @@ protected:
 
     static constexpr const char* Test = "Assessment_5"; // asks with every kind
 
-    /// These go on until the answer is right.
-    static bool CanBeLost(ContentType type)
-    {
-        using enum ContentType;
-        return !IsOneOf(type, MasFem, Dash, DashShortSound, PronounSelection, AdjectiveDab, Emphasis, DropInBox, CWDRAG,
-                        MemoryPun, MemoryOpposite, TracingTemplate, Reading, SpeakingTemplate, ScanPhoto);
-    }
     /// Where mistakes lead nowhere, somebody helps after some time.
     static void Answer(const ContentMetadata& content, Manner manner)
     {
-        const int patience = CanBeLost(content._contentType) ? 150 : 12;
+        const int patience = UntilRight::Has(content._contentType) ? 12 : 150;
         Learner learner(manner), tutor(Manner::AllRight);
         for (int moves = 0; moves < 150; ++moves) {
             SteppedClock::Wait(1.5);
@@ -141,7 +133,7 @@ TEST_F(EveryExercise, ReachesTheSchoolAsItWasAnswered)
         for (const Manner manner : {Manner::AllRight, Manner::AllWrong}) {
             Handler::GetSummativeHandler(*Metadata().GetContentMetadata(Test), {}).Play();
             Answer(*played, manner);
-            const bool isRight = manner == Manner::AllRight || !CanBeLost(content._contentType);
+            const bool isRight = manner == Manner::AllRight || UntilRight::Has(content._contentType);
             const school::Kept kept = Kept();
             const auto answers = kept._assessments.Find(Test);
             const auto answer = answers ? answers->_questions.Find(asked->_questionId) : nullptr;

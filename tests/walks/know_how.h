@@ -4,6 +4,7 @@
 #include "tests/walks/fingers.h"
 #include <algorithm>
 #include <map>
+#include <set>
 
 /// What a child tries on a page of an exercise.
 struct Attempt {
@@ -71,5 +72,21 @@ private:
     {
         static std::map<ContentType, Answer> answers;
         return answers;
+    }
+};
+
+/// The kinds whose pages go on until the answer is right. In the same file:
+///
+///     static const UntilRight Kinds{ContentType(58)};
+class UntilRight {
+public:
+    UntilRight(std::initializer_list<ContentType> types) { All().insert(types); }
+    static bool Has(ContentType type) { return All().contains(type); }
+
+private:
+    static std::set<ContentType>& All()
+    {
+        static std::set<ContentType> all;
+        return all;
     }
 };

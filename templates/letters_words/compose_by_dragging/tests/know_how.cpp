@@ -11,3 +11,5 @@ static const KnowHow Syllables(ContentType::CWDRAG, [](const Attempt& attempt) {
     return DragIfThere(attempt._number % 2 && !attempt.IsWrong() ? seconds[word] : "First",
                        std::to_string(attempt.IsWrong() ? 0 : word));
 });
+
+static const UntilRight Kinds{ContentType::CWDRAG};

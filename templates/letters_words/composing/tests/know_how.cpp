@@ -7,3 +7,6 @@ static const KnowHow Words(Pupil::Known, [](const Attempt& attempt) {
     pupil.Move();
     return true;
 });
+
+static const UntilRight Kinds{ContentType::MasFem,           ContentType::Dash,         ContentType::DashShortSound,
+                              ContentType::PronounSelection, ContentType::AdjectiveDab, ContentType::Emphasis};

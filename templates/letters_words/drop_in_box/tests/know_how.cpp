@@ -9,3 +9,5 @@ static const KnowHow Boxes(ContentType::DropInBox, [](const Attempt& attempt) {
                 return true;
     return false;
 });
+
+static const UntilRight Kinds{ContentType::DropInBox};

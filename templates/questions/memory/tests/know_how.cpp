@@ -16,3 +16,5 @@ static const KnowHow Cards({ContentType::MemoryPun, ContentType::MemoryOpposite}
         Stroke(next->Owner(), next->Owner());
     return next != nullptr;
 });
+
+static const UntilRight Kinds{ContentType::MemoryPun, ContentType::MemoryOpposite};

@@ -10,3 +10,5 @@ static const KnowHow
                     return TapIfThere(name);
         return Onlooker::Find("Stop") != nullptr;
     });
+
+static const UntilRight Kinds{ContentType::Reading, ContentType::SpeakingTemplate, ContentType::ScanPhoto};

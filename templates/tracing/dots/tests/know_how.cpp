@@ -16,3 +16,5 @@ static const KnowHow Dots(ContentType::TracingTemplate, [](const Attempt& attemp
             line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
     return true;
 });
+
+static const UntilRight Kinds{ContentType::TracingTemplate};
