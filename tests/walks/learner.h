@@ -5,6 +5,7 @@
 #include "content/activity/activity_option.h"
 #include "content/play/item_done.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "engine/scene/log.h"
 #include "engine/scene/screen.h"
 #include "tests/walks/curiosity.h"
 #include "tests/walks/know_how.h"
@@ -39,11 +40,12 @@ public:
     static std::optional<double> Solve(double patience = 40 * 60)
     {
         double touched = -HUGE_VAL, done = 0;
+        const int errors = ErrorCount(); // without any it is told of something good, as of a picture that was saved
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
         Learner learner(Manner::AllRight);
         for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
             WaitFor([&done] { return done > 0 || !ContentPlayProgressHandler::IsPlaying(); }, 1.5);
-            if (!ContentPlayProgressHandler::IsPlaying() || IsTold())
+            if (!ContentPlayProgressHandler::IsPlaying() || (IsTold() && ErrorCount() > errors))
                 break;
             const double before = Time::UnscaledNow();
             if (!done)
