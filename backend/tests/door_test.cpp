@@ -50,8 +50,10 @@ TEST_F(DoorTest, UploadsNeedTheirSignedAddressAndNeverBecomePages)
 
 TEST_F(DoorTest, OnlyWhoCanReadTheKeyGetsCodesAndChangesTheSchool)
 {
-    std::string key;
+    std::string key, authorsKey;
     ASSERT_TRUE(Files::Read("school.key", key));
+    EXPECT_TRUE(Files::Read("tools/school.key", authorsKey));
+    EXPECT_EQ(authorsKey, key);
     EXPECT_EQ(Send({._address = _school._address})._status, 403);
     EXPECT_EQ(Send({._address = _school._address + "?key=" + key})._status, 200);
     for (const std::string& shown : {std::string(), std::string("small-school"), key}) {

@@ -312,7 +312,8 @@ bool Door::Open(int port, const std::string& address)
     in._school._address = in._isBehindProxy ? address : "http://" + host + ":" + std::to_string(in._port);
     if (!in._school._address.ends_with('/'))
         in._school._address += '/';
-    engine::Files::Write("school.key", in._school.ToolsKey(), engine::Files::Readers::Owner); // there they look for it
+    for (const char* place : {"school.key", "tools/school.key"}) // the authors' program keeps its files apart
+        engine::Files::Write(place, in._school.ToolsKey(), engine::Files::Readers::Owner);
     in._server.ExpectMany();
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
     while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
