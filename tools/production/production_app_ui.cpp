@@ -118,7 +118,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, Too
     _editor = Copy(*_editors[size_t(type)], nullptr).template Get<AbstractTool>();
     _editor->Load(recordOrNewId, While(this, [this](const ToolsRecord& record) { OnSave(record); }),
                   While(this, [this] { OnEditorQuit(); }));
-    _editor->_hasChanged = [this] { return _work->HasChanged(_editor->Edited()); };
+    _editor->_hasChanged = [this] { return HasToBeSaved(); };
     _work = std::make_shared<UnsavedWork>(_editor->Edited(), std::move(builtOn));
     mainUI->Hide();
     contentEditorUI->Hide();
@@ -135,8 +135,6 @@ void ProductionAppUI::OpenStored(const ToolsRecord* record)
     if (saving)
         builtOn.push_back(*record);
     OpenEditor(*record, (*record)->toolType, std::move(builtOn));
-    if (_work && std::ranges::count(ToolsStore::UnpostedIds(), _work->Id())) // only another save can post it
-        _work->CountAsChanged();
 }
 
 void ProductionAppUI::LoadTool(Ref<InputField> id) { OpenStored(TypedRecord(*id)); }
@@ -207,10 +205,17 @@ void ProductionAppUI::OnLateFrame()
         SaveAndGoOn();
 }
 
+/// Only another save can post what the school hasn't taken.
+bool ProductionAppUI::HasToBeSaved()
+{
+    const bool isUnposted = !Saves::AreUnderWay() && std::ranges::count(ToolsStore::UnpostedIds(), _work->Id()) > 0;
+    return isUnposted || _work->HasChanged(_editor->Edited());
+}
+
 void ProductionAppUI::SaveAndGoOn()
 {
     TakeWhatIsTyped();
-    if (!_editor->CanBeSaved() || (!_work->BuiltOn().empty() && !_work->HasChanged(_editor->Edited())))
+    if (!_editor->CanBeSaved() || (!_work->BuiltOn().empty() && !HasToBeSaved()))
         return;
     _work->Keep(_editor->Edited());
     _work->_goesOn = true;

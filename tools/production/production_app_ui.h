@@ -44,6 +44,7 @@ private:
     void OfferUnsavedWork();
     Routine OfferEach();
     void KeepWork();
+    bool HasToBeSaved();
     void SaveAndGoOn();
     bool CanBegin(const std::string& id) const; // if not, it says why
 

@@ -278,6 +278,17 @@ TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
     Answer("Second");
 }
 
+TEST_F(Production, TheSameKeyPostsWhatTheSchoolHadNotTaken)
+{
+    NewRecord(0, "LATER");
+    Do("tap AddTable\nspoil uploadId Cut\nkey Ctrl+S\nwait 0.7");
+    EXPECT_EQ(Outcome(), "Error");
+    EXPECT_FALSE(Has(AtSchool(), "\"LATER\""));
+    Do("key Enter\nwait 0.6\nkey Ctrl+S\nwait 0.7\nexpect OneButtonPopup gone");
+    EXPECT_TRUE(Has(AtSchool(), "\"LATER\""));
+    Do("tap Back\nwait 0.4\nexpect Menu gone\nexpect ToolsQuitPopup gone");
+}
+
 TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
 {
     NewRecord(0, "TYPING");
