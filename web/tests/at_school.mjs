@@ -23,8 +23,9 @@ export function onTablet(name, play, optionsAt = () => ({})) {
     });
 }
 
-export async function signIn(tablet, code) {
+export async function signIn(tablet, code, before = '') {
     await tablet.visit();
+    await tablet.ask(before);
     await tablet.tap('Field');
     await tablet.type(code);
     await tablet.tap('Enter');

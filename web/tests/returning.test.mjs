@@ -63,7 +63,8 @@ onTablet('a page that its school has renewed is loaded again on coming back, but
 });
 
 onTablet('a page whose files are gone is loaded again when a child wants to play', async tablet => {
-    await signIn(tablet, 'MARYAM000001');
+    const fetchesNothingAhead = 'app.inside.packedFiles.gatherScreens = () => {}; 0';
+    await signIn(tablet, 'MARYAM000001', fetchesNothingAhead);
     await tablet.tap('Qirelora');
     await tablet.tap('Shelves/6');
     await tablet.until('Shelf');
