@@ -46,6 +46,15 @@ struct Lists : Touching {
         _content.SetRect({{0, 1}, {1, 1}, {0.5f, 1}, {}, {0, 3000}});
         _scroll._content = &_content;
     }
+    Numbers& AddNumbers()
+    {
+        Object& cell = Element("Cell", {0, 0, 200, 200});
+        cell.Add<Button>();
+        cell.Hide();
+        auto& numbers = _view.Add<Numbers>();
+        numbers._cell = &cell;
+        return numbers;
+    }
 };
 }
 
@@ -101,11 +110,7 @@ TEST_F(Lists, AnEntryComesToTheMiddle)
 
 TEST_F(Lists, AFewCellsServeAThousandNumbers)
 {
-    Object& cell = Element("Cell", {0, 0, 200, 200});
-    cell.Add<Button>();
-    cell.Hide();
-    auto& numbers = _view.Add<Numbers>();
-    numbers._cell = &cell;
+    Numbers& numbers = AddNumbers();
     numbers._columns = 4;
     numbers.SetCellCount(1002);
     numbers.SetPosition(0);
@@ -139,11 +144,7 @@ TEST_F(Lists, AFewCellsServeAThousandNumbers)
 
 TEST_F(Lists, ATurnedTabletHasAsManyCellsInARowAsFit)
 {
-    Object& cell = Element("Cell", {0, 0, 200, 200});
-    cell.Add<Button>();
-    cell.Hide();
-    auto& numbers = _view.Add<Numbers>();
-    numbers._cell = &cell;
+    Numbers& numbers = AddNumbers();
     numbers.SetCellCount(100);
     Frames();
     for (const float width : {450.f, 1010.f, 800.f}) {
