@@ -1,6 +1,8 @@
 #include "activities/coloring/coloring_ui.h"
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
+#include "content/hints/hint_hand_controller.h"
+#include "content/hints/hint_manager.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/button.h"
 
@@ -12,6 +14,16 @@ void ColoringUI::OnStart()
 {
     LoadPicture();
     PlayHintSoon();
+}
+
+/// On what has no colour yet.
+HintSequence ColoringUI::GetHints()
+{
+    const HintManager* hints = HintManager::instance();
+    const std::optional<Point3> blank = currentPicture->BlankPlace();
+    if (!blank || !hints || !hints->Hand())
+        return HintSequence().Add(Hint::FromComponent(*HintPos));
+    return HintSequence().Add(Hint::FromPoint(hints->Hand()->Owner().Parent()->ToLocal(*blank)));
 }
 
 void ColoringUI::ShowPicture(int index)

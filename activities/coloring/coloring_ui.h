@@ -14,7 +14,7 @@ class ColoringController;
 /// Shows the drawings one after another; behind the last one comes the win screen.
 class ColoringUI final : public PageActivity {
 public:
-    HintSequence GetHints() override { return HintSequence().Add(Hint::FromComponent(*HintPos)); }
+    HintSequence GetHints() override;
     void LoadPicture() { ShowPicture(_shown + 1); }
     void ReloadPicture() { ShowPicture(_shown); }
     void LoadPrePicture() { ShowPicture(_shown - 1); }

@@ -39,6 +39,30 @@ void PaintUI::ShowTexture() { Get<Image>()->SetTexture(imageContainer ? imageCon
 
 void PaintUI::PickColor(std::string_view HexColor) { PaintColor = HtmlColour(HexColor).value_or(PaintColor); }
 
+std::optional<Point3> PaintUI::BlankPlace() const
+{
+    if (!imageContainer)
+        return {};
+    constexpr int Room = 12; // pixels to each side, for a finger
+    const auto isBlank = [&](int x, int y) {
+        return imageContainer->getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE);
+    };
+    const int width = imageContainer->getWidth(), height = imageContainer->getHeight();
+    const Point middle{float(width) / 2, float(height) / 2};
+    std::optional<Point> best;
+    for (int y = Room; y < height - Room; y += Room)
+        for (int x = Room; x < width - Room; x += Room)
+            if (const Point at{float(x), float(y)}; !best || Distance(at, middle) < Distance(*best, middle))
+                if (isBlank(x, y) && isBlank(x - Room, y) && isBlank(x + Room, y) && isBlank(x, y - Room) &&
+                    isBlank(x, y + Room))
+                    best = at;
+    if (!best)
+        return {};
+    const Rectangle area = Owner().LocalRect();
+    return Owner().ToWorld(
+        {area._x + area._width * best->_x / float(width), area._y + area._height * best->_y / float(height), 0});
+}
+
 void PaintUI::HearDown(const PointerEvent& event)
 {
     if (!imageContainer)

@@ -14,6 +14,7 @@ public:
     virtual void SetTexture(Picture drawing);
     virtual void PickColor(std::string_view HexColor);
     void HearDown(const PointerEvent& event) override;
+    std::optional<Point3> BlankPlace() const; // in the world: of a part without any colour, near the middle
 
     Colour PaintColor;
     std::optional<DrawableTextureContainer> imageContainer;

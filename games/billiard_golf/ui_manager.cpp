@@ -38,7 +38,7 @@ void BilliardGolf_UIManager::PlayGame()
 void BilliardGolf_UIManager::OnFrame()
 {
     const PlayerController* ball = Game().Ball();
-    _hint->SetShown(ball && ball->CanShoot() && !ball->IsAiming() && ScoreManager::instance()->HighScore() == 0);
+    _hint->SetShown(ball && ball->CanShoot() && ScoreManager::instance()->HighScore() == 0);
     if (_hint->IsShown())
         _hint->SetWorldPosition(Camera::Main()->ToScreen(ball->Owner().WorldPosition()) * Point3{1, 1, 0});
 }

@@ -44,14 +44,19 @@ void GameManager::OnPhysicsStep()
     ShowWayBack(wish);
 }
 
-/// With its nose against a barrier only the red pedal frees a car.
+/// With its nose against a barrier only the red pedal frees a car; and it must go back so far that there is room to
+/// turn.
 void GameManager::ShowWayBack(const Driving& wish)
 {
-    constexpr float Patience = 2.5f, Standing = 0.1f;
-    if (!isGameInPlay || !player->IsShown() || player->currentSpeedPercentage > Standing)
+    constexpr float Patience = 2.5f, Standing = 0.1f, RoomToTurn = 3;
+    const bool isStuck = _pushedInVain > Patience;
+    if (!isGameInPlay || !player->IsShown() ||
+        (isStuck ? Distance(player->Place(), _stuckAt) > RoomToTurn : player->currentSpeedPercentage > Standing))
         _pushedInVain = 0;
-    else if (wish._gas)
+    else if (wish._gas && !isStuck) {
         _pushedInVain += Time::PhysicsStep;
+        _stuckAt = player->Place();
+    }
     hudManager->wayBack->SetShown(_pushedInVain > Patience);
 }
 

@@ -36,6 +36,7 @@ private:
     Ref<Object> _playerStartPosition;
     Clip _collectSound, _lapCompleteSound;
     float _pushedInVain = 0; // seconds
+    Point _stuckAt;
 
     DESCRIBE(GameManager, Singleton<GameManager>, hudManager, player, totalLaps, _playerStartPosition, _collectSound,
              _lapCompleteSound)

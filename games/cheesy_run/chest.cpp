@@ -6,11 +6,11 @@
 
 namespace cheesy_run {
 
-/// One of three, of which one may be opened. It counts frames, since time stands still.
+/// One of three, of which one may be opened. Game time stands still meanwhile.
 class Chest final : public Component {
     void OnEnable() override
     {
-        _framesOpen.reset();
+        _openSince.reset();
         _heart->Hide();
         _buttonsMenu->Hide();
         Get<Image>()->SetPicture(_closeChest);
@@ -19,9 +19,9 @@ class Chest final : public Component {
     void Open()
     {
         for (const Chest* chest : _chestsMenu->GetAllBelow<Chest>())
-            if (chest->_framesOpen)
+            if (chest->_openSince)
                 return;
-        _framesOpen = 0;
+        _openSince = 0;
         Get<Image>()->SetPicture(_openChest);
         _heart->SetShown(Random::Whole(0, 4) == 1);
         GameAudio().PlayEffect(_heart->IsShown() ? _heartSound : _emptySound);
@@ -29,8 +29,11 @@ class Chest final : public Component {
 
     void OnFrame() override
     {
-        constexpr int FramesToLook = 50;
-        if (!_framesOpen || BaseGameBehaviour::Running()->IsPause || (*_framesOpen)++ <= FramesToLook)
+        constexpr float LongEnoughToLook = 50 / 60.f;
+        if (!_openSince || BaseGameBehaviour::Running()->IsPause)
+            return;
+        *_openSince += Time::UnscaledFrame();
+        if (*_openSince <= LongEnoughToLook)
             return;
         if (!_heart->IsShown()) {
             _chestsMenu->Hide();
@@ -45,7 +48,7 @@ class Chest final : public Component {
     Clip _heartSound, _emptySound;
     Needed<Object> _heart;
     Ref<Object> _buttonsMenu, _chestsMenu, _gameOverMenu;
-    std::optional<int> _framesOpen;
+    std::optional<float> _openSince; // seconds
 
     DESCRIBE(Chest, Component, _openChest, _closeChest, _heartSound, _emptySound, _heart, _buttonsMenu, _chestsMenu,
              _gameOverMenu, Open)

@@ -41,7 +41,8 @@ void GameManager::CreateEnemy()
 
 void GameManager::ShowWhenToJump()
 {
-    constexpr float Passed = -1, Near = 1, HandBegins = 5.3f; // its tap comes half a second later
+    constexpr float Passed = -1, Near = 1,
+                    HandBegins = 7.2f; // its tap comes half a second later, and the child's another half
     if (!_hint)
         return;
     bool isComing = false;
@@ -62,7 +63,7 @@ void GameManager::OnLateFrame()
     if (Time::Scale <= 0 || _mouse->IsStopped()) // on the way out the time goes on
         return;
     ShowWhenToJump();
-    _score += 0.5f;
+    _score += 30 * Time::Frame();
     Owner().GetAbove<GameAdapter>()->ShowScore();
     _gameOverScoreText->SetNumber(Score());
     const float left = 1 - float(Time::Now() - _lastTime) / SecondsOfFullBar;

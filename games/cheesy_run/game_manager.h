@@ -16,7 +16,7 @@ class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float IncreaseSpeed() const; // units a frame, on top of each thing's own
+    float IncreaseSpeed() const; // units in 1/60 s, on top of each thing's own
     void SetTime();              // the bar is full again
     void RestartGame();
     void ExitGame(); // with the score

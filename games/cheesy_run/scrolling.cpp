@@ -2,7 +2,7 @@
 
 namespace cheesy_run {
 
-/// Moves left, frame by frame, as far as its limit.
+/// Moves left as far as its limit.
 class Scrolling : public Component {
 protected:
     void OnFrame() override
@@ -10,13 +10,13 @@ protected:
         const GameManager* run = GameManager::instance();
         if (!run || Time::Scale <= 0)
             return;
-        Owner().SetPosition(Owner().Position() - Point3{_speed + run->IncreaseSpeed(), 0, 0});
+        Owner().SetPosition(Owner().Position() - Point3{(_speed + run->IncreaseSpeed()) * 60 * Time::Frame(), 0, 0});
         if (Owner().Position()._x <= _limit)
             AtLimit();
     }
     virtual void AtLimit() = 0;
 
-    float _speed = 0.1f; // units a frame
+    float _speed = 0.1f; // units in 1/60 s
     float _limit = -15;
 
     DESCRIBE(Scrolling, Component, _speed, _limit)

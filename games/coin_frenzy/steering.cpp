@@ -62,11 +62,11 @@ void CFGGameController::FollowKeysOrFinger()
     }
 }
 
-/// Counts the frames in which the figure moves. Nothing appears meanwhile.
+/// Until the figure has moved for long enough. Nothing appears meanwhile.
 Routine CFGGameController::Teach()
 {
     constexpr std::string_view DoneKey = "CF_TUTORIAL_STATUS";
-    constexpr int FirstStep = 150, SecondStep = 350;
+    constexpr float FirstStep = 150 / 60.f, SecondStep = 350 / 60.f; // seconds
     constexpr Colour SkyDeep{0.23f, 0.56f, 0.75f};
     if (!Utilities::GetIntPrefData(DoneKey))
         co_return;
@@ -75,13 +75,13 @@ Routine CFGGameController::Teach()
     skip->Show([] { UIManager::DestroyUI<SkipTutorial>(); }, SkyDeep);
     _hintObject->Show();
     const Point hint = _hintObject->Anchored();
-    for (int moved = 0; skip && moved <= (_userControlMode == UserControlMode::Touch ? SecondStep : FirstStep);) {
+    for (float moved = 0; skip && moved <= (_userControlMode == UserControlMode::Touch ? SecondStep : FirstStep);) {
         if (moved > FirstStep)
             _hintObject->SetAnchored(hint * Point{4, 3});
         const Point3 before = playerObject ? playerObject->Owner().Position() : Point3{};
         co_await NextFrame();
         if (playerObject && playerObject->Owner().Position() != before)
-            ++moved;
+            moved += Time::Frame();
     }
     UIManager::DestroyUI<SkipTutorial>();
     co_await Seconds(_tutorialDelayTime);

@@ -22,6 +22,12 @@ void CharacterController::StartRunning()
     _animator->SetBool("Run", true);
 }
 
+void CharacterController::Steer(int side)
+{
+    _side = side;
+    _restsUntil = 0;
+}
+
 void CharacterController::GameOverParams()
 {
     _isRunning = false;
@@ -34,19 +40,39 @@ void CharacterController::OnFrame()
     if (!_isRunning)
         return;
     _forwardSpeed += Acceleration * Time::Frame();
-    Point3 place = Owner().Position() + Point3{float(_side) * _moveSpeed, 0, _forwardSpeed} * Time::Frame();
-    place._x = Clamp(place._x, -_xPos, _xPos);
+    Point3 place = Owner().Position() + Point3{0, 0, _forwardSpeed * Time::Frame()};
+    place._x = Clamp(place._x + Sidestep(), -_xPos, _xPos);
     Owner().SetPosition(place);
     ShowFirstHelp();
 }
 
-/// In the first run of all it holds the arrow that leads to the right wall, until there are barrels in the way.
+/// A child lets go later than the hand does: it mustn't run past the right wall by that.
+float CharacterController::Sidestep()
+{
+    constexpr float UntilLetGo = 0.6f;
+    const float step = float(_side) * _moveSpeed * Time::Frame();
+    const std::optional<float> way = WayWithHelp();
+    if (Time::Now() < _restsUntil)
+        return 0;
+    if (!way || step * *way <= 0 || std::abs(step) < std::abs(*way))
+        return step;
+    _restsUntil = Time::Now() + UntilLetGo;
+    return *way;
+}
+
+/// To the right wall, in the first run of all, until there are barrels in the way.
+std::optional<float> CharacterController::WayWithHelp() const
+{
+    if (GameStore::GetInt(ColorMasterGameBehaviour::HighScore) > 0 || _activeTrackManager->Find("Barrel"))
+        return {};
+    return _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x;
+}
+
+/// It holds the arrow that leads there.
 void CharacterController::ShowFirstHelp() const
 {
     constexpr float BesideTheWall = 0.4f;
-    const bool helps =
-        GameStore::GetInt(ColorMasterGameBehaviour::HighScore) == 0 && !_activeTrackManager->Find("Barrel");
-    const float way = helps ? _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x : 0;
+    const float way = WayWithHelp().value_or(0);
     _firstHelp->SetShown(std::abs(way) > BesideTheWall);
     _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/object.h"
 #include "engine/sound/clip.h"
 #include "games/color_master/track_manager.h"
+#include <optional>
 
 namespace engine {
 class Animator;
@@ -17,7 +18,7 @@ class CharacterController final : public Component, public HearsTrigger {
 public:
     void StartRunning();
     void GameOverParams();
-    void Steer(int side) { _side = side; } // -1 left, 1 right, 0 straight on
+    void Steer(int side); // -1 left, 1 right, 0 straight on
     bool IsRunning() const { return _isRunning; }
     Colour GetColour() const { return _paint._colour; }
 
@@ -28,6 +29,8 @@ private:
     void OnFrame() override;
     void HearTriggerEnter(const Contact& contact) override;
     void Enter(TrackManager& piece);
+    float Sidestep(); // in this frame
+    std::optional<float> WayWithHelp() const;
     void ShowFirstHelp() const;
 
     float _moveSpeed = 6, _forwardSpeed = 6;
@@ -35,6 +38,7 @@ private:
     Needed<Animator> _animator;
     Clip _soundGate, _soundBump;
     int _side = 0;
+    double _restsUntil = 0; // beside the right wall
     bool _isRunning = false;
     Paint _paint;
     Needed<Solid> _sign;             // the same as on the wall that it may pass

@@ -35,10 +35,29 @@ void GameManager::OnStart()
         tube.Poured.Add(this, [this] { TestForWin(); });
         tubesInGame.push_back(&tube);
     }
-    _firstHelp->SetShown(currentLevel == 0);
+    _helps = currentLevel == 0;
+    ShowNextTap();
+}
+
+void GameManager::ShowNextTap()
+{
+    _firstHelp->Hide();
+    if (!_helps)
+        return;
+    const std::vector<int>& pour = Level()._solution.at(0);
+    const Ref<TubeController>&from = tubesInGame.at(size_t(pour.at(0))), &into = tubesInGame.at(size_t(pour.at(1)));
+    const Ref<TubeController>& next = !selectedTube ? from : selectedTube == from ? into : selectedTube;
+    _firstHelp->SetAnchored({next->Owner().Anchored()._x, _firstHelp->Anchored()._y});
+    _firstHelp->Show(); // and taps from its beginning
 }
 
 void GameManager::TubeClicked(TubeController& tube)
+{
+    Choose(tube);
+    ShowNextTap();
+}
+
+void GameManager::Choose(TubeController& tube)
 {
     const Ref<TubeController> lifted = std::exchange(selectedTube, nullptr);
     if (!lifted) {
@@ -48,7 +67,7 @@ void GameManager::TubeClicked(TubeController& tube)
     if (lifted.Get() == &tube)
         return tube.Lift(false);
     if (lifted->Holds().CanPourInto(tube.Holds())) {
-        _firstHelp->Hide();
+        _helps = false;
         lifted->Start(lifted->PourColor(&tube));
         return;
     }

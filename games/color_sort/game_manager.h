@@ -37,6 +37,8 @@ public:
 private:
     void OnStart() override;
     void TubeClicked(TubeController& tube);
+    void Choose(TubeController& tube);
+    void ShowNextTap();
     void TestForWin();
     void WinGame();
     bool CanPourAny() const;
@@ -45,13 +47,14 @@ private:
     Needed<LevelHandler> _levels;
     Needed<Object> _counter; // the first is copied onto the second
     Ref<Object> _tube;
-    Needed<Object> _firstHelp; // a hand, until the first glass is poured
+    Needed<Object> _firstHelp; // a hand on the glass to be tapped next
     Ref<Object> _again;        // beckons when nothing can be poured any more
     std::vector<Picture> bgSp;
     Needed<Image> bg;
     Needed<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
+    bool _helps = false; // until the first glass is poured
 
     DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, _again, bgSp, bg, CurrentLevel)
 };

@@ -4,6 +4,7 @@
 #include "engine/ui/input.h"
 #include "games/draw_to_feed/adjustment.h"
 #include <algorithm>
+#include <cmath>
 
 namespace draw_to_feed {
 
@@ -15,14 +16,28 @@ constexpr int MassCenterPrecision = 100;
 
 void DrawingManager::OnFrame()
 {
-    const PointerState& pointer = Input::Pointer();
-    const Point finger = strokes::FingerInWorld();
-    if (pointer._wentDown && !_isPressed && !Input::IsOverUi())
-        onTouchDown(finger);
-    else if (_isPressed && pointer._isDown)
-        onTouchMove(finger);
-    else if (_isPressed)
-        onTouchUp(finger);
+    const PointerState& finger = Input::Pointer();
+    strokes::Points way = strokes::WayInWorld();
+    if (finger._wentDown && !_isPressed && !Input::IsOverUi()) {
+        onTouchDown(way.front());
+        way.erase(way.begin());
+    }
+    if (_isPressed && finger._isDown && !way.empty())
+        onTouchMove(way);
+    else if (_isPressed && !finger._isDown)
+        onTouchUp(strokes::FingerInWorld());
+    _pointerWay.clear();
+}
+
+/// A slow device has many steps in a frame: the pointer goes the finger's whole way, not straight to its end.
+void DrawingManager::OnPhysicsStep()
+{
+    const strokes::Points way = strokes::WayInWorld();
+    const float steps = std::max(std::round(Time::UnscaledFrame() / Time::PhysicsStep), 1.0f);
+    const float passed = std::min(float(_pointerWay.size() + 1) / steps, 1.0f);
+    _pointerWay.push_back(Pointer());
+    _mousePointer->SetTarget(way.empty() ? strokes::FingerInWorld()
+                                         : way.at(size_t(std::ceil(passed * float(way.size()))) - 1));
 }
 
 bool DrawingManager::CanDrawAt(Point place) const { return !Physics::At(place, {._layers = _layerMask}); }
@@ -35,32 +50,54 @@ void DrawingManager::onTouchDown(Point finger)
     _touchDownPosition = finger;
 }
 
-void DrawingManager::onTouchMove(Point finger)
+void DrawingManager::onTouchMove(const strokes::Points& way)
 {
-    if (_stroke)
-        drawing(finger);
-    else {
-        _canDraw = CanDrawAt(finger);
-        if (_canDraw && Distance(finger, _touchDownPosition) > FirstMove)
-            prepareDraw(finger);
-    }
+    if (_stroke) {
+        _pointerWay.push_back(Pointer());
+        FollowPointer(way.back());
+    } else
+        for (const Point finger : way)
+            Begin(finger);
     _touchMoved.Raise();
 }
 
-void DrawingManager::prepareDraw(Point at)
+/// With the first move; and then, up to the frame's end, the pointer lies below the finger.
+void DrawingManager::Begin(Point finger)
+{
+    if (_stroke) {
+        PutPointer(finger);
+        return drawing(finger, finger);
+    }
+    _canDraw = CanDrawAt(finger);
+    if (_canDraw && Distance(finger, _touchDownPosition) > FirstMove)
+        prepareDraw(finger);
+}
+
+void DrawingManager::FollowPointer(Point finger)
+{
+    for (const Point place : _pointerWay)
+        drawing(place, finger);
+}
+
+void DrawingManager::PutPointer(Point at)
 {
     _mousePointer->Owner().SetWorldPosition(at);
     _mousePointer->Get<Body>()->SetVelocity({});
     _mousePointer->SetTarget(at);
+}
+
+void DrawingManager::prepareDraw(Point at)
+{
+    PutPointer(at);
     _stroke = &strokes::Stroke::Begin(*_path, Owner(), at);
     _stroke->Owner()._name = Name("Drawing" + std::to_string(_cloneNumber));
     _stroke->Get<Line>()->SetWidth(Adjustment::instance()->_lineThickness);
     _pointCount = 1;
 }
 
-void DrawingManager::drawing(Point finger)
+void DrawingManager::drawing(Point next, Point finger)
 {
-    const Point last = _stroke->GetPoints().back(), next = Pointer();
+    const Point last = _stroke->GetPoints().back();
     if (Distance(last, next) <= VerticesDistance)
         return;
     const bool passes = canPassWhenDraw(last, next);
@@ -82,6 +119,8 @@ bool DrawingManager::canPassWhenDraw(Point begin, Point end) const
 void DrawingManager::onTouchUp(Point finger)
 {
     _isPressed = false;
+    if (_stroke)
+        FollowPointer(finger);
     _blockLine->Hide();
     if (_stroke && _stroke->GetPoints().size() > 1)
         makeLinePhysics();

@@ -16,14 +16,17 @@ public:
 
 private:
     void OnFrame() override;
-    void OnPhysicsStep() override { _mousePointer->SetTarget(strokes::FingerInWorld()); }
+    void OnPhysicsStep() override;
     void OnDisable() override { _blockLine->Hide(); }
     void onTouchDown(Point finger);
-    void onTouchMove(Point finger);
+    void onTouchMove(const strokes::Points& way); // the finger's
+    void Begin(Point finger);
+    void FollowPointer(Point finger);
+    void PutPointer(Point at);
     void onTouchUp(Point finger);
     bool CanDrawAt(Point place) const;
     void prepareDraw(Point at);
-    void drawing(Point finger);
+    void drawing(Point next, Point finger);
     bool canPassWhenDraw(Point begin, Point end) const;
     void makeLinePhysics();
     void makeAPoint(Point at);
@@ -35,6 +38,7 @@ private:
     LayerMask _layerMask; // no stroke begins on these
 
     Ref<strokes::Stroke> _stroke;
+    strokes::Points _pointerWay; // where it was before each physics step of this frame
     Point _touchDownPosition;
     bool _isPressed = false, _canDraw = false;
     int _pointCount = 0, _cloneNumber = 0;

@@ -52,7 +52,7 @@ Routine BallManager::Spin()
 {
     _isSpinning = true;
     for (float t = 0; t < 1 && !Match().goalHappened; t += Time::Frame() * 0.4f) {
-        picture->SetAngle(picture->Angles()._z + rotationSpeed * (1 - t) * Time::Scale);
+        picture->SetAngle(picture->Angles()._z + rotationSpeed * (1 - t) * 60 * Time::Frame());
         co_await NextFrame();
     }
     _isSpinning = false;

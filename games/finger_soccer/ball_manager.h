@@ -23,7 +23,7 @@ private:
     Needed<Object> playerGate, opponentGate, picture;
     Ref<Trail> trail;
     float threshold = 8;      // so near to a goal, a shot counts as one towards it
-    float rotationSpeed = 15; // degrees a frame
+    float rotationSpeed = 15; // degrees in 1/60 s
     bool _isSpinning = false;
 
     DESCRIBE(BallManager, Component, playerGate, opponentGate, picture, trail, threshold, rotationSpeed)

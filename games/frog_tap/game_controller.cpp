@@ -37,10 +37,10 @@ void GameController::StartGame()
     _playerControlScript->EnableCharacter();
 }
 
-void GameController::ShowWhenToTap() const
+bool GameController::StopsAt(bool isMomentToTap) const
 {
-    if (TimedHand* hand = _panelInstructions->Owner().GetBelow<TimedHand>())
-        hand->PressFor(0.3f);
+    TimedHand* hand = _panelInstructions->Owner().GetBelow<TimedHand>();
+    return hand && hand->StopsAt(isMomentToTap);
 }
 
 void GameController::HideGameInstructions()

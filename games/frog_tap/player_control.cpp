@@ -82,10 +82,8 @@ void PlayerControl::OnFrame()
     const auto& touches = Input::Touches();
     if (IsAiming() && touches.size() == 1 && touches.front()._phase == TouchPhase::Began && !Input::IsOverUi())
         LaunchTongue();
-    if (IsAiming())
+    if (IsAiming() && !GameController::instance().StopsAt(PointsAtNextPlatform()))
         _indicatorTransform->SetAngle(_angle += _speedIndicator * Time::Frame());
-    if (IsAiming() && PointsAtNextPlatform())
-        GameController::instance().ShowWhenToTap();
     if (IsTongueFlying())
         MoveTongue();
     if (_isSinking) {

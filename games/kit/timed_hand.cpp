@@ -1,10 +1,22 @@
 #include "games/kit/timed_hand.h"
 #include "engine/scene/time.h"
+#include <utility>
 
 COMPONENT(TimedHand);
 
 void TimedHand::PressFor(float seconds) { _pressesUntil = std::max(_pressesUntil, Time::Now() + seconds); }
 bool TimedHand::IsPressing() const { return Time::Now() < _pressesUntil; }
+
+bool TimedHand::StopsAt(bool isMoment)
+{
+    constexpr float Tap = 0.3f, UntilTheChildHas = 1.2f;
+    if (isMoment && !std::exchange(_wasMoment, isMoment)) {
+        PressFor(Tap);
+        _stopsUntil = Time::Now() + UntilTheChildHas;
+    }
+    _wasMoment = isMoment;
+    return Time::Now() < _stopsUntil;
+}
 
 void TimedHand::OnFrame()
 {

@@ -8,11 +8,16 @@ public:
     void PressFor(float seconds); // from now on
     bool IsPressing() const;
 
+    /// It taps when the moment comes. A child sees that first and then taps, so as long as the answer is yes, whatever
+    /// has to be met stands still. To be asked every frame.
+    bool StopsAt(bool isMoment);
+
 private:
     void OnFrame() override;
 
     Needed<Object> _finger, _ring;
-    double _pressesUntil = 0;
+    double _pressesUntil = 0, _stopsUntil = 0;
+    bool _wasMoment = false;
     float _pressed = 0; // 0 to 1
 
     DESCRIBE(TimedHand, Component, _finger, _ring)

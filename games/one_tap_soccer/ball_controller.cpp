@@ -33,24 +33,22 @@ void BallController::OnFrame()
     ballArrowPivot->SetShown(IsWaiting());
     if (!IsWaiting())
         return;
-    _swung = SwungIn(Time::Frame());
+    SwingArrow();
     shootDirection = DirectionOfArrow(_swung);
     ballArrowPivot->SetAngle(shootDirection);
-    ShowWhenToKick();
 }
 
-float BallController::SwungIn(float seconds) const
+/// In steps so small that it stops for the hand on slow devices, too.
+void BallController::SwingArrow()
 {
-    return std::fmod(_swung + seconds * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster(), 180.f);
-}
-
-/// The lifted finger kicks, so the hand comes down before.
-void BallController::ShowWhenToKick() const
-{
-    constexpr float Press = 0.3f;
+    constexpr float Step = 1 / 60.f;
     TimedHand& hand = *gc->hudTapToShootHelper;
-    if (hand.IsShown() && !hand.IsPressing() && WouldScoreAt(DirectionOfArrow(SwungIn(Press))))
-        hand.PressFor(Press);
+    for (float left = Time::Frame(); left > 0; left -= Step) {
+        if (hand.Owner().IsShown() && hand.StopsAt(WouldScoreAt(DirectionOfArrow(_swung))))
+            return;
+        const float turn = std::min(left, Step) * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster();
+        _swung = std::fmod(_swung + turn, 180.f);
+    }
 }
 
 bool BallController::WouldScoreAt(float direction) const

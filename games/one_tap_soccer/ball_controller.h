@@ -26,10 +26,9 @@ private:
     void OnFrame() override;
     void OnPhysicsStep() override;
     void resetRound();
-    float SwungIn(float seconds) const;
     Point ImpulseAt(float direction) const { return Point{90 - direction, direction} / shootDamper; }
+    void SwingArrow();
     bool WouldScoreAt(float direction) const; // without a bounce
-    void ShowWhenToKick() const;
     Routine Fly();
     void ShowHit(Clip sound);
 

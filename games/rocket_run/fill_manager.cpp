@@ -48,7 +48,7 @@ void FillManager::OnLateFrame()
 
 void FillManager::Drain()
 {
-    ReduceFill(_reduce / 100);
+    ReduceFill(_reduce / 100 * 60 * Time::Frame());
     if (_currentFill > 0)
         return;
     if (_type == ItemType::FUEL)

@@ -32,7 +32,7 @@ private:
     Needed<Animator> _fillAnimator;
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
-    float _reduce = 6;   // ten-thousandths in a frame
+    float _reduce = 6;   // ten-thousandths in 1/60 s
     float _fill = 0.25f; // for an item
     float _currentFill = 0;
     bool _active = false, _isBlinking = false;

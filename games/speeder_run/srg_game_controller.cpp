@@ -69,7 +69,7 @@ void SRGGameController::Steer()
     if (CommonUserController::instance()->GetActiveController() == InputModes::GYRO)
         _rotateDirection = frame * _touchSensitivity * Input::Tilt()._x * 80;
     else if (!Input::Pointer()._isDown)
-        _rotateDirection = std::abs(_rotateDirection) > 0.001f ? _rotateDirection * 0.7f : 0;
+        _rotateDirection = std::abs(_rotateDirection) > 0.001f ? _rotateDirection * std::pow(0.7f, 60 * frame) : 0;
     else {
         const float side = Input::Pointer()._position._x > Screen::Width() / 2 ? 1 : -1;
         const bool turnsRound = _rotateDirection * side < 0;

@@ -87,7 +87,8 @@ void PlayerManager::OnFrame()
     else if (_status == PlayerStatus::Sinking && IsTutorialDone())
         Sink();
     if (isRising && !IsTutorialDone())
-        MiniGameTutorialManager::_instance->IncreaseCount();
+        for (_learnt += 60 * Time::Frame(); _learnt >= 1; --_learnt)
+            MiniGameTutorialManager::_instance->IncreaseCount();
     ReportToArrows();
 }
 

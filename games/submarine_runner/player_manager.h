@@ -59,7 +59,8 @@ private:
     PlayerVulnerability _vulnerability = PlayerVulnerability::Disabled;
     bool _mayUsePowerup = false;
     int _currentSkinID = 0;
-    float _speed = 0; // upwards
+    float _speed = 0;  // upwards
+    float _learnt = 0; // steps of the lesson that are still to be counted
     Point3 _startingPos;
     Ref<Job> _grace; // after a shield has gone
 

@@ -114,7 +114,7 @@ void SASButtonMenu::OnFrame()
     const int count = int(_menuButtons.size());
     const int step = Input::IsDown(Key::Down) - Input::IsDown(Key::Up);
     if (_buttonDelayCount > 0)
-        _buttonDelayCount -= 0.05f;
+        _buttonDelayCount -= 3 * Time::UnscaledFrame();
     else if (step != 0) {
         Select(_loopMenu ? (_currentButton + step + count) % count : std::clamp(_currentButton + step, 0, count - 1));
         _buttonDelayCount = _buttonDelay;

@@ -61,11 +61,17 @@ const Driver::Command Driver::Table[] = {
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
     {"fiddle", &Driver::Fiddle,
      "fiddle 30                    taps and drags at random, while answers come late; fiddle 30 inside: never leaves"},
-    {"copy", &Driver::CopyHand, "copy 8                       for so many seconds, what the hand on the screen shows"},
+    {"copy", &Driver::CopyHand,
+     "copy 8                       for so many seconds what the hand on the screen shows or has shown, a little late "
+     "and "
+     "\n"
+     "                             clumsily"},
     {"follow", &Driver::FollowHand,
-     "follow                       the same until none has come for 3 seconds; wrong if there was none, if it stays, "
+     "follow                       copies until none has come for 3 seconds; wrong if there was none, if it stays, "
      "or\n"
      "                             if the game is lost; follow 1: for one second"},
+    {"stay", &Driver::Stay,
+     "stay 60                      like copy; the child also goes on after a round, and tries what it wasn't shown"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
     {"keydown", &Driver::HoldKey, "keydown Left"},

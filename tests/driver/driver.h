@@ -91,6 +91,7 @@ private:
     void Fiddle(const Words& words);
     void CopyHand(const Words& words);
     void FollowHand(const Words& words);
+    void Stay(const Words& words);
 
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 

@@ -13,7 +13,15 @@ COMPONENT(HandleDraggedObjects);
 COMPONENT(DragMarbles);
 COMPONENT(MarbleCollision);
 
-HintSequence HandleDraggedObjects::GetHints() { return HintSequence().Add(Hint::FromComponent(_tweenObject->Owner())); }
+HintSequence HandleDraggedObjects::GetHints()
+{
+    if (!_hasStarted)
+        return HintSequence().Add(Hint::FromComponent(_tweenObject->Owner()));
+    for (const DragMarbles* marble : Owner().GetAllBelow<DragMarbles>())
+        if (marble->Get<Graphic>()->_takesTouches)
+            return HintSequence().Add(Hint::FromComponents({&marble->Owner(), &*_arrow}));
+    return {};
+}
 
 void HandleDraggedObjects::OnTweenObjTouched()
 {

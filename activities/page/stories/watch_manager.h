@@ -27,6 +27,7 @@ private:
     void ShowPicture(size_t hour, int pulses);
     void TurnHands(int hour);
     void ShowDaylight(int hour) const;
+    HintSequence GetHints() override;
     Routine SwitchCursorToNext(size_t hour);
     void LetHoursBeTapped(size_t from, size_t below) const;
     void FadeOut(float seconds);

@@ -109,7 +109,7 @@ void AdventurePlayer::OnLateFrame()
     if (wallSliding)
         velocity._x = 0;
     KeepInsideLimits();
-    controller->Move(velocity * Time::Frame(), input);
+    controller->Move(velocity * Time::Frame() + Point{0, RiseOfSlowFrame()}, input);
     if (controller->collisions.above || isGrounded())
         velocity._y = 0;
 
@@ -122,6 +122,13 @@ void AdventurePlayer::OnLateFrame()
         CameraFollow::Instance->manualControl = true;
         CameraFollow::Instance->DoFollowPlayer();
     }
+}
+
+/// A whole frame's gravity has slowed him before he moves. On a slow device he would jump lower than on others.
+float AdventurePlayer::RiseOfSlowFrame() const
+{
+    const float longer = std::max(Time::Frame() - 1 / 60.f, 0.0f);
+    return isGrounded() ? 0 : Gravity() * Time::Frame() * longer / 2;
 }
 
 void AdventurePlayer::KeepInsideLimits()

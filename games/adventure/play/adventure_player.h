@@ -75,6 +75,7 @@ private:
     bool IsAtWall() const;
     void SlideDownWall();
     void AllowCheckWallAfter(float seconds);
+    float RiseOfSlowFrame() const;
     void KeepInsideLimits();
     void BumpHead();
     void StandOnGround();

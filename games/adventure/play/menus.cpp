@@ -286,7 +286,7 @@ class Menu_Gameover final : public Component {
 };
 COMPONENT(Menu_Gameover);
 
-/// Offers to go on for coins. It counts frames, for the game's clock stands still.
+/// Offers to go on for coins. The game's clock stands still meanwhile.
 class Menu_AskSaveMe final : public Component {
     void OnEnable() override { Start(Offer()); }
 
@@ -298,7 +298,8 @@ class Menu_AskSaveMe final : public Component {
         }
         Time::Scale = 0;
         _btnSaveByCoin->SetUsable(GameManager::Instance->canBeSave());
-        for (float left = GameManager::Instance->canBeSave() ? _timer : 0; left > 0; left -= _timeStep) {
+        for (float left = GameManager::Instance->canBeSave() ? _timer : 0; left > 0;
+             left -= _timeStep * 60 * Time::UnscaledFrame()) {
             _timerTxt->SetNumber(int(left));
             _timerImage->SetFill(left / _timer);
             co_await NextFrame();
@@ -317,7 +318,7 @@ class Menu_AskSaveMe final : public Component {
     Needed<Text> _timerTxt;
     Needed<Image> _timerImage;
     Needed<Button> _btnSaveByCoin;
-    float _timer = 3, _timeStep = 0.02f;
+    float _timer = 3, _timeStep = 0.02f; // the latter in 1/60 s
 
     DESCRIBE(Menu_AskSaveMe, Component, _timerTxt, _timerImage, _btnSaveByCoin, _timer, _timeStep, SaveByCoin)
 };

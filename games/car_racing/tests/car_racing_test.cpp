@@ -112,9 +112,15 @@ TEST_F(CarRacing, AHandFreesWhoHasDrivenIntoTheBarrier)
     Look("stuck");
     Hand::Release();
     const Point stuck = Player().Place();
-    Hand::Hold(Hand::Middle(*FindObject("Hud/WayBack")), 1.5f);
-    EXPECT_GT(Distance(Player().Place(), stuck), 1);
+    Hand::Press(Hand::Middle(*FindObject("Hud/WayBack")));
+    for (int tenths = 0; tenths < 50 && FindObject("Hud/WayBack"); ++tenths)
+        Run(0.1f);
+    Hand::Release();
     EXPECT_FALSE(FindObject("Hud/WayBack"));
+    Press("Left", 1);
+    Press("Gas", 0);
+    Run(3);
+    EXPECT_GT(Distance(Player().Place(), stuck), 5) << "there was room to turn";
 }
 
 TEST_F(CarRacing, AThumbThatSlidesToTheOtherArrowSteersThatWay)

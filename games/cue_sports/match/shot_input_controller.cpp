@@ -64,11 +64,13 @@ void ShotInputController::OnFrame()
     _stick->SetPosition({0, 0, -0.2f * Match().uiShotController->GetNormalizedPowerSliderValue()});
 }
 
-/// From the white ball to the one that it should hit; or it carries the white ball towards the middle.
+/// From the white ball to the one that it should hit, until the stick points at such a one; or it carries the white
+/// ball towards the middle.
 void ShotInputController::ShowHand(bool placesBall) const
 {
-    const bool shows =
-        placesBall ? !Input::Pointer()._isDown : _aimRing->IsOn() && Match().viewController->ShowingTopDown();
+    const bool mustAim =
+        Match().viewController->ShowingTopDown() && IsHumansMove() && (_aimRing->IsOn() || !AimsAtRightBall());
+    const bool shows = !Input::Pointer()._isDown && (placesBall || mustAim);
     if (shows && !_aimHint->IsShown()) {
         const Object& white = Match().cueBall->Owner();
         const Point from = Match().viewController->OnScreen(white.Position()),
@@ -78,23 +80,39 @@ void ShotInputController::ShowHand(bool placesBall) const
     _aimHint->Owner().SetShown(shows);
 }
 
+bool ShotInputController::MayHit(const GenericBallBehaviour& ball) const
+{
+    const BallType wanted = Match().uiShotController->Wanted(), type = ball.GetBallType();
+    return !ball.IsCueBall() && !ball.PottedState() &&
+           (wanted == BallType::OpenTable ? type != BallType::Eight : type == wanted);
+}
+
+CastHit ShotInputController::FirstOnWay(Point3 way) const
+{
+    const Object& white = Match().cueBall->Owner();
+    return Physics3::Sphere(white.Position(), HelperFunctions::BallRadius * 0.9f, way, Length(way),
+                            {._except = &white, ._triggers = false});
+}
+
+bool ShotInputController::AimsAtRightBall() const
+{
+    constexpr float Farthest = 5;
+    const CastHit first = FirstOnWay(Match().aimLineController->Forward() * Farthest);
+    const GenericBallBehaviour* ball = first ? first._object->Get<GenericBallBehaviour>() : nullptr;
+    return ball && MayHit(*ball);
+}
+
 /// The nearest ball that the side may hit, and best one with nothing before it.
 Point3 ShotInputController::PlaceToAimAt() const
 {
-    const BallType wanted = Match().uiShotController->Wanted();
-    const Object& white = Match().cueBall->Owner();
     Point3 best = _rack;
     float least = INFINITY;
     for (const Ref<GenericBallBehaviour>& ball : Match().shotProgressController->Balls) {
-        const BallType type = ball->GetBallType();
-        if (ball->IsCueBall() || ball->PottedState() ||
-            (wanted == BallType::OpenTable ? type == BallType::Eight : type != wanted))
+        if (!MayHit(*ball))
             continue;
         constexpr float Hidden = 10; // metres: farther than any other
-        const Point3 from = white.Position(), way = ball->Owner().Position() - from;
-        const CastHit first = Physics3::Sphere(from, HelperFunctions::BallRadius * 0.9f, way, Length(way),
-                                               {._except = &white, ._triggers = false});
-        const float far = Length(way) + (first._object == &ball->Owner() ? 0 : Hidden);
+        const Point3 way = ball->Owner().Position() - Match().cueBall->Owner().Position();
+        const float far = Length(way) + (FirstOnWay(way)._object == &ball->Owner() ? 0 : Hidden);
         if (far < least) {
             least = far;
             best = ball->Owner().Position();

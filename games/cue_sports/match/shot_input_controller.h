@@ -1,5 +1,6 @@
 #pragma once
 #include "dependencies_container.h"
+#include "engine/physics/physics.h"
 #include "engine/scene/needed.h"
 #include "games/kit/leading_hand.h"
 
@@ -23,6 +24,9 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void ShowHand(bool placesBall) const;
+    bool MayHit(const GenericBallBehaviour& ball) const;
+    CastHit FirstOnWay(Point3 way) const; // of the white ball
+    bool AimsAtRightBall() const;
     Point3 PlaceToAimAt() const;
     void ReadKeys();
     void RotateAim(float speed);

@@ -6,6 +6,7 @@
 #include "engine/text/text.h"
 #include "games/kit/chance.h"
 #include <algorithm>
+#include <cmath>
 
 namespace GameKit {
 
@@ -96,7 +97,7 @@ void ShakeCamera::OnFrame()
         return Rest();
     _timeLeft -= Time::Frame();
     Put(Point{Random::Number(-1, 1), Random::Number(-1, 1)} * _strengthNow);
-    _strengthNow *= _decay;
+    _strengthNow *= std::pow(_decay, 60 * Time::Frame());
 }
 
 void ShakeCamera::Rest()

@@ -70,7 +70,7 @@ private:
 
     Ref<Object> _cameraObject; // none: the main camera
     Point _strength;
-    float _decay = 0.8f; // each frame
+    float _decay = 0.8f; // in 1/60 s
     float _shakeTime = 1;
     bool _playOnAwake = true;
     float _delay = 0;

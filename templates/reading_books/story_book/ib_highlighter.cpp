@@ -127,6 +127,7 @@ Routine IBHighlighter::Narrate(float delay)
         _currentAudioTime = 0;
     }
     SetPlaying(false);
+    ReadToEnd.Raise();
     _narration = After(0.5f, [this] { StopHighlighter(); });
 }
 

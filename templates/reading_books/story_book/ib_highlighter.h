@@ -29,6 +29,7 @@ public:
     void StopHighlighter();   // and back to the first line
 
     Event<bool> PlayingChanged;
+    Event<> ReadToEnd;
 
 private:
     void OnDisable() override { StopHighlighter(); }

@@ -20,7 +20,7 @@ COMPONENT(IBTemplateBehaviour);
 using EbookCurl::FLIP_MODE;
 using namespace IBEditorUtils;
 
-constexpr float HIGHLIGHT_WAIT_TIME = 0.1f, END_PAGE_WAIT_TIME = 0.5f, RESULT_WAIT_TIME = 3;
+constexpr float HIGHLIGHT_WAIT_TIME = 0.1f, END_PAGE_WAIT_TIME = 0.5f, RESULT_WAIT_TIME = 3, TIME_TO_READ = 30;
 
 // ---- building the book ----
 
@@ -107,6 +107,8 @@ void IBTemplateBehaviour::ConnectControls()
     _ebookController->_onFlipPage = [this](FLIP_MODE mode) { OnFlipPageCallback(mode); };
     _ebookController->_onBookTap = [this] { _hud->AnimateHUD(); };
     _ebookController->_FlipStarted = [this] { OnPageFlipStarted(); };
+    _highlighter->PlayingChanged.Add(this, [this](bool) { ShowTurnHint(false); });
+    _highlighter->ReadToEnd.Add(this, [this] { ShowTurnHint(true); });
     _hud->SetUpHUD(SpreadCount(), [this](FLIP_MODE mode) { OnTurnPageUsingSlider(mode); }, [this] { OnPressQuit(); });
     _coverPage->_onPressMode = [this](EBOOK_MODE mode) { OnPressModeSelect(mode); };
     _coverPage->_onPressBackButton = [this](EBOOK_CONTAINER container) { OnPressBackButton(container); };
@@ -155,21 +157,30 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
     _modeSelectedByUser = mode;
     _hud->Show();
     _hud->ModeSelected(mode);
-    _turnHint->Show();
+    if (mode != EBOOK_MODE::READING_MODE_WITH_AUDIO)
+        After(TIME_TO_READ, [this] { ShowTurnHint(true); });
     SetupCurrentPage();
 }
 
 // ---- turning ----
 
+void IBTemplateBehaviour::ShowTurnHint(bool isTime)
+{
+    if (_turnHint)
+        _turnHint->SetShown(isTime);
+}
+
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
-    _turnHint->Hide();
+    ShowTurnHint(false);
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
 }
 
 void IBTemplateBehaviour::OnFlipPageCallback(FLIP_MODE mode)
 {
+    if (_turnHint)
+        _turnHint->Destroy(); // the child knows
     _currentPageIndex += mode == FLIP_MODE::LeftToRight ? 1 : -1;
     FillPagesNearby();
     AudioManager::instance()->PlayPrimarySFXSound(_pageFlip);

@@ -42,6 +42,7 @@ private:
     void SetupCurrentPage();
 
     void OnPressModeSelect(EBOOK_MODE mode);
+    void ShowTurnHint(bool isTime);
     void OnPageFlipStarted();
     void OnFlipPageCallback(EbookCurl::FLIP_MODE mode);
     void OnTurnPageUsingSlider(EbookCurl::FLIP_MODE mode);
@@ -57,7 +58,7 @@ private:
     Needed<Object> _bookCanvas;
     Needed<EbookCurl::InteractiveEbookController> _ebookController;
     Needed<Object> _pagePrefab;
-    Ref<Object> _turnHint; // until the child has turned a page
+    Ref<Object> _turnHint; // once the open pages are read, until the child has turned one
     Needed<InteractiveEbookHUD> _hud;
     Needed<IBHighlighter> _highlighter;
     Needed<InteractiveEbookCoverPage> _coverPage;

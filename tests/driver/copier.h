@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/core.h"
+#include <deque>
+#include <optional>
+
+/// A hand of Games/Kit/Hands: where its fingertip is, and whether it presses.
+struct ShownHand {
+    Point _place;
+    bool _presses = false;
+    static std::optional<ShownHand> Find(); // the first one that shows
+};
+
+/// What a child sees it does a moment later.
+class SlowEyes {
+public:
+    std::optional<ShownHand> Look();
+    void Blink(); // from now on it is another moment
+
+private:
+    struct Sight {
+        double _time;
+        std::optional<ShownHand> _hand;
+    };
+    std::deque<Sight> _sights; // the first one has reached the finger
+    float _late = 0.4f;        // seconds
+};
+
+/// A child who trusts that hand: same pace, but late, and up to a finger's width beside it. Many a hand that drags goes
+/// as soon as the child's own finger is down; then the child must have watched it first, and ends the movement by
+/// heart.
+class Copier {
+public:
+    explicit Copier(int finger) : _finger(finger) {}
+    ~Copier() { LetGo(); }
+    bool DoAFrame(); // no: none shows, and nothing is left to do
+    void Repeat();   // what it did last
+
+private:
+    using Way = std::vector<Point>; // a place for each frame while it pressed
+
+    void Watch(const std::optional<ShownHand>& shown);
+    void GoOnByHeart();
+    void Press(Point at);
+    void MoveTo(Point at);
+    void LetGo() const;
+
+    int _finger;
+    SlowEyes _eyes;
+    Point _beside; // what it should touch
+    Way _seenSoFar, _byHeart, _done;
+    bool _watchesFirst = false, _hasSeenLifted = false;
+};
