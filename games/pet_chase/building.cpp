@@ -114,7 +114,7 @@ void BuildManager_petchase::Release()
 
 const BuildTargetPoint_petchase* WayToSpot::NearestAhead() const
 {
-    constexpr float JustAhead = 4, InSight = 15;
+    constexpr float JustAhead = 4, InSight = 19; // time to see the hand's whole way before the pets are there
     const BuildTargetPoint_petchase* nearest = nullptr;
     float least = InSight;
     for (const BuildTargetPoint_petchase& spot : All<BuildTargetPoint_petchase>())

@@ -48,9 +48,12 @@ static bool IsDrag(const std::vector<Point>& way) { return !way.empty() && Dista
 
 void Copier::Watch(const std::optional<ShownHand>& shown)
 {
-    _hasSeenLifted = shown && (_hasSeenLifted || !shown->_presses); // else it missed the beginning
+    constexpr double LongestPress = 2; // seconds: a hand that never lifts has no beginning to wait for
+    if (!shown || !shown->_presses)
+        _seenLifted = Time::UnscaledNow();
+    _knowsHow = shown && (_knowsHow || !shown->_presses || Time::UnscaledNow() - _seenLifted > LongestPress);
     if (shown && shown->_presses)
-        return _hasSeenLifted ? _seenSoFar.push_back(shown->_place) : void();
+        return _knowsHow ? _seenSoFar.push_back(shown->_place) : void();
     if (shown && !_seenSoFar.empty())
         _byHeart = _seenSoFar;
     _watchesFirst = _byHeart.empty() && (_watchesFirst || IsDrag(_seenSoFar));

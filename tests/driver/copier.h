@@ -48,5 +48,6 @@ private:
     SlowEyes _eyes;
     Point _beside; // what it should touch
     Way _seenSoFar, _byHeart, _done;
-    bool _watchesFirst = false, _hasSeenLifted = false;
+    bool _watchesFirst = false, _knowsHow = false; // not yet, if it has missed the beginning
+    double _seenLifted = 0;
 };

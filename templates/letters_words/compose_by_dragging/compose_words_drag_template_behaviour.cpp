@@ -39,7 +39,7 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
     co_await Until([this] { return AreAllFormed(); });
     ClosePage(true);
     TemplateCanvasGroup().SetTakesTouches(false); // a child who goes on isn't wrong; Back still answers
-    co_await LastWord(); // praise would drown it
+    co_await LastWord();                          // praise would drown it
     co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
     co_await SayFeedback();
