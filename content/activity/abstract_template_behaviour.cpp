@@ -4,6 +4,7 @@
 #include "content/feedback/feedback_ui_for_content.h"
 #include "core/audio/voice_over_handler.h"
 #include "engine/scene/data.h"
+#include "engine/ui/canvas.h"
 #include "shell/screens/ui_manager.h"
 
 const ::TemplatesCommonData& LessonActivity::TemplatesCommonData()
@@ -118,6 +119,8 @@ void LessonActivity::ClosePage(bool isRight)
 {
     _isPageClosed = true;
     Progress().CorrectAttempts() = isRight;
+    if (isRight)
+        TemplateCanvasGroup().SetTakesTouches(false); // a child who goes on isn't wrong; Back still answers
     if (int(PageIndex()) + 1 >= Progress().TotalPages)
         NoteDone();
 }

@@ -6,7 +6,6 @@
 #include "content/feedback/dotted_line.h"
 #include "content/themes/theme_color_target.h"
 #include "engine/motion/tween.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/groups.h"
 #include "templates/letters_words/compose_by_dragging/cells.h"
 #include <algorithm>
@@ -38,8 +37,7 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
     CreatePage();
     co_await Until([this] { return AreAllFormed(); });
     ClosePage(true);
-    TemplateCanvasGroup().SetTakesTouches(false); // a child who goes on isn't wrong; Back still answers
-    co_await LastWord();                          // praise would drown it
+    co_await LastWord(); // praise would drown it
     co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
     co_await SayFeedback();

@@ -167,7 +167,7 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
 void IBTemplateBehaviour::ShowTurnHint(bool isTime)
 {
     if (_turnHint)
-        _turnHint->SetShown(isTime);
+        _turnHint->SetShown(isTime && _ebookController->interactable);
 }
 
 void IBTemplateBehaviour::OnPageFlipStarted()
@@ -223,6 +223,7 @@ void IBTemplateBehaviour::SetBookInteractive(bool value)
     _hud->SetInteractivity(value);
     _hud->Get<CanvasGroup>()->SetOpacity(value ? 1 : 0); // the window has its own buttons at the same places
     _ebookController->interactable = value;
+    ShowTurnHint(false);
 }
 
 // ---- the end ----
@@ -235,6 +236,7 @@ void IBTemplateBehaviour::ShowEndPage()
     if (!IsLastPage() || _ebookController->IsTurning() || _embeddedContentWindow->IsOpen())
         return; // the child has thought better of it
     _highlighter->StopHighlighter();
+    ShowTurnHint(false);
     _endPage->Populate(GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime), _rating,
                        GetImageUrl(ActivityInput()._endPageImage));
 }
