@@ -43,19 +43,24 @@ std::optional<Point3> PaintUI::BlankPlace() const
 {
     if (!imageContainer)
         return {};
-    constexpr int Room = 12; // pixels to each side, for a finger
+    const int width = imageContainer->getWidth(), height = imageContainer->getHeight();
+    const Point middle{float(width) / 2, float(height) / 2};
     const auto isBlank = [&](int x, int y) {
         return imageContainer->getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE);
     };
-    const int width = imageContainer->getWidth(), height = imageContainer->getHeight();
-    const Point middle{float(width) / 2, float(height) / 2};
-    std::optional<Point> best;
-    for (int y = Room; y < height - Room; y += Room)
-        for (int x = Room; x < width - Room; x += Room)
-            if (const Point at{float(x), float(y)}; !best || Distance(at, middle) < Distance(*best, middle))
-                if (isBlank(x, y) && isBlank(x - Room, y) && isBlank(x + Room, y) && isBlank(x, y - Room) &&
-                    isBlank(x, y + Room))
-                    best = at;
+    const auto nearestWith = [&](int room) { // pixels to each side, for a finger
+        constexpr int Step = 12;
+        std::optional<Point> best;
+        for (int y = room; y < height - room; y += Step)
+            for (int x = room; x < width - room; x += Step)
+                if (const Point at{float(x), float(y)}; !best || Distance(at, middle) < Distance(*best, middle))
+                    if (isBlank(x, y) && isBlank(x - room, y) && isBlank(x + room, y) && isBlank(x, y - room) &&
+                        isBlank(x, y + room))
+                        best = at;
+        return best;
+    };
+    constexpr int Clumsy = 30, Sure = 12;
+    const std::optional<Point> roomy = nearestWith(Clumsy), best = roomy ? roomy : nearestWith(Sure);
     if (!best)
         return {};
     const Rectangle area = Owner().LocalRect();

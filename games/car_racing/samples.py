@@ -147,8 +147,9 @@ def Things(loop):
 
 
 def Scenery(loop, pictures, patch):
-    chance, stand = random.Random(1), complex(*loop.At(1, -5.4))
-    parts, taken = [Sprite(f"{MADE}/stand", -8, 8, 3.2) | {"name": "Stand", "place": loop.At(1, -5.4)}], [stand - 2.5, stand, stand + 2.5]
+    seats = loop.At(-4.2, -5.6)  # at the start they show between the arrows and the pedals
+    chance, stand = random.Random(1), complex(*seats)
+    parts, taken = [Sprite(f"{MADE}/stand", -8, 6.6, 2.64) | {"name": "Stand", "place": seats}], [stand - 2.5, stand, stand + 2.5]
     for _ in range(900):
         place = complex(chance.uniform(-40, 40), chance.uniform(-24, 24))
         if 5 < loop.Away(place) < 18 and all(abs(place - other) > 3.7 for other in taken):
