@@ -59,7 +59,7 @@ std::optional<Point3> PaintUI::BlankPlace() const
                         best = at;
         return best;
     };
-    constexpr int Clumsy = 30, Sure = 12;
+    constexpr int Clumsy = 60, Sure = 12;
     const std::optional<Point> roomy = nearestWith(Clumsy), best = roomy ? roomy : nearestWith(Sure);
     if (!best)
         return {};
