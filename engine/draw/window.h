@@ -17,6 +17,10 @@ public:
     static void Renew();                          // what it showed is gone, as after another window lay over it
     static bool Picture(const std::string& path); // of the whole screen, as it is now
     static Texture Picture();
+
+    // For tests. A visible window is drawn from frame to frame; does it still show what there is?
+    static Texture Shown(); // none while it waits for pictures
+    static void Forget();   // the next picture is made from nothing
 };
 
 /// While one lives, the window shows what it showed last: the next thing to see is still being built.

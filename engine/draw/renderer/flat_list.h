@@ -16,6 +16,7 @@ public:
     /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
     /// their real size and pictures decoded at once. Else a graphic shows what it did until its new pictures are there.
     bool Update(const View& view, uint32_t layers, bool isLast);
+    bool IsWaiting() const { return _isWaiting; }         // for pictures
     bool LacksBackdrop() const { return _lacksBackdrop; } // a large picture is being decoded, and nothing is there yet
 
     /// How a program colours pixels. What few graphics need is kept out of the usual one.
@@ -107,7 +108,7 @@ private:
     void Arrange();
     void FindRuns();
 
-    const Shows _shows;
+    Shows _shows;
     std::vector<Group> _groups;
     std::vector<Entry> _entries; // in drawing order
     std::vector<Details> _details;

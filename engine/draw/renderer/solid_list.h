@@ -21,6 +21,7 @@ class SolidList {
 public:
     /// Gives whether anything looks different now. `isLast`: as in the flat list.
     bool Update(const View& view, uint32_t layers, bool isLast);
+    bool IsWaiting() const { return _isWaiting; }             // as in the flat list
     bool LacksAll() const { return _isWaiting && IsEmpty(); } // the pictures of the solids are still being decoded
     bool IsEmpty() const { return _records.empty(); }
 

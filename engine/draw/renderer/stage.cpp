@@ -106,6 +106,23 @@ bool Stage::Update(Point pixels, bool isLast)
     return changed && !_mustDraw;
 }
 
+bool Stage::IsWaiting()
+{
+    const std::vector<Camera*> cameras = Cameras();
+    return _mustDraw || Overlay().IsWaiting() || std::any_of(cameras.begin(), cameras.end(), [](const Camera* camera) {
+               return !camera->_seen || camera->_seen->_flat.IsWaiting() || camera->_seen->_solids.IsWaiting();
+           });
+}
+
+void Stage::Forget()
+{
+    ++Gathered::_layerChanges;
+    Overlay() = FlatList(FlatList::Shows::Screen);
+    for (Camera& camera : All<Camera>())
+        camera._seen.reset();
+    Renew();
+}
+
 bool Stage::NeedsStencil()
 {
     const auto needs = [](const FlatList& list) {

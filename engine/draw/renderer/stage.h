@@ -32,6 +32,8 @@ public:
     static int DrawCalls();                      // for all that the last update found
     static PaintedLayers Layers();               // the same
     static void Renew() { _mustDraw = true; }
+    static bool IsWaiting(); // for pictures, without which it would look different
+    static void Forget();    // the next picture is made from nothing
 
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);

@@ -70,8 +70,8 @@ bool Window::MakeReady()
         open->_hasPane = true;
         if (open->_isVisible) {
             Pane::Measure(open->_width, open->_height);
-            Screen::SetPixels(open->_width, open->_height);
             Screen::SetMillimetres(Pane::Millimetres());
+            Screen::SetPixels(open->_width, open->_height);
         }
     }
     if (Pane::IsLost())
@@ -149,6 +149,26 @@ void Window::Draw()
 
 void Window::Renew() { Stage::Renew(); }
 
+void Window::Forget() { Stage::Forget(); }
+
+static Texture Read(int low)
+{
+    const int width = int(open->_drawn._x), height = int(open->_drawn._y);
+    std::vector<uint8_t> pixels(size_t(width) * height * 4);
+    glReadPixels(0, low, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+    return TextureBody::Of(width, height, std::move(pixels));
+}
+
+Texture Window::Shown()
+{
+    if (!open || !open->_isVisible || !open->_card || HeldPicture::_count || Stage::IsWaiting())
+        return {};
+    open->_card->SetWindowAsScreen();
+    return Read((open->_height - int(open->_drawn._y)) / 2);
+}
+
 Texture Window::Picture()
 {
     const CardsTime time;
@@ -157,12 +177,9 @@ Texture Window::Picture()
     FollowScreen();
     Stage::Update(open->_drawn, true);
     DrawStage();
-    const int width = int(open->_drawn._x), height = int(open->_drawn._y);
-    std::vector<uint8_t> pixels(size_t(width) * height * 4);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    for (size_t i = 3; i < pixels.size(); i += 4)
-        pixels[i] = 255;
-    return TextureBody::Of(width, height, std::move(pixels));
+    if (open->_isVisible)
+        Stage::Renew(); // it has still to show it
+    return Read(0);
 }
 bool Window::Picture(const std::string& path) { return Picture().Save(path); }
 

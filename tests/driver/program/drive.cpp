@@ -9,6 +9,7 @@
 #include "tests/driver/clumsy.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/events.h"
+#include "tests/driver/fresh_eyes.h"
 #include "tests/driver/left_alone.h"
 #include "tests/driver/mix.h"
 #include "tests/driver/own_school.h"
@@ -49,6 +50,7 @@ static void PrintHelp()
         "  --camera file      a picture or film that the camera sees\n"
         "  --microphone file  a sound that it hears\n"
         "  --window           with a window to look at\n"
+        "  --afresh           draws every frame as a window does; wrong if that isn't what a picture made anew shows\n"
         "  --seed 7           of all chance\n"
         "  --data folder      what the app keeps; else it starts as on a new device\n"
         "  --link address     that the app is started with\n"
@@ -144,7 +146,7 @@ struct Options {
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
     std::string _child, _content, _sweep, _clumsy, _alone, _mix, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
-    bool _isVisible = false, _checks = false, _listsContents = false, _takesTimes = false;
+    bool _isVisible = false, _comparesWindow = false, _checks = false, _listsContents = false, _takesTimes = false;
 
 private:
     bool ReadValue(const std::string& option, const std::string& value);
@@ -165,6 +167,8 @@ bool Options::Read(int count, char** words)
             _takesTimes = true;
         else if (word == "--window")
             _isVisible = true;
+        else if (word == "--afresh")
+            _comparesWindow = _isVisible = true;
         else if (word.starts_with("--") ? ++i == count || !ReadValue(word.substr(2), words[i]) : !ReadScript(word))
             return false;
     }
@@ -264,6 +268,8 @@ int main(int count, char** words)
         return std::fputs(SamplePlay::Contents(school.School()).c_str(), stdout) < 0;
     if (!options._events.empty())
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
+    if (options._comparesWindow)
+        FreshEyes::Open();
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
     const bool good = Play(options.Script(), school) &&

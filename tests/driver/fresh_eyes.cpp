@@ -1,0 +1,74 @@
+#include "fresh_eyes.h"
+#include "engine/core.h"
+#include "engine/draw/window.h"
+#include "engine/scene/frame.h"
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <filesystem>
+#include <fmt/format.h>
+#include <unistd.h>
+
+namespace {
+
+bool areOpen = false;
+
+constexpr int Side = 16; // pixels of a spot
+
+/// The mean colours of all spots: letters that still grow are stretched a little, and have other edges.
+std::vector<std::array<int, 3>> Spots(const Texture& picture)
+{
+    const std::vector<uint8_t> pixels = picture.Pixels();
+    const int across = picture.Width() / Side;
+    std::vector<std::array<int, 3>> spots(size_t(across) * size_t(picture.Height() / Side));
+    for (size_t spot = 0; spot < spots.size(); ++spot)
+        for (int y = 0; y < Side; ++y)
+            for (int x = 0; x < Side; ++x) {
+                const size_t column = spot % size_t(across) * Side + size_t(x);
+                const size_t row = spot / size_t(across) * Side + size_t(y);
+                for (size_t colour = 0; colour < 3; ++colour)
+                    spots[spot][colour] += pixels[(row * size_t(picture.Width()) + column) * 4 + colour];
+            }
+    return spots;
+}
+
+bool AreAlike(const Texture& shown, const Texture& made)
+{
+    constexpr int Visible = 16 * Side * Side; // of 255
+    return std::ranges::equal(Spots(shown), Spots(made), [](const auto& one, const auto& other) {
+        for (size_t colour = 0; colour < 3; ++colour)
+            if (std::abs(one[colour] - other[colour]) > Visible)
+                return false;
+        return true;
+    });
+}
+
+void Look()
+{
+    constexpr int Often = 30; // frames
+    static int frames = 0, found = 0;
+    if (!areOpen || ++frames < Often)
+        return;
+    const Texture shown = Window::Shown();
+    if (!shown)
+        return;
+    frames = 0;
+    Window::Forget();
+    const Texture made = Window::Picture();
+    if (AreAlike(shown, made))
+        return;
+    const std::string name = fmt::format("out/window_{}_{}", getpid(), ++found);
+    std::filesystem::create_directories("out");
+    shown.Save(name + "_shows.png");
+    made.Save(name + "_lacks.png");
+    LogError("the window doesn't show what there is: {}_shows.png, {}_lacks.png", name, name);
+}
+const FramePart looking{Phase::Draw, 2, &Look};
+
+}
+
+void FreshEyes::Open()
+{
+    areOpen = true;
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+}
