@@ -18,8 +18,6 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
 {
     _onGameIconClick = std::move(onGameIconClick);
     _aGame = game;
-    LoadIcon(_iconActive, game._gameActiveStateIcon);
-    LoadIcon(_iconInActive, game._gameInactiveStateIcon);
     if (game._bestPlayer && game._bestPlayer->_score > 0)
         PopulateBestPlayer(*game._bestPlayer);
 
@@ -32,24 +30,34 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     HideCovered();
 }
 
-/// Below the whole coloured icon the grey one can't be seen, and needn't lie on the graphics card.
+/// Below the whole coloured icon the grey one can't be seen, and needn't lie on the graphics card. It doesn't come
+/// before it either: an open game would look locked.
 void AGameController::HideCovered()
 {
-    const bool isCovered = _iconActive->Shown() && _iconActive->Fill() == 1 && _iconActive->Opacity() == 1;
-    _iconInActive->SwitchOn(!isCovered);
+    const bool hasColour = _iconActive->Shown() || !HasIcons();
+    _iconInActive->SwitchOn(!(hasColour && _iconActive->Fill() == 1 && _iconActive->Opacity() == 1));
+}
+
+void AGameController::LoadIcons()
+{
+    LoadIcon(_iconActive, _aGame._gameActiveStateIcon);
+    LoadIcon(_iconInActive, _aGame._gameInactiveStateIcon);
+    HideCovered();
 }
 
 void AGameController::LoadIcon(const Ref<Image>& icon, std::string_view url)
 {
     ImageDownloadHandler* pictures = ImageDownloadHandler::instance();
-    if (icon && pictures)
-        pictures->GetImage({ReplaceDevUrlWithBucketUrl(url),
-                            While(this, [this, icon](const Texture& picture, std::string_view, ErrorType) {
-                                if (!icon || !picture)
-                                    return;
+    if (!icon || !pictures || url.empty())
+        return;
+    ++_awaited;
+    pictures->GetImage({ReplaceDevUrlWithBucketUrl(url),
+                        While(this, [this, icon](const Texture& picture, std::string_view, ErrorType) {
+                            --_awaited;
+                            if (icon && picture)
                                 icon->SetTexture(picture);
-                                HideCovered();
-                            })});
+                            HideCovered();
+                        })});
 }
 
 /// The school's list may name another server for the files than the one in use.

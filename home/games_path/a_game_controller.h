@@ -17,7 +17,9 @@ public:
     using AGame = qirelora::games::rewards::AGame;
 
     void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
-    void SetUnlockUI(const AGame& game); // it is the next to open
+    void LoadIcons();
+    bool HasIcons() const { return _awaited == 0; } // or knows that there are none
+    void SetUnlockUI(const AGame& game);            // it is the next to open
     void OnClickGameIcon();
 
     AGame _aGame;
@@ -39,6 +41,7 @@ private:
     Needed<Text> _playerNameTxt;
     Needed<Button> _thisBtn;
     Function<void(AGameController&)> _onGameIconClick;
+    int _awaited = 0; // icons
 
     DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _lock, _topLeaderUI, _starsRequiredToUnlockUI,
              _starsRequiredToUnlockTxt, _topPlayerProfileIcon, _coinsCountTxt, _playerNameTxt, _thisBtn,

@@ -3,6 +3,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "engine/scene/screen.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "home/games_path/a_game_controller.h"
@@ -75,7 +76,7 @@ void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
     if (path && !path->_allTermGames.empty())
         FillPath(*path);
     if (std::exchange(_isLoading, false)) // later it may belong to a game that opens
-        RemoveLoadingSoon();
+        Start(RemoveLoadingSoon());
 }
 
 /// The games follow each other from place to place, however many of them the school has put into a term.
@@ -98,6 +99,30 @@ void GamesPathUI::FillPath(const AllGames& path)
     for (WindingPath* way : _scrollRect->Owner().GetAllBelow<WindingPath>())
         way->DrawAnew();
     LetScrollTo(filled);
+    places.resize(filled);
+    LoadIcons(std::move(places));
+}
+
+static float FromMiddle(const Ref<AGameController>& place)
+{
+    return std::abs(place->Owner().WorldPosition()._y - Screen::Height() / 2);
+}
+
+/// What is asked for last comes first: the games in sight.
+void GamesPathUI::LoadIcons(std::vector<Ref<AGameController>> places)
+{
+    std::ranges::stable_sort(places, std::greater(), &FromMiddle);
+    for (const Ref<AGameController>& place : places)
+        place->LoadIcons();
+}
+
+bool GamesPathUI::IsCompleteInSight() const
+{
+    return std::ranges::all_of(_termGamesController, [](const Ref<GamesPathTermController>& land) {
+        return std::ranges::all_of(land->_aGameControllers, [](const Ref<AGameController>& place) {
+            return place->HasIcons() || FromMiddle(place) > Screen::Height() / 2;
+        });
+    });
 }
 
 void GamesPathUI::LetScrollTo(size_t filled)
@@ -145,14 +170,18 @@ void GamesPathUI::OnStarsReceived()
         place->SetUnlockUI(place->_aGame);
 }
 
-/// The first time, pictures need a moment more.
-void GamesPathUI::RemoveLoadingSoon()
+/// The first time, pictures need a moment more. Nobody sees the path come in pieces, unless the line is very slow.
+Routine GamesPathUI::RemoveLoadingSoon()
 {
     constexpr std::string_view Key = "isFirstRun";
     const bool isFirstTime = Settings::GetText(Key).empty();
     if (isFirstTime)
         Settings::Set(Key, "LoggedInPreviously");
-    After(isFirstTime ? 3 : 1, [] { UIManager::DestroyUI<LoadingUI>(); });
+    co_await Seconds(isFirstTime ? 3 : 1);
+    constexpr double Patience = 10;
+    const double until = Time::UnscaledNow() + Patience;
+    co_await Until([this, until] { return IsCompleteInSight() || Time::UnscaledNow() > until; });
+    UIManager::DestroyUI<LoadingUI>();
 }
 
 void GamesPathUI::OnFrame()

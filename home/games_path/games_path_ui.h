@@ -45,7 +45,9 @@ private:
                             bool isLastGameOnPathUnlockedOrFinished);
     void LetScrollTo(size_t filled); // places with a game
     static int GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished);
-    void RemoveLoadingSoon();
+    static void LoadIcons(std::vector<Ref<AGameController>> places);
+    bool IsCompleteInSight() const;
+    Routine RemoveLoadingSoon();
     void Play(const AGameController& place);
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
