@@ -135,6 +135,8 @@ def Contents(files):
         Expect(not packed or (ASSETS / f"{packed}.json").exists(), name, f"there is no {packed}")
     for _, _, name in catalogue.shelved:
         Expect(name in ids, "library", f"there is no {name}")
+    for name in re.findall(r"\b(?:Lesson|Worksheet|GRBook|Assessment)_\w+", (PROJECT / "school/README.md").read_text()):
+        Expect(name in ids, "school/README.md", f"there is no {name}")
     for kind, inputs in files.items():
         for name, record in inputs.items() if isinstance(inputs, dict) and "_1" in " ".join(inputs) else ():
             if isinstance(record, dict) and "_learningType" in record:
