@@ -16,7 +16,7 @@ void UI_WordHighlitingResizer::OnCreate()
     editor.WordsShown.Add(this, [this] { _panel->Hide(); });
     for (PageSheet* sheet : editor.Owner().GetAllBelow<PageSheet>(Hidden::Too)) {
         sheet->WordClicked.Add(this, [this](int num) { ShowHighlitingWord(num); });
-        sheet->WordDragged.Add(this, [this](int num, const WordInfo& word) { Replace(num, word); });
+        sheet->WordDragged.Add(this, [this](int num, const WordInfo& box) { TakeBox(num, box); });
     }
 }
 
@@ -56,6 +56,15 @@ void UI_WordHighlitingResizer::Replace(int num, const WordInfo& word)
     editor.CurrentPage().words.at(size_t(num)) = word;
     editor.SaveData();
     ShowHighlitingWord(num);
+}
+
+/// The box on the page was drawn before the word may have got its time.
+void UI_WordHighlitingResizer::TakeBox(int num, WordInfo box)
+{
+    const WordInfo& word = PageLoader::Of(*this).CurrentPage().words.at(size_t(num));
+    box.t = word.t;
+    box.wrd = word.wrd;
+    Replace(num, box);
 }
 
 void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)

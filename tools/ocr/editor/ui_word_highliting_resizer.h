@@ -22,6 +22,7 @@ private:
     void ChangeHight(int val) { Change(&WordInfo::h, val); }
     void ChangeNumber(int val);
     void Change(int32_t WordInfo::* measure, int pixels);
+    void TakeBox(int num, WordInfo box);
     void Replace(int num, const WordInfo& word);
     void Close();
 

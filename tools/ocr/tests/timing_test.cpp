@@ -88,12 +88,15 @@ TEST_F(Timing, TapsAtHalfSpeedAreSecondsOfTheClipAndMarkersChangeTheWords)
 
 TEST_F(Timing, ABoxIsDraggedToItsPlaceAndSizedByItsCorners)
 {
+    Do("tap Spread");
     const std::vector<WordInfo> found = Words();
     Do("drag Words/Word3 to Words/Word6");
     const WordInfo moved = Words()[2];
     EXPECT_NEAR(moved.x, found[5].x, 2);
     EXPECT_NEAR(moved.y, found[5].y, 2);
     EXPECT_EQ(std::tuple(moved.w, moved.h, moved.wrd), std::tuple(found[2].w, found[2].h, found[2].wrd));
+    EXPECT_GT(moved.t, 0);
+    EXPECT_EQ(moved.t, found[2].t) << "its time stays";
     EXPECT_EQ(TextOf("BoxEditor/Form/Title"), "Box of word 3");
 
     const Object& box = Seen("Words/Word3");
