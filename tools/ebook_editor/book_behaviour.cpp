@@ -28,6 +28,12 @@ std::vector<IEbookPaper> BookBehaviour::GetPages() const
     return records;
 }
 
+void BookBehaviour::AddOpenDialog(std::vector<IEbookPaper>& pages) const
+{
+    for (size_t n = 0; n < pages.size(); ++n)
+        _pages.at(n)._editor->Paper().AddOpenDialog(pages[n]);
+}
+
 Rectangle BookBehaviour::GetPaperRect() const
 {
     return _pages.empty() ? Rectangle{} : _pages[0]._editor->Paper().Owner().LocalRect();

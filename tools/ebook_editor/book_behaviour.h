@@ -19,7 +19,8 @@ class BookBehaviour final : public Component {
 public:
     void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize); // no size: that of the child's page
     std::vector<IEbookPaper> GetPages() const;
-    Rectangle GetPaperRect() const; // of the first page
+    void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // the name that is being typed
+    Rectangle GetPaperRect() const;                            // of the first page
     size_t PageCount() const { return _pages.size(); }
     PaperEditor* EditorAfter(const PaperEditor& editor) const; // none after the last
 

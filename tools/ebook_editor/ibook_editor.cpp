@@ -37,4 +37,9 @@ void IBookEditor::PrepareDataForExport()
     toolData = std::move(book);
 }
 
+void IBookEditor::AddOpenDialog(ToolsRecord& draft) const
+{
+    _book->AddOpenDialog(draft.As<InteractiveEbooksEditorData>()->_ebookPages);
+}
+
 }

@@ -23,6 +23,8 @@ void NamePopup::Offer(std::string_view name)
     _nameField->Focus();
 }
 
+std::string NamePopup::Typed() const { return _nameField->Value(); }
+
 void NamePopup::OnEnable() { IBEditorUtils::IsPopupOn = true; }
 
 /// Cancel and Escape only hide a dialog.
@@ -47,9 +49,9 @@ void CollectImageData::Populate(Function<void(std::string)> apply, std::string_v
 
 void CollectImageData::OnPressApply()
 {
-    if (_nameField->Value().empty())
+    if (Typed().empty())
         return;
-    _onPressApply(_nameField->Value());
+    _onPressApply(Typed());
     OnPressClose();
 }
 
@@ -81,12 +83,19 @@ static bool Mentions(std::string_view name, std::string_view ending)
             }).empty();
 }
 
+std::string CollectAudioData::Clip() const
+{
+    const std::string name = Typed();
+    if (name.empty() || Mentions(name, ".mp3"))
+        return "";
+    return Mentions(name, ".wav") ? name : name + ".wav";
+}
+
 void CollectAudioData::OnPressApply()
 {
-    const std::string name = _nameField->Value();
-    if (name.empty() || Mentions(name, ".mp3"))
+    if (Clip().empty())
         return;
-    _onPressApply(Mentions(name, ".wav") ? name : name + ".wav", _modeSelected);
+    _onPressApply(Clip(), _modeSelected);
     OnPressClose();
 }
 

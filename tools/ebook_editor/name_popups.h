@@ -14,6 +14,7 @@ namespace ebook_editor {
 class NamePopup : public Component {
 public:
     void OnPressClose() { Destroy(); }
+    std::string Typed() const;
 
 protected:
     static Object& OpenPacked(std::string_view name, const Object& partOfEditor);
@@ -44,7 +45,8 @@ public:
     static CollectAudioData& Open(const Object& partOfEditor);
     void Populate(Function<void(std::string, AUDIO_MODE)> apply, std::string_view name, AUDIO_MODE mode);
     void OnPressMode(AUDIO_MODE mode);
-    void OnPressApply(); // refuses ".mp3", adds ".wav"
+    std::string Clip() const; // with ".wav"; empty if ".mp3" was typed, which is refused
+    void OnPressApply();
 
 private:
     Needed<Shape> _audioByWord, _audioByLine;

@@ -35,6 +35,17 @@ IEbookPaper PaperBehaviour::GetRecord() const
     return {_imageLoadedByUser, IBEditorUtils::GenerateLineData(*this), _contentDetails};
 }
 
+void PaperBehaviour::AddOpenDialog(IEbookPaper& record) const
+{
+    if (_askingForPicture && !_askingForPicture->Typed().empty())
+        record._image = _askingForPicture->Typed();
+    if (_askingForClip && _currentSelectedLine && !_askingForClip->Clip().empty()) {
+        const auto line = std::ranges::find(_lineList, _currentSelectedLine.Get(), &Ref<IBookLineBehaviour>::Get);
+        record._lineData.at(size_t(line - _lineList.begin()))._audioFile =
+            IBEditorUtils::RemoveAudioFileFormat(_askingForClip->Clip());
+    }
+}
+
 void PaperBehaviour::SetNumber(size_t number) { _paperNumber->SetNumber(int(number)); }
 
 /// The slot's pivot says to which side the page keeps: two pages meet at the fold.
@@ -149,8 +160,10 @@ void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
     };
     if (event == IMAGE_BUTTON_EVENT::REMOVE)
         take("");
-    else
-        CollectImageData::Open(Owner()).Populate(While(this, take), _imageLoadedByUser);
+    else {
+        _askingForPicture = &CollectImageData::Open(Owner());
+        _askingForPicture->Populate(While(this, take), _imageLoadedByUser);
+    }
 }
 
 /// A name stays also when there is no such picture.

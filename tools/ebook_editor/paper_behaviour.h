@@ -15,6 +15,8 @@ class Text;
 
 namespace ebook_editor {
 
+class CollectAudioData;
+class CollectImageData;
 class IBookEditorHUD;
 class IBookLineBehaviour;
 
@@ -25,6 +27,7 @@ public:
     void Populate(IBookEditorHUD& hud, Point size);
     void Populate(const IEbookPaper& record);
     IEbookPaper GetRecord() const;
+    void AddOpenDialog(IEbookPaper& record) const; // the name that is being typed
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 
@@ -74,6 +77,8 @@ private:
     ContentDetails _contentDetails;
     std::vector<Ref<IBookLineBehaviour>> _lineList;
     Ref<IBookLineBehaviour> _currentSelectedLine;
+    Ref<CollectImageData> _askingForPicture;
+    Ref<CollectAudioData> _askingForClip; // of the selected line
 
     DESCRIBE(PaperBehaviour, Component, _linePrefab, _lineParent, _backgroundImage, _paperNumber, _popupOverlay,
              _margin)

@@ -344,3 +344,17 @@ TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
     Do("tap DeletePopup\nexpect DeletePopup gone");
     EXPECT_EQ(Pages()[0]._contentDetails._contentID, "");
 }
+
+TEST_F(EbookEditor, ANameThatIsBeingTypedOutlivesACrash)
+{
+    const auto crash = [] {
+        Do("wait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.6\ntap First\nwait 1\ntap Items/0");
+    };
+    NewRecord(Books, "NAMES");
+    Do("tap AddPage\ntap Items/0\ntap Bar/Picture\ntype owl.png");
+    crash();
+    EXPECT_EQ(Pages()[0]._image, "owl.png");
+    Do("tap AddLine\ntap Line0/Box/Field\ntap Bar/Audio\ntap AddClip\ntype BLANK");
+    crash();
+    EXPECT_EQ(Lines()[0]._audioFile, "BLANK");
+}

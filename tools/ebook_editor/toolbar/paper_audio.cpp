@@ -1,6 +1,8 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "shell/popups/qirel_utility.h"
+#include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "tools/ebook_editor/ib_commands.h"
+#include "tools/ebook_editor/ib_editor_records.h"
 #include "tools/ebook_editor/ibook_editor_hud.h"
 #include "tools/ebook_editor/ibook_line_behaviour.h"
 #include "tools/ebook_editor/name_popups.h"
@@ -38,9 +40,11 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     const auto take = [this, &line](std::string name, AUDIO_MODE mode) {
         line.SetAudio(std::move(name), mode);
         OnPressAudio();
-        TellIfMissing(line.GetAudioFile(), AddressOf(line));
+        const std::string clip = IBEditorUtils::RemoveAudioFileFormat(line.GetAudioFile());
+        TellIfMissing(clip + ".mp3", IBEditorUtils::GetAudioUrl(clip)); // what a child hears
     };
-    CollectAudioData::Open(Owner()).Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
+    _askingForClip = &CollectAudioData::Open(Owner());
+    _askingForClip->Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
 }
 
 /// Its markers can't be brought back.
