@@ -1,6 +1,8 @@
 #include "tools/static_page/elements/text_edit_cursors.h"
 #include "engine/ui/canvas.h"
+#include <algorithm>
 #include <cstdio>
+#include <limits>
 
 COMPONENT(TextEditCursors);
 
@@ -10,7 +12,8 @@ void TextEditCursors::OnCreate()
     _end._handle = endCursor, _end._side = -0.5f;
     for (Cursor* cursor : {&_start, &_end}) {
         RectDragHandler& handle = *cursor->_handle;
-        handle.OnDragBegin.Add(this, [=, this](Point, const PointerEvent&) { OnCursorDragBegin(*cursor); });
+        handle.OnDragBegin.Add(this,
+                               [=, this](Point, const PointerEvent& event) { OnCursorDragBegin(*cursor, event); });
         handle.OnDragging.Add(this, [=, this](Point, const PointerEvent& event) { OnCursorDragging(*cursor, event); });
         handle.OnDragEnd.Add(this, [=, this](Point, const PointerEvent& event) { OnCursorDragEnd(*cursor, event); });
     }
@@ -47,35 +50,42 @@ TextEditCursors::Position TextEditCursors::PositionOf(const RtlText& unit)
 
 // ---- dragging ----
 
-/// Meanwhile neither cursor covers a unit.
-void TextEditCursors::SetUnitsTouchable(bool touchable)
-{
-    Get<CanvasGroup>()->SetTakesTouches(!touchable);
-    for (const Ref<FittedTextRow>& row : fittedTextRows)
-        if (row)
-            for (const Ref<RtlText>& unit : row->TxtsList)
-                unit->_takesTouches = touchable;
-}
-
-void TextEditCursors::OnCursorDragBegin(Cursor& cursor)
+void TextEditCursors::OnCursorDragBegin(Cursor& cursor, const PointerEvent& event)
 {
     cursor._isDragged = true;
-    SetUnitsTouchable(true);
+    cursor._grip = cursor._handle->Owner().Position().Flat() - Pointers::PlaceOn(Owner(), event._start);
 }
 
 void TextEditCursors::OnCursorDragging(Cursor& cursor, const PointerEvent& event)
 {
-    if (const Point pointer = event.PlaceOn(Owner()); Contains(Owner().LocalRect(), pointer))
-        cursor._handle->Owner().SetPosition(pointer);
+    const Rectangle text = Owner().LocalRect();
+    const Point wanted = event.PlaceOn(Owner()) + cursor._grip;
+    cursor._handle->Owner().SetPosition({std::clamp(wanted._x, text._x, text._x + text._width),
+                                         std::clamp(wanted._y, text._y, text._y + text._height), 0});
 }
 
 void TextEditCursors::OnCursorDragEnd(Cursor& cursor, const PointerEvent& event)
 {
     cursor._isDragged = false;
-    if (event._over && event._over->Tag() == Name("DropTarget"))
-        cursor._unit = event._over->Get<RtlText>();
-    SetUnitsTouchable(false);
+    if (!event._cancelled)
+        cursor._unit = UnitUnder(cursor);
     ValidateDrag();
+}
+
+/// The mark itself counts: whoever holds its knob has the pointer below the letters. It may stand on the unit or a
+/// little beside it.
+RtlText* TextEditCursors::UnitUnder(const Cursor& cursor) const
+{
+    const Point mark = cursor._handle->Owner().WorldPosition().Flat();
+    RtlText* nearest = cursor._unit.Get();
+    float least = std::numeric_limits<float>::max();
+    for (const Ref<FittedTextRow>& row : fittedTextRows)
+        for (const Ref<RtlText>& unit : row ? row->TxtsList : std::vector<Ref<RtlText>>()) {
+            const Point3 place = unit->Owner().ToWorld({unit->Owner().Size()._x * cursor._side / 2, 0, 0});
+            if (const float distance = Length(place.Flat() - mark); distance < least)
+                nearest = unit.Get(), least = distance;
+        }
+    return nearest;
 }
 
 /// The start is read first: it lies on a higher row, or further right.

@@ -27,15 +27,16 @@ private:
         Ref<RtlText> _unit;
         float _side = 0; // of the unit: 0.5 is its right edge
         bool _isDragged = false;
+        Point _grip; // from the pointer
     };
 
     void OnCreate() override;
     void OnLateFrame() override;
-    void OnCursorDragBegin(Cursor& cursor);
+    void OnCursorDragBegin(Cursor& cursor, const PointerEvent& event);
     void OnCursorDragging(Cursor& cursor, const PointerEvent& event);
     void OnCursorDragEnd(Cursor& cursor, const PointerEvent& event);
+    RtlText* UnitUnder(const Cursor& cursor) const;
     void ValidateDrag();
-    void SetUnitsTouchable(bool touchable);
     static Position PositionOf(const RtlText& unit);
 
     Ref<RectDragHandler> startCursor, endCursor;

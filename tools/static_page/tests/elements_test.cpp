@@ -67,6 +67,22 @@ TEST_F(Texts, EachSpanBetweenTheCursorsIsOneRun)
     EXPECT_EQ(Spans(text), "2-14 8-4 1-6 ");
 }
 
+TEST_F(Texts, ACursorHeldByItsKnobStaysInTheHand)
+{
+    const TextElementEditor& text = AddText(Sentence);
+    const auto rightOf = [&text](int unit) {
+        const Object& letter = Unit(text, unit).Owner();
+        return Hand::PlaceOf(letter, {letter.Size()._x / 2, 0, 0});
+    };
+    const Point knob = Hand::Middle(Seen("start/Knob")), there = knob + rightOf(0) - rightOf(2);
+    Hand::Press(knob);
+    Hand::MoveTo(there, 0.2f);
+    EXPECT_LT(Length(Hand::Middle(Seen("start/Knob")) - there), 2);
+    Hand::Release();
+    Do("wait 0.05\ntap Underlined/Control");
+    EXPECT_EQ(Spans(text), "2-14 0-14 ");
+}
+
 TEST_F(Texts, RunsFindTheirLettersAfterANewWrapAndCursorsCrossRows)
 {
     const TextElementEditor& text = AddText(Sentence);

@@ -59,14 +59,15 @@ RtlText& MakingPages::Unit(const TextElementEditor& text, int index)
     throw std::runtime_error("the text is shorter");
 }
 
-/// By the knobs, and a little round about: a short way would be no drag.
+/// By the knobs, until the marks stand on the units, and a little round about: a short way would be no drag.
 void MakingPages::Choose(const TextElementEditor& text, int startUnit, int endUnit)
 {
-    for (const auto& [knob, unit] : {std::pair{"start/Knob", startUnit}, {"end/Knob", endUnit}}) {
-        const Point from = Hand::Middle(Seen(knob));
+    for (const auto& [cursor, unit] : {std::pair{"start", startUnit}, {"end", endUnit}}) {
+        const Point from = Hand::Middle(Seen(fmt::format("{}/Knob", cursor)));
+        const Point way = Hand::Middle(Unit(text, unit).Owner()) - Hand::Middle(Seen(fmt::format("{}/Bar", cursor)));
         Hand::Press(from);
         Hand::MoveTo(from + Point{0, -40}, 0.05f);
-        Hand::MoveTo(Hand::Middle(Unit(text, unit).Owner()), 0.05f);
+        Hand::MoveTo(from + way, 0.05f);
         Hand::Release();
         Do("wait 0.05");
     }
