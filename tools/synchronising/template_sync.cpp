@@ -263,8 +263,10 @@ static Routine RaiseVersions(FileNames selection)
             if (Files::Exists(SeedPath(name)))
                 packed.SetVersion(name, raised);
         }
-    StartForGood(SaveAndUpload(FILE_CONFIG, {ToJson(own), ToJson(stored), ToJson(packed)}));
-    SyncReport::Add("Config File Updated!");
+    co_await SaveAndUpload(FILE_CONFIG, {ToJson(own), ToJson(stored), ToJson(packed)});
+    SyncReport::Add(std::ranges::count(uploaded, std::string(FILE_CONFIG) + JSON_SUFFIX)
+                        ? "Config File Updated!"
+                        : "[ERROR] the versions can't be uploaded, so children get nothing new: try again");
 }
 
 Routine UpdateTemplateConfigFile(FileNames selection)

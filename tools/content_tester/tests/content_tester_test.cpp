@@ -82,8 +82,8 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
     Magic({"MCQ", "DabIt"});
     EXPECT_EQ(News(), "Downloading templates|DabIt is downloaded .............|Upload complete for DabIt.txt|"
                       "Upload complete for DabIt.json|MCQ is downloaded .............|Upload complete for MCQ.txt|"
-                      "Upload complete for MCQ.json|Config File Updated!|Upload Magic complete!|"
-                      "Upload complete for TemplatesConfigV2.txt|Upload complete for TemplatesConfigV2.json|");
+                      "Upload complete for MCQ.json|Upload complete for TemplatesConfigV2.txt|"
+                      "Upload complete for TemplatesConfigV2.json|Config File Updated!|Upload Magic complete!|");
     for (const std::string& copy : {Read("JSONs/MCQ.txt"), Read(SeedPath("MCQ")), School().Published("MCQ")})
         EXPECT_EQ(Count(copy, "MCQ_NEW"), 2u);
     EXPECT_FALSE(Files::Exists(SeedPath("DabIt")));
@@ -121,6 +121,10 @@ TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
     Magic({"MCQ"});
     EXPECT_TRUE(News().ends_with("children get nothing new: try again|Upload Magic complete!|"));
 
+    Do("spoil upload-files Page 4"); // MCQ and the versions, each in two files
+    Magic({"MCQ"});
+    EXPECT_TRUE(News().ends_with("can't be uploaded, so children get nothing new: try again|Upload Magic complete!|"));
+
     Do("spoil api/templates/MCQ Page 1");
     Magic({"MCQ"});
     EXPECT_EQ(Versions(Read(VersionFile)).GetUpgradeableContentTypes(others).size(), 2u) << "the tool has old ones";
@@ -147,7 +151,7 @@ TEST_F(Tester, AllFortyFilesOfTheSchoolPassTheCheck)
     Do("tap Files/Top/Go");
     TypeInto("Bar/Id", "MCQ_1");
     Do("tap Bar/Play");
-    for (int n = 0; n < 600 && !SyncReport::Lines().back().ends_with("TemplatesConfigV2.json"); ++n)
+    for (int n = 0; n < 600 && SyncReport::Lines().back() != "Upload Magic complete!"; ++n)
         Do("wait 0.1");
     const std::string report = News();
     EXPECT_EQ(Count(report, "is downloaded"), 40u);
@@ -166,7 +170,7 @@ TEST_F(Tester, NoFailureStopsARunOrSpoilsAFile)
     EXPECT_EQ(Count(report, "File  Dash contains some invalid data"), 2u) << report;
     EXPECT_EQ(Count(report, "File  CWG contains some invalid data"), 1u);
     EXPECT_EQ(Count(report, "|downloaded "), 1u);
-    EXPECT_EQ(Count(report, "Upload failed for Reading.txt|Upload complete for Reading.json|Config File Updated!"), 1u);
+    EXPECT_EQ(Count(report, "Upload failed for Reading.txt|Upload complete for Reading.json|"), 1u);
     EXPECT_EQ(Read("JSONs/Dash.txt"), sound);
     EXPECT_EQ(School().Published("Dash"), "");
 
