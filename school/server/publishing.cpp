@@ -110,8 +110,14 @@ struct ToolRecord {
 
 struct ScannedBook {
     std::string _name, _coverPageImage;
-    std::string Cover() const { return _coverPageImage.starts_with("page-") ? _coverPageImage : "cover-front.png"; }
-    DESCRIBE_RECORD(ScannedBook, _name, _coverPageImage)
+    int32_t _version = 0;
+    /// Each export has the same names, and apps keep the picture of an address.
+    std::string Cover() const
+    {
+        const char* own = _coverPageImage.starts_with("page-") ? _coverPageImage.c_str() : "cover-front.png";
+        return own + ("?v=" + std::to_string(_version));
+    }
+    DESCRIBE_RECORD(ScannedBook, _name, _coverPageImage, _version)
 };
 
 struct BookInput {

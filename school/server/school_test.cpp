@@ -241,6 +241,11 @@ TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
     EXPECT_EQ(_school.ContentTypes()["MYPAGE"], ContentType::StaticToolTemplate);
     for (const std::string& inputs : {_school.Templates("InteractiveEbooks"), _school.Published("InteractiveEbooks")})
         EXPECT_NE(inputs.find("\"_coverPageImage\":\"owl.png\""), std::string::npos);
+
+    ASSERT_TRUE(_school.Publish("Interactive3DBooksOCRData",
+                                R"({"IB001": {"_name": "duck", "_coverPageImage": "page-0.png", "_version": 3}})"));
+    EXPECT_TRUE(_school.AuthoredContents().back()._thumbUrl.ends_with("/IB001_page-0.png?v=3"))
+        << "an app keeps the picture of an address";
 }
 
 /// What accounts and lessons name must exist in the catalogue.
