@@ -178,7 +178,7 @@ static Reply Sorted(const School& school, const Student& student, std::initializ
     for (const auto& [id, begun] : school.KeptOf(student._studentId)._tasks)
         for (Work& work : all)
             if (work._task._id == id)
-                work._mayWait = MayWait(school.FindLesson(id).value_or(Lesson()), begun);
+                work._mayWait = MayWait(school.FindLesson(id).value_or(Lesson{{id}, {}, {}}), begun);
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
     if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
         std::ranges::move(std::exchange(sorted._incompleteDeliverables, {}),

@@ -98,6 +98,15 @@ TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Lesson1 Sheet1 Lesson2 Sheet2. ");
 }
 
+TEST_F(FourWeeks, ABookOrExerciseThatWasOnlyOpenedKeepsItsPlaceThatDay)
+{
+    Report("Lesson1", "FINISHED");
+    Report("Book", "STARTED");
+    EXPECT_EQ(ToDo(), "week 1: Book Sheet1. week 2: Lesson2 Sheet2. ");
+    engine::Time::SetUtc(December + Day);
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Book Sheet1. ") << "perhaps it can't be done";
+}
+
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
 {
     Account account = *_school.FindAccount("CHILD");
