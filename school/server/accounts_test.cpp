@@ -1,4 +1,6 @@
 #include "school/server/asking.h"
+#include "school/server/codes.h"
+#include <filesystem>
 #include <set>
 
 using namespace school;
@@ -45,6 +47,21 @@ TEST_F(OwnClass, AChildNeedsNoMoreThanAName)
     const School later("school", _kept);
     for (const Account& each : children)
         EXPECT_EQ(later.FindAccount(each._code)->_students[0]._studentId, each._students[0]._studentId);
+}
+
+TEST_F(OwnClass, ThePageOfCodesTellsTwoWithOneNameApart)
+{
+    Write("children/sara", R"({"_name": "Sara <3"})");
+    Write("children/sara-2", R"({"_name": "Sara <3"})");
+    const std::string page = PageOfCodes(_school);
+    for (const Account& each : Children()) {
+        const size_t code = page.find("<b>" + each._code + "</b>");
+        ASSERT_NE(code, page.npos);
+        const std::string card = page.substr(code, page.find("</div>", code) - code);
+        EXPECT_NE(card.find("Sara &lt;3"), card.npos) << card;
+        for (const std::string& file : {each._file, _school.WorkFile(each._students[0]._studentId)})
+            EXPECT_NE(card.find(std::filesystem::path(file).filename().string()), card.npos) << card;
+    }
 }
 
 TEST_F(OwnClass, ACopiedSampleIsAChildOfItsOwn)

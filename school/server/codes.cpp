@@ -1,7 +1,9 @@
 #include "school/server/codes.h"
+#include "core/extensions/strings.h"
 #include "school/server/school.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
+#include <filesystem>
 
 namespace school {
 
@@ -29,16 +31,24 @@ static std::vector<Account> AccountsToPrint(const School& school)
     return own.empty() ? school.Accounts() : own;
 }
 
+static std::string AsHtml(std::string text) { return Replaced(Replaced(std::move(text), "&", "&amp;"), "<", "&lt;"); }
+
+/// For grown-ups: of two with one name, which is whose?
+static std::string FilesOf(const Account& account, const Student& student)
+{
+    const std::string own = std::filesystem::path(account._file).filename();
+    return " <i><br>" + AsHtml(own) + ", " + std::to_string(student._studentId) + ".json</i>";
+}
+
 std::string PageOfCodes(const School& school)
 {
     std::string page = "<!doctype html><title>Student codes</title><style>body{font:16px sans-serif;display:grid;"
                        "grid-template-columns:repeat(3,1fr);gap:24px;text-align:center}div{break-inside:avoid;"
                        "border:1px dashed #999;padding:12px}svg{width:70%}@media print{i{display:none}}</style>";
     for (const Account& account : AccountsToPrint(school)) {
-        std::string names; // and the files of their work, for grown-ups
+        std::string names;
         for (const Student& student : account._students)
-            names +=
-                (names.empty() ? "" : " · ") + student._name + " <i>" + std::to_string(student._studentId) + "</i>";
+            names += (names.empty() ? "" : " · ") + AsHtml(student._name) + FilesOf(account, student);
         if (!names.empty()) // others are made to be refused
             page += "<div>" + PictureOf(school.LinkOf(account._code)) + "<br><b>" + account._code + "</b><br>" + names +
                     "</div>";
