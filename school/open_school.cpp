@@ -42,6 +42,8 @@ static bool IsAlone(const std::string& folder)
         for (const std::string& slip : slips)
             if (!std::ranges::count(known, slip))
                 printf("%s\n", slip.c_str());
+        if (slips.empty() && !known.empty())
+            printf("All of the school's own files are right again\n");
         fflush(stdout);
         known = slips;
         sleep(2);
