@@ -358,3 +358,14 @@ TEST_F(EbookEditor, ANameThatIsBeingTypedOutlivesACrash)
     crash();
     EXPECT_EQ(Lines()[0]._audioFile, "BLANK");
 }
+
+TEST_F(EbookEditor, AVoiceThatTheSchoolHasOnlyForChildrenIsTimed)
+{
+    NewRecord(Books, "VOICE");
+    Do("tap AddPage\ntap Items/0\ntap AddLine\ntap Line0/Box/Field\ntap Bar/Audio\ntap AddClip\nspoil LTRS0003.wav "
+       "Missing 9");
+    AnswerName("LTRS0003");
+    AwaitClip();
+    EXPECT_TRUE(Seen("Player/Position").Get<Slider>()->IsUsable());
+    Do("forgive");
+}

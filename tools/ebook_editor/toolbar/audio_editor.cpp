@@ -23,9 +23,20 @@ void AudioEditor::Populate(std::string address, float startPosition, Function<vo
     _currentTimerEvent = std::move(onPosition);
     _slider->SetUsable(false);
     _toggle->SetUsable(false);
-    const auto take = [this, address](Clip clip) {
-        if (clip && address == _filePath) // no other one was chosen meanwhile
+    Fetch(address);
+}
+
+/// A school may have only what children hear, an MP3.
+void AudioEditor::Fetch(std::string address)
+{
+    const auto take = [this, address, wanted = _filePath](Clip clip) {
+        constexpr std::string_view Ending = ".wav";
+        if (wanted != _filePath) // another one was chosen meanwhile
+            return;
+        if (clip)
             TakeClip(clip);
+        else if (address.ends_with(Ending))
+            Fetch(address.substr(0, address.size() - Ending.size()) + ".mp3");
     };
     VoiceOverHandler::instance()->GetAudioClip(address, While(this, take));
 }

@@ -20,6 +20,7 @@ public:
 
 private:
     void OnDisable() override;
+    void Fetch(std::string address);
     void TakeClip(Clip clip);
     void MoveTo(float position);
     void Silence();
