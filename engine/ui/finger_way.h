@@ -13,6 +13,9 @@ const std::vector<Point>& FingerWay();
 /// HearsHeld or a control's release; who reads the pointer, or holds nothing after all, says it here.
 void KeepFinger(bool keeps = true);
 
+/// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
+float DragBegins();
+
 /// Somebody does something. Not so a thumb that holds the tablet, or a hand that lies there.
 bool AnyFingerActs();
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 
@@ -31,7 +32,7 @@ struct Finger {
     bool _gaveWay = false;
     bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
-    bool IsAtStart() const { return Distance(_touch._position, _start) < Pointers::DragBegins; }
+    bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
     bool OnlyRests() const; // a thumb on the edge, say
     bool GivesWay() const;  // to another one, if that is the finger that is meant

@@ -1,5 +1,6 @@
 #include "engine/ui/pointer.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/world.h"
 #include "engine/ui/control.h"
 #include "engine/ui/fingers.h"
@@ -275,7 +276,7 @@ void Run(Finger& finger)
         return Release(finger, over);
 
     const float way = Distance(finger._touch._position, finger._start);
-    const bool begins = !finger._cancelled && !finger._dragged && finger._draggable && way > Pointers::DragBegins;
+    const bool begins = !finger._cancelled && !finger._dragged && finger._draggable && way > DragBegins();
     if (begins)
         BeginDrag(finger, over);
     if (finger._cancelled)
@@ -355,6 +356,9 @@ bool SecondTap::IsHeardAt(Point screen)
         return false;
     return IsMeant(Pointers::TopmostUi(screen), listener, screen);
 }
+
+float DragBegins() { return Pointers::DragBegins * Screen::FingerSize(); }
+
 void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
 
 void Pointers::CancelAll()

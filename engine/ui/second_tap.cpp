@@ -1,5 +1,6 @@
 #include "engine/ui/second_tap.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "engine/ui/fingers.h"
 #include <algorithm>
@@ -47,7 +48,7 @@ struct Tapped {
 Tapped last, before;
 }
 
-bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150; }
+bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150 * Screen::FingerSize(); }
 
 bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
 {

@@ -122,19 +122,35 @@ TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
 TEST_F(WholeHand, TwoFingersThatTapTogetherAreOneTap)
 {
     for (const bool lowerFirst : {false, true})
-        for (const int framesLater : {0, 1, 2, 4}) {
-            _taps = _handsTaps = 0;
-            Input::InjectDown(lowerFirst ? Hand : Finger, 1);
-            Frames(framesLater);
-            Input::InjectDown(lowerFirst ? Finger : Hand, 2);
-            Frames(5);
-            Up(1);
-            Frames(2);
-            Up(2);
-            Frames(60);
-            EXPECT_EQ(_taps + _handsTaps, 1) << lowerFirst << " " << framesLater;
-            EXPECT_EQ(lowerFirst ? _handsTaps : _taps, 1) << framesLater;
-        }
+        for (const int framesLater : {0, 1, 2, 4, 7, 12, 20, 24, 40})
+            for (const int firstLifts : {1, 2}) {
+                const std::string what = fmt::format("{} {} {}", lowerFirst, framesLater, firstLifts);
+                _taps = _handsTaps = 0;
+                Input::InjectDown(lowerFirst ? Hand : Finger, 1);
+                Frames(framesLater);
+                Input::InjectDown(lowerFirst ? Finger : Hand, 2);
+                Frames(5);
+                Up(firstLifts);
+                Frames(2);
+                Up(3 - firstLifts);
+                Frames(60);
+                EXPECT_EQ(_taps + _handsTaps, 1) << what;
+                if (framesLater < 6)
+                    EXPECT_EQ(lowerFirst ? _handsTaps : _taps, 1) << what;
+            }
+}
+
+TEST_F(WholeHand, ATapMayWobbleByAsManyMillimetresOnAPhone)
+{
+    for (const bool isPhone : {false, true}) {
+        Screen::SetMillimetres(isPhone ? 68 : 136);
+        Dragged& piece = NewPiece({600, 1200});
+        Drag({600, 1200}, {635, 1200});
+        EXPECT_EQ(piece._begins, isPhone ? 0 : 1);
+        piece.Owner().DestroyNow();
+        Frames(60);
+    }
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(WholeHand, AThumbOnACardLetsTheOtherHandTapAndScroll)

@@ -2,6 +2,7 @@
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/finger_way.h"
 #include "games/hexa_puzzle/profile.h"
 #include "games/hexa_puzzle/themes.h"
 #include <algorithm>
@@ -76,7 +77,7 @@ void BlockShape::HearHeld(const PointerEvent& event)
 {
     if (_finger != event._id)
         return;
-    _isLifted = _isLifted || Distance(event._position, event._start) > Pointers::DragBegins;
+    _isLifted = _isLifted || Distance(event._position, event._start) > DragBegins();
     if (!_isLifted)
         return;
     Tween::StopAll(Owner());

@@ -109,6 +109,7 @@ void Shake(Line& line, const Skill& skill)
 void Draw(const Skill& skill, SmallHand::Side side, Line way)
 {
     ++SmallHand::Strokes;
+    SmallHand::Drags += way.size() > 1;
     const bool isTraced = way.size() > 2;
     if (isTraced && Random::Chance(skill._beginsAtEnd))
         std::ranges::reverse(way);

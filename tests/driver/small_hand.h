@@ -9,5 +9,6 @@ struct SmallHand {
     static void Use(int age, Side side = Side::Lifted); // 4 to 6, or 20: it misses nothing
     static void Scribble();                             // wildly, over whatever it was asked to trace
     static void PutAway();
-    static inline int Strokes = 0; // since it came, or whoever counts has set it to 0
+    static inline int Strokes = 0; // and taps, since it came, or whoever counts has set it to 0
+    static inline int Drags = 0;   // ever: those that lead anywhere
 };

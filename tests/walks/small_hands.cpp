@@ -1,17 +1,18 @@
-// Small hands write every letter, number and shape, and drag what is dragged. Their strokes, in those of a sure hand,
-// stand in a table, with the scribbles that were taken for writing beside them. ONLY=TraceLetter_ba plays one content
-// or one kind, TRIES=5 each so often; PHONE=1 has the size of a phone, and with RESTING=1 the side of the hand lies on
-// the glass.
+// Small hands write, and drag what is dragged. Beside the strokes of a sure hand stands how many times as many they
+// take, and the scribbles that were taken for writing. scripts/small_hands plays everything and makes one table of it;
+// here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each so often, and PHONE=1 has the size of a phone.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "games/host/store/game_constants.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "templates/tracing/numbers/numbers_game_controller.h"
 #include "templates/tracing/scenes/stroke_activity.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/small_hand.h"
 #include "tests/walks/learner.h"
+#include <sstream>
 
 namespace {
 
@@ -24,8 +25,9 @@ std::string Item()
         if (const auto* numerals = dynamic_cast<const tracing::NumbersGameController*>(&activity))
             return numerals->shape ? numerals->shape->GetTitle() : "";
     }
-    const ActivityBase* activity = FirstInScene<ActivityBase>();
-    return activity ? std::to_string(activity->Progress().ActivePage) : "";
+    if (const ActivityBase* activity = FirstInScene<ActivityBase>())
+        return std::to_string(activity->Progress().ActivePage);
+    return PageActivity::Instance ? "all" : "";
 }
 
 struct Tries {
@@ -33,12 +35,18 @@ struct Tries {
     float Each() const { return float(_strokes) / float(std::max(_all, 1)); }
 };
 
+struct Whose {
+    int _age; // 0 scribbles
+    SmallHand::Side _side = SmallHand::Side::Lifted;
+    double _patience = 300; // seconds for each item
+};
+constexpr auto Resting = SmallHand::Side::OnTheGlass;
+constexpr Whose Hands[] = {{20}, {6}, {5}, {4}, {6, Resting}, {5, Resting}, {4, Resting}, {0, {}, 60}};
+constexpr size_t Sure = 0, Scribble = std::size(Hands) - 1;
+using ByHand = std::array<Tries, std::size(Hands)>;
+
 class SmallHands : public Walk {
 protected:
-    using Hand = void (*)();
-    static constexpr const char* Names[] = {"sure", "six", "five", "four", "scribble"};
-    static constexpr size_t Sure = 0, Scribble = 4;
-
     SmallHands()
     {
         if (std::getenv("PHONE"))
@@ -46,14 +54,7 @@ protected:
         Do({"child MARYAM000001"});
     }
 
-    static void Take(size_t hand)
-    {
-        constexpr int Ages[] = {20, 6, 5, 4};
-        if (hand == Scribble)
-            SmallHand::Scribble();
-        else
-            SmallHand::Use(Ages[hand], SmallHand::Side(std::getenv("RESTING") != nullptr));
-    }
+    static void Take(const Whose& hand) { hand._age ? SmallHand::Use(hand._age, hand._side) : SmallHand::Scribble(); }
 
     /// Who writes leaves the buttons around alone.
     static void Move(Learner& learner)
@@ -65,20 +66,22 @@ protected:
     }
     void Play(const std::string& content, size_t hand)
     {
-        constexpr double Patience[] = {600, 300, 300, 300, 60}; // seconds for each item
         UIManager::DestroyAllUIs();
         SceneManager::_instance().PushScene(StudentScene());
         SteppedClock::Wait(0.5);
         tracing::StrokeActivity::Places->clear();
         SamplePlay::Open(content);
+        SteppedClock::Wait(1); // nobody writes at once
         bool isDone = false;
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&] { isDone = true; });
         Learner learner(Learner::Manner::AllRight);
         for (int items = 0; !isDone && items < 20; ++items) {
             const std::string item = Item();
-            const double end = Time::UnscaledNow() + Patience[hand];
+            const bool isTraced = FirstInScene<tracing::FingerActivity>();
+            _isWritten |= isTraced || FirstInScene<tracing::TracingTemplateBehaviour>();
+            const double end = Time::UnscaledNow() + Hands[hand]._patience;
             const auto goesOn = [&] { return !isDone && Item() == item; };
-            Take(hand);
+            Take(Hands[hand]);
             while (goesOn() && Time::UnscaledNow() < end) {
                 Move(learner);
                 for (int frames = 0; frames < 90 && goesOn(); ++frames)
@@ -87,7 +90,7 @@ protected:
             SmallHand::PutAway();
             if (item.empty() || item == "0") // it begins, or goes on to the next
                 continue;
-            Tries& tries = _table[content + " " + item][hand];
+            Tries& tries = _table[isTraced ? content + " " + item : content][hand];
             tries._strokes += std::exchange(SmallHand::Strokes, 0);
             tries._done += !goesOn();
             ++tries._all;
@@ -99,33 +102,45 @@ protected:
         ContentPlayer::ItemDone.Remove(listening);
     }
 
-    std::map<std::string, std::array<Tries, std::size(Names)>> _table;
+    void PlayAll(const std::string& content, int count)
+    {
+        SmallHand::Drags = 0;
+        _isWritten = false;
+        Play(content, Sure);
+        for (int number = 0; number < count && SmallHand::Drags > 0; ++number)
+            for (size_t hand = Sure + 1; hand < std::size(Hands); ++hand)
+                if (hand != Scribble || _isWritten)
+                    Play(content, hand);
+    }
+    static void Print(const std::string& item, const ByHand& hands)
+    {
+        fmt::print("{:32} {:5.1f}", item, hands[Sure].Each());
+        for (size_t hand = Sure + 1; hand < Scribble; ++hand)
+            fmt::print(" {:4.1f}{}", hands[hand].Each() / std::max(hands[Sure].Each(), 1.f),
+                       hands[hand]._done < hands[hand]._all ? "!" : " ");
+        fmt::print(" {:2}/{}\n", hands[Scribble]._done, hands[Scribble]._all);
+    }
+
+    std::map<std::string, ByHand> _table;
+    bool _isWritten = false; // what plays: no scribble answers a question
 };
 
 }
 
 TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
 {
-    const std::string only = std::getenv("ONLY") ? std::getenv("ONLY") : "";
-    const int count = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 1;
-    for (const std::string_view few : {"TracingTemplate_sin", "TraceLetter_ba", "TraceNumbers_2", "TaskheelTemplate_1"})
-        for (const ContentMetadata& content : Metadata()._allContentList())
-            if (only.empty() ? content._id == few : content._id.starts_with(only) && few == "TraceLetter_ba")
-                for (int number = 0; number < count; ++number)
-                    for (size_t hand = 0; hand < std::size(Names); ++hand)
-                        if (hand != Sure || number == 0)
-                            Play(content._id, hand);
+    const char *only = std::getenv("ONLY"), *count = std::getenv("TRIES");
+    std::istringstream contents(only ? only : "TracingTemplate_sin TraceLetter_ba TraceNumbers_2 TaskheelTemplate_1");
+    for (std::string content; contents >> content;)
+        PlayAll(content, count ? std::atoi(count) : 1);
     EXPECT_FALSE(_table.empty());
     for (const auto& [item, hands] : _table) {
-        fmt::print("{:24}", item);
-        for (size_t hand = 0; hand < hands.size(); ++hand)
-            fmt::print(" {} {:.1f} {}/{}", Names[hand], hands[hand].Each(), hands[hand]._done, hands[hand]._all);
-        fmt::print("\n");
-        if (!only.empty())
+        Print(item, hands);
+        if (only)
             continue;
         for (size_t hand = Sure; hand < Scribble; ++hand) {
-            EXPECT_EQ(hands[hand]._done, hands[hand]._all) << item << ", " << Names[hand];
-            EXPECT_LE(hands[hand].Each(), 4 * hands[Sure].Each()) << item << ", " << Names[hand];
+            EXPECT_EQ(hands[hand]._done, hands[hand]._all) << item << ", hand " << hand;
+            EXPECT_LE(hands[hand].Each(), 4 * hands[Sure].Each()) << item << ", hand " << hand;
         }
         EXPECT_EQ(hands[Scribble]._done, 0) << item;
     }

@@ -6,6 +6,7 @@
 #include "core/extensions/collections.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/image.h"
 #include <algorithm>
@@ -83,7 +84,7 @@ void ToothManager::OnSuccessfulGesture()
 bool ToothManager::StartFade()
 {
     const auto squaredDistance = [head = toothBrush->Head()](const Cavity& spot) {
-        const float apart = Distance(spot._image->Owner().WorldPosition(), head);
+        const float apart = Distance(spot._image->Owner().WorldPosition(), head) / Screen::FingerSize();
         return apart * apart;
     };
     const auto nearest = std::ranges::min_element(cavity, {}, squaredDistance);

@@ -2,6 +2,7 @@
 #include "engine/scene/app.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/finger_way.h"
@@ -73,7 +74,7 @@ struct WaitingFinger {
     double _since;                 // in real time
     std::optional<Point> _other{}; // the place of the other one then
     bool _hasTapped = false;       // while the other one rested
-    bool Slides() const { return Distance(_way.front(), _way.back()) > 2 * Pointers::DragBegins; }
+    bool Slides() const { return Distance(_way.front(), _way.back()) > 2 * DragBegins(); }
     bool Stays() const
     {
         constexpr double LongestTap = 0.25;
@@ -84,7 +85,7 @@ struct WaitingFinger {
     {
         const auto first = fingers.begin();
         return !_other || first == fingers.end() || first->HasEnded() ||
-               (first->GivesWay() && Distance(first->_touch._position, *_other) < Pointers::DragBegins);
+               (first->GivesWay() && Distance(first->_touch._position, *_other) < DragBegins());
     }
     /// Two that tap together are one tap, by the first.
     bool TapsAlone() const
@@ -399,7 +400,7 @@ bool AnyFingerActs()
     constexpr float Trembling = 5; // units a frame
     return std::ranges::any_of(fingers, [](const Finger& finger) {
         return !finger.GivesWay() || Time::UnscaledNow() - finger._since < Soon ||
-               Length(finger._touch._movement) > Trembling;
+               Length(finger._touch._movement) > Trembling * Screen::FingerSize();
     });
 }
 const std::vector<Touch>& Input::Touches() { return touches; }

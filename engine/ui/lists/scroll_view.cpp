@@ -132,7 +132,7 @@ void ScrollView::HearDragBegin(const PointerEvent& event)
         return;
     _isDragged = true;
     // Where it became a drag, so that nothing jumps and no part of a quick flick is lost.
-    const Point way = Direction(event._position - event._start) * Pointers::DragBegins;
+    const Point way = Direction(event._position - event._start) * DragBegins();
     _gripFinger = Pointers::PlaceOn(ViewOf(*this), event._start + way);
     _gripContent = _last = ViewOf(*this).ToLocal(_content->WorldPosition()).Flat();
     _dragBegan.Raise();

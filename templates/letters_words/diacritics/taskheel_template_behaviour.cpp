@@ -9,6 +9,7 @@
 #include "core/extensions/collections.h"
 #include "core/pictures/image_cache.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/text/utf16.h"
 #include "engine/ui/input.h"
 #include "templates/letters_words/diacritics/taskheel_alphabet_holder.h"
@@ -174,23 +175,25 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 // ---- a mark is dropped ----
 
-TaskheelDropContainer& TaskheelTemplateBehaviour::NearestPlace(Point finger) const
+/// None: the mark was let go on the way.
+TaskheelDropContainer* TaskheelTemplateBehaviour::NearestPlace(Point finger) const
 {
-    std::vector<TaskheelDropContainer*> places;
+    constexpr float FarthestMiss = 200; // of a four-year-old's hand
+    float least = FarthestMiss * Screen::FingerSize();
+    TaskheelDropContainer* nearest = nullptr;
     for (const Ref<TaskheelAlphabetHolder>& letter : _enabledAlphabetHolder)
         for (TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>())
-            places.push_back(place);
-    return **std::ranges::min_element(places, {}, [=](const TaskheelDropContainer* place) {
-        return Distance(place->Owner().WorldPosition().Flat(), finger);
-    });
+            if (const float miss = Distance(place->Owner().WorldPosition().Flat(), finger); miss < least) {
+                least = miss;
+                nearest = place;
+            }
+    return nearest;
 }
 
 void TaskheelTemplateBehaviour::CheckWordFormation(bool status, const TDrag& tile)
 {
-    if (!status || _enabledAlphabetHolder.empty())
-        return;
-    TaskheelDropContainer* place = &NearestPlace(Input::Pointer()._position);
-    if (place->Letter().HasMark())
+    TaskheelDropContainer* place = status ? NearestPlace(Input::Pointer()._position) : nullptr;
+    if (!place || place->Letter().HasMark())
         return;
     place->SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));
     _tashkeelAlphabetHolder.push_back(&place->Letter());

@@ -42,7 +42,7 @@ private:
     void SetUpCenterText(const std::string& word);
     void SetUpOptions();
     void Enlarge();
-    TaskheelDropContainer& NearestPlace(Point finger) const;
+    TaskheelDropContainer* NearestPlace(Point finger) const;
     void CheckWordFormation(bool status, const TDrag& tile);
 
     bool ValidateCurrent();
@@ -50,7 +50,7 @@ private:
     Routine ShowWholeWord();
     void ClearPage();
 
-    Needed<TDrop> _sheet;             // whatever is dropped on it goes to the nearest place
+    Needed<TDrop> _sheet;             // what is dropped on it goes to the nearest place
     Needed<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
     Needed<Text> _wordTxt;            // the whole word, at the end
     Needed<Object> _picture;          // not on every page

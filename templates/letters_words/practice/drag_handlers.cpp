@@ -1,5 +1,6 @@
 #include "templates/letters_words/practice/drag_handlers.h"
 #include "content/dragging/finger_place.h"
+#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/image.h"
 #include "templates/letters_words/practice/letter_practice_info.h"
@@ -37,8 +38,8 @@ void BasicDragHandler::HearDrag(const PointerEvent& event)
     if (_hasReachedTarget || !_isDragging)
         return;
     Owner().SetWorldPosition(FingerPlace(Owner(), event._position));
-    if (_targetTransform &&
-        Length(Owner().WorldPosition() - _targetTransform->WorldPosition()) < float(_minimumDistance))
+    if (_targetTransform && Length(Owner().WorldPosition() - _targetTransform->WorldPosition()) <
+                                float(_minimumDistance) * Screen::FingerSize())
         OnReachedDestination();
 }
 

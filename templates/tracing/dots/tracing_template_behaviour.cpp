@@ -227,7 +227,7 @@ void TracingTemplateBehaviour::OnFrame()
         _hasDrawn = _isTracing;
     }
     const float drawn = Distance(_start, pointer._position);
-    if (_isTracing && drawn > 2 * Pointers::DragBegins) // a hand that lies there slips less
+    if (_isTracing && drawn > 2 * DragBegins()) // a hand that lies there slips less
         KeepFinger();
     if (_outcome == Outcome::Open && HasLeftPath())
         BeginPathAnew();

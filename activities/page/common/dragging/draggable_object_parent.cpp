@@ -99,11 +99,22 @@ void DraggableObjectParent::GlideTo(Point place)
 
 // ---- is it there? ----
 
-bool DraggableObjectParent::Intersects(const Object& a, const Object& b) const
+bool DraggableObjectParent::Reaches(const Object& a, const Object& b, float fingerSize) const
 {
     if (isCheckUsingContain)
-        return Contains(b.LocalRect(), b.ToLocal(a.WorldPosition()).Flat());
-    return Apart(a, b) < std::abs(a.LocalRect()._x);
+        return Contains(b.LocalRect(), b.ToLocal(a.WorldPosition()).Flat() * (1 / fingerSize));
+    return Apart(a, b) < std::abs(a.LocalRect()._x) * fingerSize;
+}
+
+/// A child misses by as many millimetres on a phone as on a tablet. What lies nearer to another target belongs there.
+bool DraggableObjectParent::Intersects(const Object& a, const Object& b) const
+{
+    if (Reaches(a, b, 1) || !Reaches(a, b, Screen::FingerSize()))
+        return Reaches(a, b, 1);
+    for (const AnswerInfo& other : All<AnswerInfo>())
+        if (other.Owner().IsShown() && Apart(a, other.Owner()) < Apart(a, b))
+            return false;
+    return true;
 }
 
 bool DraggableObjectParent::Intersects(const Object& a, const Object& b, float cRange)

@@ -52,6 +52,8 @@ protected:
     bool isCheckUsingContain = false;
 
 private:
+    bool Reaches(const Object& a, const Object& b, float fingerSize) const;
+
     bool AllowScalingOnDrag = false; // when it lands
     Point3 OnDragscale{2, 2, 2};
     bool isGoUpInHerachy = false;

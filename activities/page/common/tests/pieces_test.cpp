@@ -12,6 +12,7 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
+#include "engine/scene/screen.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -119,6 +120,23 @@ TEST_F(Pieces, AThingHitsWithinHalfItsWidthAndOnlyOneIsDraggedUnderALock)
     two.OnCorrectAnswer({});
     Wait(0.25);
     EXPECT_TRUE(DragLock::Instance->isDragging) << "a landing doesn't open it";
+}
+
+TEST_F(Pieces, OnAPhoneAThingMayMissByAsManyMillimetresButNotWhereAnotherGoalIsNearer)
+{
+    Stage(R"({"name": "Goal", "rect": [0, 0, 100, 100], "AnswerInfo": {}},
+             {"name": "Other", "rect": [200, 0, 100, 100], "AnswerInfo": {}},
+             {"name": "One", "rect": [90, 0, 120, 120], "DraggedObject": {"Target": "Goal"}},
+             {"name": "Two", "rect": [110, 0, 120, 120], "DraggedObject": {"Target": "Goal"}},
+             {"name": "Three", "rect": [-90, 0, 9, 9], "DraggedObject": {"Target": "Goal", "isCheckUsingContain": true}})");
+    const auto hits = [](std::string_view thing) {
+        return Seen(thing).Get<DraggedObject>()->Intersects(Seen(thing), Seen("Stage/Goal"));
+    };
+    EXPECT_FALSE(hits("One") || hits("Two") || hits("Three"));
+    Screen::SetMillimetres(68);
+    EXPECT_TRUE(hits("One") && hits("Three"));
+    EXPECT_FALSE(hits("Two"));
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(Pieces, BurstsAndBubblesComeAndGo)

@@ -3,6 +3,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
 #include <algorithm>
 
@@ -74,6 +75,19 @@ TEST_F(Diacritics, WrongMarksGoAndRightOnesStay)
     Run(7);
     EXPECT_EQ(_activity->Progress().ActivePage, 2);
     EXPECT_FALSE(Seen("Blocker"));
+}
+
+TEST_F(Diacritics, AMarkGoesToTheNearestPlaceUnlessItIsLetGoOnTheWay)
+{
+    Play(_content);
+    RunUntilReady();
+    Run(0.3f);
+    FillRightly(0, 2);
+    const Point mark = Hand::Middle(*Seen(_input._taskheelPages[0]._placeHolderForTaskheel[0]));
+    Hand::Drag(mark, Hand::PlaceOf(*Seen("Sheet"), {900, -400, 0}));
+    EXPECT_EQ(Attempts().totalAttempts, 0);
+    Hand::Drag(mark, Hand::Middle(Circle(2, false)) + Point{-100, 60});
+    EXPECT_EQ(Attempts().correctAttempts, 1);
 }
 
 TEST_F(Diacritics, AnAssessmentTakesTheFirstFullWord)
