@@ -60,7 +60,7 @@ void MatchingShapes_Manager::Move(Object& area, Point screen)
         clickStarted = false;
         return Release(&area);
     }
-    _passed.Pass(area);
+    _passed.Pass(area, screen);
     currentLineRender->MoveEnd(screen);
 }
 

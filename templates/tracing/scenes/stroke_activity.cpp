@@ -79,7 +79,7 @@ void StrokeActivity::Move(Object& area, Point screen)
     }
     if (const TracingPoint* marker = area.Get<TracingPoint>(); marker && marker->single_touch)
         return;
-    _passed.Pass(area);
+    _passed.Pass(area, screen);
     currentLineRender->Extend(screen);
 }
 

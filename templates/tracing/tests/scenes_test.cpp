@@ -1,6 +1,7 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "engine/device/device.h"
 #include "engine/draw/graphic.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
 #include "templates/tracing/drawing/from_to.h"
@@ -87,6 +88,26 @@ TEST_F(Tracing, TheSideOfTheHandOnTheGlassHindersNoLetter)
                 WriteWithWholeHand(WayOf(item, part), lead);
             EXPECT_TRUE(IsComplete(item)) << content << " " << lead;
         }
+}
+
+TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
+{
+    Screen::SetMillimetres(68);
+    for (const std::string content : {"TraceLetter_alif", "TraceLetter_ra", "TraceLetter_tah"}) {
+        OpenAsHomework(content);
+        const Object& item = Series().Item();
+        for (size_t part = 0; part < HandsOf(item)._HandTut.size(); ++part) {
+            std::vector<Point> trembling;
+            for (const Point point : WayOf(item, part)) {
+                if (!trembling.empty())
+                    trembling.insert(trembling.end(), {point, Towards(point, trembling.back(), 45)});
+                trembling.push_back(point);
+            }
+            Draw(trembling);
+        }
+        EXPECT_TRUE(IsComplete(item)) << content;
+    }
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)

@@ -1,4 +1,6 @@
 #include "templates/tracing/toolkit/tracing_part.h"
+#include "engine/scene/screen.h"
+#include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
 
 namespace tracing {
@@ -51,11 +53,21 @@ void PassedMarkers::Add(const Object& marker)
     const TracingPoint* point = marker.Get<TracingPoint>();
     if (point && (_numbers.empty() || _numbers.back() != point->index))
         _numbers.push_back(point->index);
+    _last = &marker;
 }
 
-void PassedMarkers::Pass(const Object& area)
+/// Where two markers touch, a finger that wobbles on the way from one to the other hasn't gone back.
+bool PassedMarkers::IsOnBorderOf(const Object& next, Point finger) const
 {
-    if (const TracingPoint* point = area.Get<TracingPoint>(); point && !point->single_touch)
+    constexpr float Wobble = 45;
+    const auto distance = [finger](const Object& marker) { return Distance(finger, Flat(marker.WorldPosition())); };
+    return !_numbers.empty() && _last && distance(next) + Wobble * Screen::FingerSize() > distance(*_last);
+}
+
+void PassedMarkers::Pass(const Object& area, Point finger)
+{
+    const TracingPoint* point = area.Get<TracingPoint>();
+    if (point && !point->single_touch && !IsOnBorderOf(area, finger))
         Add(area);
 }
 

@@ -45,7 +45,7 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
 class PassedMarkers {
 public:
     void Press(const Object& marker);
-    void Pass(const Object& area); // anything but a marker of a line is passed over
+    void Pass(const Object& area, Point finger); // anything but a marker of a line is passed over
     void Clear() { _numbers.clear(); }
     void Turn(); // as if the stroke had come from its other end
     size_t Count() const { return _numbers.size(); }
@@ -55,7 +55,10 @@ public:
 
 private:
     void Add(const Object& marker);
+    bool IsOnBorderOf(const Object& next, Point finger) const;
+
     std::vector<int> _numbers;
+    Ref<const Object> _last;
 };
 
 }
