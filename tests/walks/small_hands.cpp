@@ -42,6 +42,8 @@ struct Whose {
 };
 constexpr auto Resting = SmallHand::Side::OnTheGlass;
 constexpr Whose Hands[] = {{20}, {6}, {5}, {4}, {6, Resting}, {5, Resting}, {4, Resting}, {0, {}, 60}};
+constexpr const char* Few =
+    "TracingTemplate_sin TraceLetter_ba TraceNumbers_2 MatchShapes_1 FromTo_1 TaskheelTemplate_1";
 constexpr size_t Sure = 0, Scribble = std::size(Hands) - 1;
 using ByHand = std::array<Tries, std::size(Hands)>;
 
@@ -130,11 +132,13 @@ protected:
 TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
 {
     const char *only = std::getenv("ONLY"), *count = std::getenv("TRIES");
-    std::istringstream contents(only ? only : "TracingTemplate_sin TraceLetter_ba TraceNumbers_2 TaskheelTemplate_1");
+    std::istringstream contents(only ? only : Few);
     for (std::string content; contents >> content;)
         PlayAll(content, count ? std::atoi(count) : 1);
     EXPECT_FALSE(_table.empty());
     for (const auto& [item, hands] : _table) {
+        if (hands[Sure + 1]._all == 0) // only taps lead through it
+            continue;
         Print(item, hands);
         if (only)
             continue;

@@ -148,7 +148,7 @@ def Map(target, way, obstacles):
         Thing("Road", scene.Picture(f"road_{target}", 2048, 1300, road, pixels=0.6), 0, 0, (2048, 1300)),
         Area("Way", "Letter", 2, [line[::4]], 175),
         *(Thing(f"Cactus{n}", "pictures/cactus", x, y, 170) for n, (x, y) in enumerate(obstacles)),
-        Area("block", "Letter", 1, [[place] for place in obstacles], 80),
+        Area("block", "Letter", 1, [[place] for place in obstacles], 80, room=80),
         Spot("Stops", 0, 0, children=[Spot(f"Stop{n}", x, y, 230 if n < 5 else 150) for n, (x, y) in enumerate(stops)]),
         Thing("Target", f"pictures/{target}", *way[-1], 230),
         Spot("Begin", *way[0], hidden=True) | {"tracing.CatDragManager": {"points": "Stops/*"}},

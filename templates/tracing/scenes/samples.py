@@ -241,7 +241,7 @@ def Pairs(name, shapes, rows):
     for n, (shape, row) in enumerate(zip(shapes, rows)):
         ends = [(520, heights[n]), (-520, heights[row])]
         for side, (x, y) in enumerate(ends):
-            things.append(Marker(2 * n + side + 1, x, y, round(step * 0.46)))
+            things.append(Marker(2 * n + side + 1, x, y, round(step * 0.46), room=round(step * 0.55)))
             things.append(Thing(f"{shape}{side}", ShapePicture(shape, not side), x, y, round(step * 0.8)))
         parts.append({"order": [2 * n + 1, 2 * n + 2], "vo": scene.Says(f"tracing_{shape}")})
         guides.append(Guide(f"Guide{n}", Spaced(ends, 80)))
