@@ -1,5 +1,6 @@
 #include "games/box_stacker/boxes.h"
 #include "engine/ui/input.h"
+#include <cmath>
 
 namespace BoxStacker {
 
@@ -36,7 +37,9 @@ void Box::HearTriggerEnter(const Contact& contact)
 
 void BoxSpawner::OnFrame()
 {
-    Slide();
+    const float fromMiddlePier = std::abs(Owner().Position()._x);
+    if (!gameController->StopsAt(fromMiddlePier < 0.5f))
+        Slide();
     if (Input::AnythingWentDown() && !waiting && !Input::IsOverUi() && Time::Scale > 0)
         Start(Drop());
 }

@@ -35,10 +35,15 @@ void GameController::OnFrame()
 {
     constexpr float RoomToFall = 4;
     if (Input::AnythingWentDown())
-        tapToDropText->Hide();
+        tapToDropText->Owner().Hide();
     if (boxSpawner->Position()._y < highestPoint + RoomToFall)
         for (const Ref<Object>& rising : {mainCamera, background, boxSpawner})
             rising->SetPosition(rising->Position() + Point3{0, speed * Time::Frame(), 0});
+}
+
+bool GameController::StopsAt(bool isMomentToTap) const
+{
+    return tapToDropText->IsShown() && tapToDropText->StopsAt(isMomentToTap);
 }
 
 Object& GameController::AddBox() { return *boxObjects.emplace_back(&Copy(*boxObject, &Owner())); }

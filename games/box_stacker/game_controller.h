@@ -2,6 +2,7 @@
 #include "engine/scene/needed.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
+#include "games/kit/timed_hand.h"
 #include <algorithm>
 #include <array>
 #include <utility>
@@ -32,6 +33,7 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // a hidden one
     void GameOver();
+    bool StopsAt(bool isMomentToTap) const; // as TimedHand does, until the first press
 
     Needed<SoundController> soundController;
 
@@ -44,7 +46,7 @@ private:
 
     Needed<Object> boxSpawner, mainCamera, background; // rise together
     Needed<Tally> currentScoreDisplay;
-    Needed<Object> tapToDropText;
+    Needed<TimedHand> tapToDropText;
     Needed<Object> boxObject;
     int boxAmount = 50;
     float speed = 5;

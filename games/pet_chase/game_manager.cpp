@@ -9,7 +9,13 @@ COMPONENT(PetChaseGameManager);
 
 constexpr std::string_view MusicOffKey = "Music";
 
-static std::string InMetres(int metres) { return std::to_string(metres) + " " + RtlText::LookUp("KEY_PET_METRES"); }
+/// Arabic counts 5 metres in one form, 50 in another, and 500 in a third.
+static std::string InMetres(int metres)
+{
+    const int rest = metres % 100;
+    const char* unit = rest < 3 ? "KEY_PET_HUNDRED_METRES" : rest < 11 ? "KEY_PET_FEW_METRES" : "KEY_PET_METRES";
+    return std::to_string(metres) + " " + RtlText::LookUp(unit);
+}
 
 // ---- the adapter ----
 
@@ -60,7 +66,6 @@ void PetChaseGameManager::OnFrame()
 {
     if (IsRunning() && !paused) {
         _meters += Time::Frame() * _dogSpeed;
-        _distanceLabel->SetText(InMetres(WholeMetres()));
         Adapter().ShowScore();
     }
     if (IsRunning() && Time::Scale > 0 && Input::TakeBack())

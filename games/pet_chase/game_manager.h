@@ -56,16 +56,16 @@ private:
 
     Needed<Animator> _startPanel, _gamePanel, _tip, _gameOverPanel, _settings, _transition;
     std::vector<Ref<Animator>> _hearts;
-    Needed<Text> _distanceLabel, _distText, _bestText;
+    Needed<Text> _distText, _bestText;
     Needed<Toggle> _screenshakeToggle, _musicToggle;
     Clip _buttonAudio, _tipSound, _deathSound;
     float _dogSpeed = 8.8f, _meters = 0;
     int _petCount = 2;
 
     DESCRIBE(PetChaseGameManager, Component, levelSpawner, _startPanel, _gamePanel, _tip, _gameOverPanel, _settings,
-             _transition, _hearts, _distanceLabel, _distText, _bestText, _screenshakeToggle, _musicToggle, _buttonAudio,
-             _tipSound, _deathSound, _dogSpeed, _petCount, StartGame, Continue, Pause, OpenCloseSettings,
-             ToggleScreenshake, ToggleMusic, TipSound)
+             _transition, _hearts, _distText, _bestText, _screenshakeToggle, _musicToggle, _buttonAudio, _tipSound,
+             _deathSound, _dogSpeed, _petCount, StartGame, Continue, Pause, OpenCloseSettings, ToggleScreenshake,
+             ToggleMusic, TipSound)
 };
 
 }

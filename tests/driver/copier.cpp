@@ -33,10 +33,10 @@ std::optional<ShownHand> ShownHand::Find()
 
 void SlowEyes::Blink() { _late = Random::Number(0.3f, 0.5f); }
 
-std::optional<ShownHand> SlowEyes::Look()
+std::optional<ShownHand> SlowEyes::Look(std::optional<ShownHand> now)
 {
     const double seen = Time::UnscaledNow() - _late;
-    _sights.push_back({Time::UnscaledNow(), ShownHand::Find()});
+    _sights.push_back({Time::UnscaledNow(), now});
     while (_sights.size() > 1 && _sights[1]._time <= seen)
         _sights.pop_front();
     return _sights.front()._time <= seen ? _sights.front()._hand : std::nullopt;

@@ -10,10 +10,10 @@ struct ShownHand {
     static std::optional<ShownHand> Find(); // the first one that shows
 };
 
-/// What a child sees it does a moment later.
+/// What a child sees a hand, or anything else that moves, do a moment later.
 class SlowEyes {
 public:
-    std::optional<ShownHand> Look();
+    std::optional<ShownHand> Look(std::optional<ShownHand> now = ShownHand::Find());
     void Blink(); // from now on it is another moment
 
 private:

@@ -45,7 +45,9 @@ const Driver::Command Driver::Table[] = {
      "tap \"Panel/Ok\", or: tap 1024 768\n"
      "  tap Ok 3 0.25                as small children do: three times, so many seconds apart, without looking"},
     {"hold", &Driver::Hold, "hold \"Ok\" 1.5                 seconds"},
-    {"drag", &Driver::Drag, "drag \"Card 2\" to \"Slot 1\"     either can be a place"},
+    {"drag", &Driver::Drag,
+     "drag \"Card 2\" to \"Slot 1\"     either can be a place\n"
+     "  drag \"Disc\" from \"Ball\"     pulls it back, so that it shoots there"},
     {"stroke", &Driver::Stroke, "stroke 200 300 \"Dot\" 900 700 speed 1200     through all places; units a second"},
     {"press", &Driver::Press,
      "press \"Card 2\"               and stays down; press \"Card 2\" blindly: without looking"},
@@ -72,13 +74,19 @@ const Driver::Command Driver::Table[] = {
      "                             if the game is lost; follow 1: for one second"},
     {"stay", &Driver::Stay,
      "stay 60                      like copy; the child also goes on after a round, and tries what it wasn't shown"},
+    {"steer", &Driver::Steer,
+     "steer \"Racket\" \"Ball\" 20     for so many seconds the finger slides as the one thing needs to meet the "
+     "other,\n"
+     "                             which it sees a little late"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
     {"keydown", &Driver::HoldKey, "keydown Left"},
     {"keyup", &Driver::ReleaseKey, "keyup Left"},
     {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
     {"frames", &Driver::SetFrameRate, "frames 10                    a second at most, as on a slow tablet"},
-    {"expect", &Driver::Expect, "expect \"ScoreCard\" text \"3\"   or: showing, gone; expect sound, expect silence"},
+    {"expect", &Driver::Expect,
+     "expect \"ScoreCard\" text \"3\"   or: above 2, showing, gone; expect sound, expect silence;\n"
+     "                             expect success: a game has told the school of something won"},
     {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
     {"picture", &Driver::TakePicture, "picture out/score.png"},
     {"snap", &Driver::Snap, "snap                         a picture for the sheet; snap 6 0.5: six, 0.5 s apart"},
@@ -130,6 +138,12 @@ const Driver::Command Driver::Table[] = {
      "unasked                      as on a new device: the app has to ask for microphone and camera"},
     {"forgive", &Driver::Forgive, "forgive                      errors in the log so far were expected"},
 };
+
+Driver::Driver(school::Door* school) : _school(school)
+{
+    _listening = MiniGameHandler::ResultKept.Add(nullptr, [this](const GamePlayParams&) { _hasWon = true; });
+}
+Driver::~Driver() { MiniGameHandler::ResultKept.Remove(_listening); }
 
 std::string Driver::Commands()
 {
@@ -188,6 +202,8 @@ std::string Driver::Unmet(const Words& words)
     const std::string& name = At(words, 0);
     if (words.size() == 1 && (name == "sound" || name == "silence"))
         return IsLoud() == (name == "sound") ? "" : "there is no " + name;
+    if (words.size() == 1 && name == "success")
+        return _hasWon ? "" : "nothing has been won in the game";
     const std::string wanted = words.size() > 1 ? words[1] : "showing";
     const Object* found = Onlooker::Find(name);
     if (wanted == "gone")
@@ -196,9 +212,11 @@ std::string Driver::Unmet(const Words& words)
         return fmt::format("no \"{}\" is showing", name);
     if (wanted == "showing")
         return {};
-    if (wanted != "text")
-        Fail("expected can be: text, showing, gone");
     const std::string text = Onlooker::TextOf(*found);
+    if (wanted == "above")
+        return std::atof(text.c_str()) > NumberAt(words, 2) ? "" : fmt::format("\"{}\" is at {}", name, text);
+    if (wanted != "text")
+        Fail("expected can be: text, above, showing, gone");
     return text == At(words, 2) ? "" : fmt::format("\"{}\" has the text \"{}\"", name, text);
 }
 void Driver::Expect(const Words& words)
@@ -317,6 +335,7 @@ void Driver::Play(const Words& words)
 {
     if (!School()._currentStudent)
         SignIn({"ACTIVITIES01"});
+    _hasWon = false;
     SamplePlay::Open(At(words, 0));
     if (_times)
         _times.emplace(); // the way there is of no interest

@@ -12,7 +12,8 @@ class Door;
 /// Plays the app by a script. Only the clock (SteppedClock), the fingers and the keys (Hand) are not real.
 class Driver {
 public:
-    explicit Driver(school::Door* school) : _school(school) {}
+    explicit Driver(school::Door* school);
+    ~Driver();
     static std::string Commands(); // their list, for people
 
     /// One line of a script. What doesn't work is thrown as std::runtime_error.
@@ -92,12 +93,15 @@ private:
     void CopyHand(const Words& words);
     void FollowHand(const Words& words);
     void Stay(const Words& words);
+    void Steer(const Words& words);
 
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 
     school::Door* _school;
     int _forgiven = 0; // lines of errors
     int _finger = 0;
+    bool _hasWon = false; // a game has told the school of a better result
+    uint32_t _listening;
     PictureSheet _sheet;
     std::optional<FrameTimes> _times;
     std::optional<CardLoad> _load;

@@ -67,11 +67,14 @@ void Driver::Hold(const Words& words)
 }
 void Driver::Drag(const Words& words)
 {
+    constexpr float Pull = 400;
+    const bool pullsBack = std::ranges::count(words, "from"); // a thing of the game's own world
     size_t at = 0;
-    const Point from = PlaceAt(words, at, Touched::Yes);
-    if (at < words.size() && words[at] == "to")
+    const Point from = PlaceAt(words, at, pullsBack ? Touched::No : Touched::Yes);
+    if (at < words.size() && (pullsBack || words[at] == "to"))
         ++at;
-    Hand::Drag(from, PlaceAt(words, at, Touched::No));
+    const Point to = PlaceAt(words, at, Touched::No);
+    Hand::Drag(from, pullsBack ? from + Direction(from - to) * Pull : to);
 }
 void Driver::Stroke(const Words& words)
 {

@@ -8,6 +8,7 @@
 #include "onlooker.h"
 #include "words.h"
 #include <algorithm>
+#include <cmath>
 
 /// Copies the hand. Whenever none has shown for a second, the child goes on without it.
 static void PlayOn(int finger, double seconds, Function<void(Copier&)> withoutHand)
@@ -45,6 +46,33 @@ static void TryOn(Copier& child)
 }
 
 void Driver::Stay(const Words& words) { PlayOn(_finger, NumberAt(words, 0), TryOn); }
+
+/// A child feels where its own thing is, and sees the other a moment later.
+void Driver::Steer(const Words& words)
+{
+    constexpr float Finger = 90, Quickness = 12, Fastest = 2400;
+    SlowEyes eyes;
+    const float frame = float(SteppedClock::FrameTime());
+    for (const double until = Time::UnscaledNow() + NumberAt(words, 2); Time::UnscaledNow() < until;) {
+        const Object *own = Onlooker::Find(words[0]), *other = Onlooker::Find(words[1]);
+        const auto seen = own && other ? eyes.Look(ShownHand{Hand::Middle(*other)}) : std::nullopt;
+        const Point at = Input::Pointer()._position, middle = Screen::Size() / 2;
+        const bool hasRoom =
+            std::abs(at._y - middle._y) < middle._y - 100 && std::abs(at._x - middle._x) < middle._x - 100;
+        if (!seen)
+            SteppedClock::Step();
+        else if (!Hand::IsPressing(_finger))
+            Hand::Press(middle + Random::InDisc(Finger), _finger);
+        else if (!hasRoom)
+            Hand::Release(_finger);
+        else {
+            const Point way = (seen->_place - Hand::Middle(*own)) * std::min(Quickness * frame, 1.0f);
+            Hand::MoveTo(at + way * std::min(Fastest * frame / std::max(Length(way), 1.0f), 1.0f), 0, _finger);
+        }
+    }
+    if (Hand::IsPressing(_finger))
+        Hand::Release(_finger);
+}
 
 void Driver::FollowHand(const Words& words)
 {

@@ -49,6 +49,13 @@ protected:
             Run(0.05f);
         }
     }
+    /// To such a child the hand shows nothing in flight, and nothing waits for it.
+    void PlayAsOneWhoHasWon()
+    {
+        GameStore::Set("MaxLvl", 2);
+        GameStore::Set(LevelKey(1, "levelStars"), 1);
+        Play();
+    }
     void LetGoAndCrash()
     {
         if (Hand::IsPressing())
@@ -140,7 +147,7 @@ TEST_F(SideFlight, AGhostMayRepeatWithTheCameraBehindItUntilAFlagClearsIt)
 
 TEST_F(SideFlight, FourAttemptsShareThreeGhostsWhichTiltAsThePlaneDid)
 {
-    Play();
+    PlayAsOneWhoHasWon();
     const std::vector<SideFlightGhost*> ghosts = FindObject("Ghosts")->GetAllBelow<SideFlightGhost>(Hidden::Too);
     for (size_t attempt = 0; attempt < 4; ++attempt) {
         FlyTo(attempt < 3 ? 4 : 25);
@@ -156,7 +163,7 @@ TEST_F(SideFlight, FourAttemptsShareThreeGhostsWhichTiltAsThePlaneDid)
 
 TEST_F(SideFlight, WindLiftsAndAPlatformDoesNoHarm)
 {
-    Play();
+    PlayAsOneWhoHasWon();
     Object& wind = CopyTo(*Packed("Games/airplane_side_scroller/parts/Wind"), &Level().Owner(), Place());
     Run(1.5f);
     EXPECT_GT(Place()._y, 0.7f);

@@ -49,6 +49,19 @@ TEST_F(Harbour, TheBestPileCountsTheViewRisesAndTheSchoolHearsTheRecord)
     EXPECT_EQ(KeptOfGame()._coins, 7);
 }
 
+TEST_F(Harbour, TheHookWaitsOverAPierForWhoFollowsTheHand)
+{
+    const TimedHand& hand = *FirstInScene<TimedHand>();
+    for (const float late : {0.3f, 0.5f, 0.8f}) {
+        while (!hand.IsPressing())
+            Run(0.02f);
+        Run(late);
+        EXPECT_LT(std::abs(FirstInScene<BoxSpawner>()->Owner().Position()._x), 1) << late;
+        while (hand.IsPressing() || std::abs(FirstInScene<BoxSpawner>()->Owner().Position()._x) < 1)
+            Run(0.02f);
+    }
+}
+
 class HardHarbour : public Harbour {
 protected:
     HardHarbour() : Harbour("Games/box_stacker/made/Hard") {}

@@ -157,8 +157,10 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
     _modeSelectedByUser = mode;
     _hud->Show();
     _hud->ModeSelected(mode);
-    if (mode != EBOOK_MODE::READING_MODE_WITH_AUDIO)
-        After(TIME_TO_READ, [this] { ShowTurnHint(true); });
+    Every(TIME_TO_READ, [this] { // an activity on a page may lie over it at first
+        if (!_highlighter->IsPlaying() && !_hud->HasPlayerPausedExplicitly() && !_ebookController->IsTurning())
+            ShowTurnHint(true);
+    });
     SetupCurrentPage();
 }
 

@@ -216,6 +216,21 @@ TEST_F(StoryBook, TheSliderTurnsOnePageAndARefusalLeavesTheText)
     EXPECT_EQ(Book().GetCurrentPageIndex(), 1);
 }
 
+TEST_F(StoryBook, TheTurningHandComesAfterAnActivityToo)
+{
+    Record()._ebookPages[0]._contentDetails = Record()._ebookPages[7]._contentDetails;
+    Open("Alone");
+    const Ref<Object> hint = Seen("Book")->Parent()->Find("Hint");
+    Touch(*Page(0).Find("Icons/Icon"));
+    Run(31);
+    EXPECT_FALSE(hint->IsShown());
+    Touch(*Seen("Window")->Find("Header/Back"));
+    Run(30);
+    EXPECT_TRUE(hint->IsShown());
+    Forward();
+    EXPECT_FALSE(hint) << "the child knows";
+}
+
 TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
 {
     Record()._ebookPages.resize(3);
