@@ -50,8 +50,15 @@ bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
 
 void UnsavedWork::Follow(const ToolsRecord& record)
 {
-    if (TextOf(record) != _text)
+    const std::string text = TextOf(record);
+    if (text == _text)
+        return;
+    if (text != _asOpened) {
         Keep(record);
+        return;
+    }
+    Forget(); // what was typed has been taken back
+    _text = text;
 }
 
 void UnsavedWork::TakeFreePath()

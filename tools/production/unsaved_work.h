@@ -27,7 +27,7 @@ public:
 
     bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != _asOpened; }
     void CountAsChanged() { _asOpened.clear(); }
-    void Follow(const ToolsRecord& record); // keeps it if it has changed
+    void Follow(const ToolsRecord& record); // keeps it for as long as it differs
     bool Keep(const ToolsRecord& record);
     void Forget();
     const std::string& Path() const { return _path; }

@@ -298,6 +298,13 @@ TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
     Do("tap \"Text 1\"\nwait 0.3\ntap Edit\nexpect TextInputPopup/Panel/Form/Words/View/Text text بطة");
 }
 
+TEST_F(Production, WhoCancelsADialogIsAskedNothingAtTheNextStart)
+{
+    OpenRecord(0, "PAGEBA");
+    Do("tap \"Text 1\"\nwait 0.3\ntap Edit\ntype بطة\nwait 11\ntap Cancel\nwait 11\nscene ProductionApp\nuntil "
+       "ContentEditor showing\nwait 1\nexpect ToolsQuitPopup gone");
+}
+
 TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
 {
     NewRecord(0, "FAULTY");
