@@ -233,12 +233,21 @@ bool TakeKey(const Step& step)
     return true;
 }
 
+/// A field writes a frame's text first and hears its keys then.
+bool TakeText(const Step& step)
+{
+    if (std::ranges::any_of(keys, [](const KeyState& key) { return key._wentDown && WorksOnText(key._key); }))
+        return false;
+    typed += step._text;
+    return true;
+}
+
 bool Take(const Step& step)
 {
     switch (step._kind) {
     case Step::KeyDown:
     case Step::KeyUp: return TakeKey(step);
-    case Step::Text: typed += step._text; return true;
+    case Step::Text: return TakeText(step);
     case Step::Wheel:
         wheel += step._turned;
         wheelPlace = step._at;

@@ -1,9 +1,18 @@
 #pragma once
 #include "engine/ui/input.h"
+#include <algorithm>
 #include <optional>
 #include <string>
 
 namespace engine {
+
+/// In a field, instead of writing a sign.
+constexpr bool WorksOnText(Key key)
+{
+    constexpr Key all[] = {Key::Backspace, Key::Delete, Key::Left, Key::Right, Key::Up,
+                           Key::Down,      Key::Home,   Key::End,  Key::Enter, Key::Tab};
+    return std::ranges::count(all, key) > 0;
+}
 
 /// One thing that a finger, the mouse or a key did.
 struct Step {
@@ -18,11 +27,12 @@ struct Step {
 
     bool IsTouch() const { return _kind <= Cancel; }
     bool IsKey() const { return _kind == KeyDown || _kind == KeyUp; }
+    bool ChangesText() const { return _kind == Text || (IsKey() && WorksOnText(_key)); }
     /// Both must be taken in their order.
     bool IsOfSame(const Step& other) const
     {
         return (IsTouch() && other.IsTouch() && _touch == other._touch) ||
-               (IsKey() && other.IsKey() && _key == other._key);
+               (IsKey() && other.IsKey() && _key == other._key) || (ChangesText() && other.ChangesText());
     }
 };
 

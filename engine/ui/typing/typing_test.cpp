@@ -62,6 +62,31 @@ TEST_F(Writing, OnlyTheFieldWithTheFocusIsTypedIn)
     EXPECT_EQ(Told(), "(r)");
 }
 
+TEST_F(Writing, WhatIsTypedWithinOneSlowFrameKeepsItsOrder)
+{
+    InputField& field = Field({100, 100, 800, 100});
+    field.Focus();
+    const auto press = [](Key key, std::string_view sign = {}) {
+        Input::InjectKey(key, true);
+        if (!sign.empty())
+            Input::InjectText(sign);
+        Input::InjectKey(key, false);
+    };
+    for (const char* sign : {"A", "B", "A", "B"})
+        press(Key(*sign), sign);
+    press(Key::Backspace);
+    press(Key::Backspace);
+    press(Key::Backspace);
+    press(Key('D'), "D");
+    press(Key::Left);
+    Input::InjectKey(Key::Backspace, true); // its finger is still down when the next letter comes
+    press(Key('A'), "A");
+    press(Key('E'), "E");
+    Input::InjectKey(Key::Backspace, false);
+    Frames(20);
+    EXPECT_EQ(field.Value(), "AED");
+}
+
 TEST_F(Writing, WhatMayBeTyped)
 {
     const struct {
