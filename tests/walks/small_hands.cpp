@@ -25,9 +25,8 @@ std::string Item()
         if (const auto* numerals = dynamic_cast<const tracing::NumbersGameController*>(&activity))
             return numerals->shape ? numerals->shape->GetTitle() : "";
     }
-    if (const ActivityBase* activity = FirstInScene<ActivityBase>())
-        return std::to_string(activity->Progress().ActivePage);
-    return PageActivity::Instance ? "all" : "";
+    const ActivityBase* activity = FirstInScene<ActivityBase>();
+    return activity ? std::to_string(activity->Progress().ActivePage) : "all";
 }
 
 struct Tries {
@@ -90,7 +89,7 @@ protected:
                     SteppedClock::Step();
             }
             SmallHand::PutAway();
-            if (item.empty() || item == "0") // it begins, or goes on to the next
+            if (item == "0") // it begins, or goes on to the next
                 continue;
             Tries& tries = _table[isTraced ? content + " " + item : content][hand];
             tries._strokes += std::exchange(SmallHand::Strokes, 0);

@@ -217,7 +217,7 @@ void NumbersGameController::Move(Object& area, Point screen)
     }
     const std::optional<float> filled = path->FillAt(screen, targetQuarter);
     path->FillImage().SetFill(filled.value_or(0));
-    if (filled && *filled >= path->completeOffset)
+    if (filled && path->IsComplete(*filled))
         CompletePath(screen);
 }
 

@@ -1,5 +1,6 @@
 #include "templates/tracing/numbers/path.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/screen.h"
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
@@ -17,6 +18,8 @@ std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
         return RadialFill(finger, targetQuarter);
     return fillMethod == FillMethod::Linear ? LinearFill(finger) : 1;
 }
+
+bool Path::IsComplete(float filled) const { return filled >= completeOffset - _early * (Screen::FingerSize() - 1); }
 
 float Path::LinearFill(Point finger) const
 {

@@ -17,6 +17,7 @@ public:
 
     /// How much a finger at this place has filled. None: it is ahead of the quarter, which grows as it goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
+    bool IsComplete(float filled) const;
     Image& FillImage() const;
 
     void SetNumbersStatus(bool selected);
@@ -27,7 +28,6 @@ public:
     void Reset();
 
     bool completed = false;
-    float completeOffset = 0.85f;
 
 private:
     float LinearFill(Point finger) const;
@@ -41,8 +41,11 @@ private:
     float offset = 90; // degrees from its rotation to its direction
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
+    float completeOffset = 0.85f; // so much is enough
+    float _early = 0;             // ... and this much less where a finger is twice as large
 
-    DESCRIBE(Path, Component, fillMethod, type, flip, offset, completeOffset, quarterRestriction, radialAngleOffset)
+    DESCRIBE(Path, Component, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
+             radialAngleOffset)
 };
 
 }

@@ -49,18 +49,19 @@ def Straight(line):
     """Place, size, rotation, the line in its own space, and the members of its Path and of its fill."""
     length = round(math.dist(line[0], line[-1]))
     middle = tuple((a + b) / 2 for a, b in zip(line[0], line[-1]))
-    path = {"fillMethod": "Linear", "completeOffset": round(1 - EARLY / length, 3)}
+    path = {"fillMethod": "Linear", "completeOffset": round(1 - EARLY / length, 3), "early": round(EARLY / length, 3)}
     own = [(0, length / 2), (0, -length / 2)]
     return middle, (WIDTH, length), Direction(line[0], line[-1]) + 90, own, path, {"filling": "Down"}
 
 
 def Arc(line):
     centre, points = Centre(line), Spaced(line, 10)
-    sweep = sum(Turns(centre, points[: -EARLY // 10]))
+    turns = Turns(centre, points)
+    sweep, early = sum(turns[: -EARLY // 10]), sum(turns[-EARLY // 10 :])
     own = [(x - centre[0], y - centre[1]) for x, y in points]
     size = 2 * round(max(math.hypot(*point) for point in own))
     fill = {"filling": "Circle", "fillFrom": round(Direction(centre, line[0]), 1), "clockwise": sweep < 0}
-    return centre, (size, size), 0, own, {"completeOffset": round(abs(sweep) / 360, 3)}, fill
+    return centre, (size, size), 0, own, {"completeOffset": round(abs(sweep) / 360, 3), "early": round(abs(early) / 360, 3)}, fill
 
 
 def Digit(number, colour, size, width):
