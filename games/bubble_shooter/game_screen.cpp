@@ -3,6 +3,7 @@
 #include "engine/scene/tried.h"
 #include "engine/ui/button.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
+#include "games/bubble_shooter/rules/careful_player.h"
 #include "games/match_kit/sound_manager.h"
 
 namespace bubble_shooter {
@@ -41,6 +42,7 @@ void GameScreen::RestartGame()
     board.emplace(_level, _drawn, Game().GameConfig.DefaultBubbleScore);
     _view->Build(*board);
     playerBubbles->Initialize(*board, _level.NumBubbles);
+    _firstHelp->SetAngle(EasiestAim(*board, playerBubbles->Current()) - 90);
     shooter->ApplySuperAim(false);
     _progressBar->Fill(MarksOf(_level));
     _goals->SetGoals(GoalsOf(*board));

@@ -31,6 +31,23 @@ Aim BestAim(const Board& board, TileInfo bubble)
     return best;
 }
 
+float EasiestAim(const Board& board, TileInfo bubble)
+{
+    constexpr int Steepness = 30; // to each side
+    float middle = 90;
+    for (int degrees = 90 - Steepness, width = 0, widest = 0; degrees <= 90 + Steepness; ++degrees) {
+        const Flight flight = board.Trace(DirectionOf(float(degrees)));
+        Board after = board;
+        const bool bursts = flight._landing && !after.Land(bubble, *flight._landing, flight._touched)._steps.empty();
+        width = bursts ? width + 1 : 0;
+        if (width > widest) {
+            widest = width;
+            middle = float(degrees) - float(width - 1) / 2;
+        }
+    }
+    return middle;
+}
+
 int PlayCarefully(Board& board, int most, float degreesOff)
 {
     int shots = 0;
