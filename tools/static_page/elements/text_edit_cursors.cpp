@@ -1,6 +1,5 @@
 #include "tools/static_page/elements/text_edit_cursors.h"
 #include "engine/ui/canvas.h"
-#include <algorithm>
 #include <cstdio>
 #include <limits>
 
@@ -58,10 +57,7 @@ void TextEditCursors::OnCursorDragBegin(Cursor& cursor, const PointerEvent& even
 
 void TextEditCursors::OnCursorDragging(Cursor& cursor, const PointerEvent& event)
 {
-    const Rectangle text = Owner().LocalRect();
-    const Point wanted = event.PlaceOn(Owner()) + cursor._grip;
-    cursor._handle->Owner().SetPosition({std::clamp(wanted._x, text._x, text._x + text._width),
-                                         std::clamp(wanted._y, text._y, text._y + text._height), 0});
+    cursor._handle->Owner().SetPosition(event.PlaceOn(Owner()) + cursor._grip);
 }
 
 void TextEditCursors::OnCursorDragEnd(Cursor& cursor, const PointerEvent& event)

@@ -81,6 +81,12 @@ TEST_F(Texts, ACursorHeldByItsKnobStaysInTheHand)
     Hand::Release();
     Do("wait 0.05\ntap Underlined/Control");
     EXPECT_EQ(Spans(text), "2-14 0-14 ");
+
+    Fill("H/Control", "20"); // the rows go on below the text's frame
+    Fill("W/Control", "150");
+    Choose(text, 20, 14);
+    Do("tap Underlined/Control");
+    EXPECT_EQ(Spans(text), "2-14 0-14 20-14 ");
 }
 
 TEST_F(Texts, RunsFindTheirLettersAfterANewWrapAndCursorsCrossRows)
