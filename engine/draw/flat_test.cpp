@@ -1,10 +1,17 @@
 #include "drawn.h"
+#include "engine/draw/kept_picture.h"
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/renderer/flat_list.h"
 #include "engine/draw/renderer/stage.h"
+#include "engine/scene/workers/workers.h"
+#include "engine/scene/world.h"
 #include "line.h"
 #include "shape.h"
 #include "sprite.h"
+#include <filesystem>
+#include <fmt/format.h>
+#include <thread>
+#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -111,6 +118,50 @@ TEST_F(Flat, WhatIsHiddenIsNotPainted)
     EXPECT_EQ(look.At(640, 410), 'm');
     EXPECT_EQ(look.At(640, 790), 'm');
     EXPECT_LT(Stage::Layers()._all, 1.5);
+}
+
+TEST_F(Flat, ANewScreenComesWithItsPictures)
+{
+    const std::string file = std::filesystem::temp_directory_path() / fmt::format("flat_test_{}.png", getpid());
+    const Point pixels{1280, 800};
+    const auto show = [&](float opacity) {
+        ASSERT_TRUE(Quarters().Save(file));
+        Object& canvas = Root("Canvas");
+        canvas.Add<ScreenSheet>();
+        Panel(canvas, {1228.8f, 768}, {2457.6f, 1536}, {0, 0, 1, opacity});
+        Object& owl = Make("Owl", &canvas);
+        owl.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {1000, 700}, {400, 400}});
+        owl.Add<PictureInRect>()._texture = KeptPicture(file);
+    };
+    const auto isShown = [&] { return Stage::Update(pixels, false); };
+    show(1);
+    EXPECT_FALSE(isShown());
+    while (Workers::AreBusy())
+        std::this_thread::yield();
+    World::Frame(1 / 60.0);
+    EXPECT_TRUE(isShown());
+    show(0.5f); // a popup: what lies behind it moves on
+    EXPECT_TRUE(isShown());
+    std::filesystem::remove(file);
+}
+
+TEST_F(Flat, NobodyWaitsWithAPictureThatMayLieElsewhere)
+{
+    const std::string file = std::filesystem::temp_directory_path() / fmt::format("flat_test_{}.png", getpid());
+    ASSERT_TRUE(Quarters().Save(file));
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    canvas.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {1000, 700}, {400, 400}});
+    auto& picture = canvas.Add<PictureInRect>();
+    picture._texture = Quarters();
+    const auto waits = [] { return Stage::Update({1280, 800}, false), Stage::IsWaiting(); };
+    EXPECT_FALSE(waits());
+    picture._texture = KeptPicture(file);
+    picture.Redraw();
+    EXPECT_TRUE(waits());
+    ++TexturesOnCard::_moved;
+    EXPECT_FALSE(waits());
+    std::filesystem::remove(file);
 }
 
 TEST_F(Flat, ButtonWithLip)

@@ -1,9 +1,11 @@
 #include "flat_list.h"
 #include "engine/draw/children_tint.h"
+#include "engine/scene/time.h"
 #include "texture_body.h"
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 
@@ -34,7 +36,8 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
         Collect(gathered, layers);
     if (!sameView)
         ForgetViews();
-    if (now._textures != _seen._textures)
+    _haveMoved = now._textures != _seen._textures;
+    if (_haveMoved)
         for (Details& details : _details)
             details._drawVersion = Stale;
     const bool sameGraphics =
@@ -60,8 +63,8 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     }
     if (_mustFindRuns)
         FindRuns();
-    if (_changed)
-        _hidesAll = std::any_of(_records.begin(), _records.end(), [this](const Record& r) { return FillsView(r); });
+    if (_changed && _shows == Shows::Screen)
+        FindCover();
     return _changed;
 }
 
@@ -74,8 +77,29 @@ bool FlatList::FillsView(const Record& record) const
         std::max({LowHalf(record._radiusBorder), HighHalf(record._radiusBorder), HighHalf(record._dashSoft)}) - Least;
     const Point reach{std::abs(record._b._x) - rim, std::abs(record._c._y) - rim};
     const Point half = _view._pixels / (2 * _view._pixelsInAUnit);
-    return _shows == Shows::Screen && std::abs(record._a._x - half._x) <= reach._x - half._x &&
+    return std::abs(record._a._x - half._x) <= reach._x - half._x &&
            std::abs(record._a._y - half._y) <= reach._y - half._y;
+}
+
+/// A new screen shows at once with its pictures, unless they take long.
+void FlatList::FindCover()
+{
+    constexpr double Patience = 0.3; // seconds
+    const LifeId before = std::exchange(_cover, {});
+    bool isWhole = true;
+    for (size_t i = _entries.size(); i-- > 0 && !HidesAll();) {
+        const Entry& entry = _entries[i];
+        const Details& details = _details[entry._details];
+        isWhole &= entry._count || details._drawVersion != Stale;
+        const auto first = _records.begin() + entry._first;
+        if (std::any_of(first, first + entry._count, [this](const Record& r) { return FillsView(r); }))
+            _cover = details._id;
+    }
+    if (!(_cover == before))
+        _coverSince = Time::UnscaledNow();
+    if (isWhole || !HidesAll() || Time::UnscaledNow() > _coverSince + Patience)
+        _wholeCover = _cover;
+    _lacksBackdrop |= !(_wholeCover == _cover);
 }
 
 // ---- what there is ----
@@ -185,7 +209,8 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
     result._isWaiting = result._isWaitingForLarge = result._isFar = false;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
-    TexturesOnCard::_canWait = !isLast;
+    // Where an old picture lay another one may lie now: it can't stay until the new one is there.
+    TexturesOnCard::_canWait = !isLast && !(_haveMoved && entry._count);
     TexturesOnCard::_isFar = entry._isFar;
     graphic.Draw(painter);
     TexturesOnCard::_canWait = TexturesOnCard::_isFar = false;

@@ -16,8 +16,9 @@ public:
     /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
     /// their real size and pictures decoded at once. Else a graphic shows what it did until its new pictures are there.
     bool Update(const View& view, uint32_t layers, bool isLast);
-    bool IsWaiting() const { return _isWaiting; }         // for pictures
-    bool LacksBackdrop() const { return _lacksBackdrop; } // a large picture is being decoded, and nothing is there yet
+    bool IsWaiting() const { return _isWaiting; } // for pictures
+    /// A large picture is being decoded, and nothing is there yet; or a new screen would come in pieces.
+    bool LacksBackdrop() const { return _lacksBackdrop; }
 
     /// How a program colours pixels. What few graphics need is kept out of the usual one.
     enum class Way : uint8_t {
@@ -36,7 +37,7 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
 
-    bool HidesAll() const { return _hidesAll; } // behind a shape that fills the view
+    bool HidesAll() const { return _cover != LifeId(); } // behind a shape that fills the view
 
     /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it
     /// does.
@@ -107,6 +108,7 @@ private:
     void Sort();
     void Arrange();
     void FindRuns();
+    void FindCover();
 
     Shows _shows;
     std::vector<Group> _groups;
@@ -123,7 +125,10 @@ private:
         bool operator==(const Seen&) const = default;
     };
     Seen _seen;
-    bool _hidesAll = false;
+    LifeId _cover; // the graphic that hides all below it
+    LifeId _wholeCover;
+    double _coverSince = 0;
+    bool _haveMoved = false;                         // the pictures on the card, since the last update
     bool _isGrowing = false;                         // a text will be made again soon
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
