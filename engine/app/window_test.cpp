@@ -1,6 +1,10 @@
 #include "engine/core.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/window.h"
 #include "engine/scene/app.h"
+#include "engine/scene/world.h"
 #include "main_loop.h"
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 #include <atomic>
 #include <chrono>
@@ -62,15 +66,43 @@ private:
 };
 COMPONENT(Grownup);
 
-TEST(Window, NothingGoesOnWhileItIsMinimised)
+struct Windows : testing::Test {
+    Windows()
+    {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        isOpen = MainLoop::Open(64, 48, true);
+    }
+    ~Windows() override { MainLoop::Close(); }
+    bool isOpen;
+};
+
+TEST_F(Windows, WhereNothingMovesThePictureComesBack)
 {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(MainLoop::Open(64, 48, true));
+    ASSERT_TRUE(isOpen);
+    const Ref<Object> screen = &Make("Screen", nullptr);
+    screen->Add<Camera>()._background = {1, 0, 0};
+    const auto isRed = [] {
+        World::Frame(1 / 60.0);
+        return Window::Shown().Pixels()[0] == 255;
+    };
+    EXPECT_TRUE(isRed());
+    for (const SDL_WindowEventID back : {SDL_WINDOWEVENT_EXPOSED, SDL_WINDOWEVENT_RESTORED}) {
+        glClearColor(0, 0, 0, 1); // another window lay over it
+        glClear(GL_COLOR_BUFFER_BIT);
+        EXPECT_FALSE(isRed());
+        Tell(back);
+        EXPECT_TRUE(isRed());
+    }
+    screen->DestroyNow();
+}
+
+TEST_F(Windows, NothingGoesOnWhileTheyAreMinimised)
+{
+    ASSERT_TRUE(isOpen);
     Make("Grown-up", nullptr).Add<Grownup>();
     MainLoop::Run();
     EXPECT_EQ(Grownup::_seen, "pauses resumes goes on");
-    MainLoop::Close();
 }
 
 }

@@ -25,7 +25,7 @@ static void HearWindow(uint8_t event)
     case SDL_WINDOWEVENT_FOCUS_LOST: return App::SetFocus(false);
     case SDL_WINDOWEVENT_MINIMIZED: isMinimised = true; return;
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED: isMinimised = false; return;
+    case SDL_WINDOWEVENT_MAXIMIZED: isMinimised = false; return Window::Renew();
     }
 }
 
