@@ -1,7 +1,12 @@
 #include "fresh_eyes.h"
-#include "engine/core.h"
+#include "backend/services/metadata_service.h"
+#include "content/progress/content_play_progress_handler.h"
 #include "engine/draw/window.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/random.h"
+#include "engine/scene/workers/stepped_clock.h"
+#include "fidget.h"
+#include "sample_play.h"
 #include <algorithm>
 #include <array>
 #include <cstdlib>
@@ -71,4 +76,20 @@ void FreshEyes::Open()
 {
     areOpen = true;
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
+}
+
+bool FreshEyes::Watch(const std::string& which)
+{
+    constexpr double ByItself = 20, AtPlay = 10; // seconds
+    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SamplePlay::GameOrKind);
+    for (const ContentMetadata& content : chosen) {
+        fmt::print(stderr, "watch {} …\n", content._id); // what the log tells next is about it
+        Random::Seed(1);
+        SamplePlay::Open(content._id);
+        SteppedClock::Wait(ByItself);
+        for (const double end = Time::UnscaledNow() + AtPlay;
+             Time::UnscaledNow() < end && ContentPlayProgressHandler::IsPlaying();)
+            Fidget::Once(Fidget::WayOut::Avoided);
+    }
+    return !chosen.empty();
 }

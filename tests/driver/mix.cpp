@@ -131,14 +131,6 @@ void Meter::NoteSpeaker(const Mixer::Heard& sound)
 
 const FramePart listen{Phase::End, 0, &Meter::Listen};
 
-std::string SeriesOf(const ContentMetadata& content)
-{
-    const ContentType type = content._contentType;
-    if (IsLesson(type) || IsGuidedReading(type))
-        return {};
-    return type == ContentType::MiniGames || NeedsBundle(type) ? content._id : std::string(NameOfType(type));
-}
-
 /// Music and effects stay on, whatever the child has tapped.
 void PlayRestlessly()
 {
@@ -175,7 +167,7 @@ bool Mix::Run(const std::string& which)
 {
     Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
-    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SeriesOf);
+    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SamplePlay::GameOrKind);
     int faults = 0;
     for (const ContentMetadata& content : chosen) {
         faults += !IsGood(content._id);

@@ -69,6 +69,14 @@ std::vector<ContentMetadata> SamplePlay::Chosen(const std::string& which, Series
     return chosen;
 }
 
+std::string SamplePlay::GameOrKind(const ContentMetadata& content)
+{
+    const ContentType type = content._contentType;
+    if (IsLesson(type) || IsGuidedReading(type))
+        return {};
+    return type == ContentType::MiniGames || NeedsBundle(type) ? content._id : std::string(NameOfType(type));
+}
+
 static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)
 {
     for (int frames = 0; !isDone(); ++frames) {

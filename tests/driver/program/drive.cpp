@@ -39,6 +39,7 @@ static void PrintHelp()
         "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
         "  --mix GP0044       the same, \"all\" or a share: how far speech is above the rest, who speaks at once, "
         "peaks\n"
+        "  --watch GP0044     the same: does a window, drawn as with --afresh, show what there is?\n"
         "  --size 1280x800    pixels\n"
         "  --scene Name       begins in this scene, not in the first one\n"
         "  --show Kit/Card    shows one packed object and nothing else\n"
@@ -144,7 +145,7 @@ struct Options {
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _clumsy, _alone, _mix, _events, _dataFolder, _killed, _where;
+    std::string _child, _content, _sweep, _clumsy, _alone, _mix, _watched, _events, _dataFolder, _killed, _where;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _comparesWindow = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -205,6 +206,8 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _alone = value, _child = Sweep::Child;
     else if (option == "mix")
         _mix = value, _child = Sweep::Child;
+    else if (option == "watch")
+        _watched = value, _child = Sweep::Child, _comparesWindow = _isVisible = true;
     else if (option == "child")
         _child = value;
     else if (option == "data")
@@ -277,7 +280,8 @@ int main(int count, char** words)
                       PlaysWithoutErrors([&] {
                           return (options._clumsy.empty() || ClumsyChild::Run(school.School(), options._clumsy)) &&
                                  (options._alone.empty() || LeftAlone::Run(options._alone)) &&
-                                 (options._mix.empty() || Mix::Run(options._mix));
+                                 (options._mix.empty() || Mix::Run(options._mix)) &&
+                                 (options._watched.empty() || FreshEyes::Watch(options._watched));
                       });
     MainLoop::Close();
     school.Forget();
