@@ -9,9 +9,11 @@ static SoundInlet::Ear listener = nullptr;
 std::vector<std::string> SoundInlet::Devices()
 {
     std::vector<std::string> names;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
-            names.emplace_back(SDL_GetAudioDeviceName(i, 1));
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO))
+        return names;
+    for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
+        names.emplace_back(SDL_GetAudioDeviceName(i, 1));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // the sound card can't change its driver while somebody else holds it
     return names;
 }
 
@@ -29,12 +31,20 @@ bool SoundInlet::Open(int rate, Ear ear)
         listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
     };
     // The list of devices can't be trusted, neither when it is empty nor when it isn't.
-    device = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 ? SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0) : 0;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO))
+        return false;
+    device = SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0);
     if (device)
         SDL_PauseAudioDevice(device, 0);
+    else
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return device;
 }
 
-void SoundInlet::Close() { SDL_CloseAudioDevice(device); }
+void SoundInlet::Close()
+{
+    SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
 
 }
