@@ -4,6 +4,7 @@
 #include <QGuiApplication>
 #include <QPainter>
 #include <QPdfDocument>
+#include <clocale>
 #include <cstdio>
 #include <cstdlib>
 
@@ -32,6 +33,7 @@ int main(int count, char** words)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(count, words);
+    std::setlocale(LC_NUMERIC, "C"); // Qt has taken the user's, in which 1.5 may be "1,5"
     const QStringList arguments = app.arguments();
     QPdfDocument document;
     int status = 1;
