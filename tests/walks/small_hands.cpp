@@ -89,7 +89,7 @@ protected:
                     SteppedClock::Step();
             }
             SmallHand::PutAway();
-            if (item == "0") // it begins, or goes on to the next
+            if (SmallHand::Strokes == 0 && !goesOn()) // it has begun, or gone on to the next
                 continue;
             Tries& tries = _table[isTraced ? content + " " + item : content][hand];
             tries._strokes += std::exchange(SmallHand::Strokes, 0);
@@ -141,10 +141,12 @@ TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
         Print(item, hands);
         if (only)
             continue;
+        float childrens = 0;
         for (size_t hand = Sure; hand < Scribble; ++hand) {
             EXPECT_EQ(hands[hand]._done, hands[hand]._all) << item << ", hand " << hand;
-            EXPECT_LE(hands[hand].Each(), 4 * hands[Sure].Each()) << item << ", hand " << hand;
+            childrens += hand == Sure ? 0 : hands[hand].Each() / (Scribble - 1);
         }
+        EXPECT_LE(childrens, 3 * hands[Sure].Each()) << item;
         EXPECT_EQ(hands[Scribble]._done, 0) << item;
     }
 }
