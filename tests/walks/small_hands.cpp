@@ -65,7 +65,8 @@ protected:
         else
             KnowHow::TakeStep();
     }
-    void Play(const std::string& content, size_t hand)
+    /// Answers whether it was played to its end, perhaps with help.
+    bool Play(const std::string& content, size_t hand)
     {
         UIManager::DestroyAllUIs();
         SceneManager::_instance().PushScene(StudentScene());
@@ -99,15 +100,21 @@ protected:
                 Move(learner);
                 SteppedClock::Wait(1);
             }
+            if (goesOn())
+                break;
         }
         ContentPlayer::ItemDone.Remove(listening);
+        return isDone;
     }
 
     void PlayAll(const std::string& content, int count)
     {
         SmallHand::Drags = 0;
         _isWritten = false;
-        Play(content, Sure);
+        if (!Play(content, Sure)) {
+            ADD_FAILURE() << content << ": even a sure hand doesn't come to its end";
+            return;
+        }
         for (int number = 0; number < count && SmallHand::Drags > 0; ++number)
             for (size_t hand = Sure + 1; hand < std::size(Hands); ++hand)
                 if (hand != Scribble || _isWritten)
