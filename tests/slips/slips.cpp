@@ -1,10 +1,12 @@
 #include "engine/app/main_loop.h"
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
+#include "engine/storage/files.h"
 #include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/time.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -45,15 +47,25 @@ void Try(const Type& type)
     }
 }
 
+/// For one type. A busy machine doesn't count; whoever waits for ever does.
+void LimitTime()
+{
+    constexpr int Seconds = 20; // of the processor
+    const itimerval time{{}, {Seconds, 0}};
+    setitimer(ITIMER_PROF, &time, nullptr);
+    alarm(10 * Seconds);
+}
+
 /// In a process of its own, which tells each type before it begins with it.
 [[noreturn]] void TryAll(const std::vector<Type*>& types, size_t from, int told)
 {
+    SetDataFolder(Folder + "app");
     MainLoop::Open(1024, 768, false);
     AddAssets(Folder);
     for (; from < types.size(); ++from) {
         if (write(told, &from, sizeof from) < 0)
             break;
-        alarm(20);
+        LimitTime();
         Try(*types[from]);
     }
     _exit(0);
