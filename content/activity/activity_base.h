@@ -6,6 +6,7 @@
 #include "content/inputs/template_progress.h"
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/error_type.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/tried.h"
 #include "engine/sound/clip.h"
 
@@ -23,7 +24,11 @@ struct ThemeData;
 
 /// What all activity templates have in common, whatever their input is: fetching, header, question, background, voices,
 /// praise, the report. Templates derive from AbstractTemplateBehaviour, which says how.
-class ActivityBase : public Component, public IActivityTemplate, public TaskGiver, public HearsFailure {
+class ActivityBase : public Component,
+                     public IActivityTemplate,
+                     public TaskGiver,
+                     public HearsFailure,
+                     public MustBeOn {
 public:
     ActivityBase();
     ~ActivityBase() override;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/ui/pointer.h"
 
 namespace engine {
@@ -14,7 +15,7 @@ DESCRIBE_ENUM(DragType, FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_V
 ///
 ///     card.Init(3, _zone);
 ///     card.OnDragEnd.Add(this, [this](DragHandler& card, Object& over) { … card.ResetPosition(); });
-class DragHandler final : public Component, public HearsDrag {
+class DragHandler final : public Component, public HearsDrag, public MustBeOn {
 public:
     void Init(int id, Object* dragZone);
     void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);

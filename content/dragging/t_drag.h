@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/ui/pointer.h"
 
 /// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
-class TDrag final : public Component, public HearsDrag {
+class TDrag final : public Component, public HearsDrag, public MustBeOn {
 public:
     void Populate(int id); // drags a copy, which lies on this object
     void Populate(int id, Object* parent, bool stopClone);
@@ -41,5 +42,5 @@ private:
     int _initialIndex = 0;
     Tween _wayBack;
 
-    DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition, GlideBack)
+    DESCRIBE(TDrag, Component, _id, cloningPrefab, _dragParent, _stopClone, ResetPosition, GlideBack)
 };

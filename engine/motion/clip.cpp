@@ -93,6 +93,8 @@ const char* MistakeOf(const ClipTrack& track)
         return "\"colours\" and \"changes\": \"Colour\" go together";
     if (track._pictures.empty() == (changes == Changes::Picture))
         return "\"pictures\" and \"changes\": \"Picture\" go together";
+    if (IsNumber(track) && !KindOf<Curve>._count(&track._curve))
+        return "it has no \"curve\"";
     if ((changes == Changes::Colour && !Looks::HasTint(*o)) || (changes == Changes::Opacity && !Looks::HasOpacity(*o)))
         return "nothing is drawn at or below its object";
     if (changes == Changes::Picture && !Looks::HasPicture(*o))

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 #include "games/submarine_runner/pausable.h"
 
 namespace submarine_runner {
@@ -102,7 +102,7 @@ public:
 private:
     void OnFrame() override;
     Routine PlayParticle(Ref<Object> kind, Point position);
-    Needed<Object> _container; // its hidden children are idle
+    NeededOrOwn<Object> _container; // its hidden children are idle
     Ref<Object> _coinParticle, _explosionParticle;
 
     DESCRIBE(ParticleLayer, Layer, _container, _coinParticle, _explosionParticle)

@@ -327,6 +327,7 @@ TEST_F(DataFiles, WhatIsNeededMustBeThere)
         {R"("sides": ["A"])", "image is missing"},
         {R"("image": "A")", "sides is missing"},
         {R"("image": "A", "sides": ["A", null])", "sides, entry 2 is missing"},
+        {R"("image": "A", "sides": ["A", "."])", "sides, entry 2 is its own object"},
         {R"("image": "A", "sides": ["A"], "corners": [{ "pin": "B" }, { "flower": "B" }])",
          "corners, entry 2, pin is missing"},
     };

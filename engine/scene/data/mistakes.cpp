@@ -8,24 +8,29 @@ namespace engine {
 static std::string NameInData(const Member& member) { return member._name + (member._name[0] == '_'); }
 
 static bool IsNeeded(const Kind& kind) { return kind._sort == Sort::Ref && kind._element; }
+static bool MayBeOwn(const Kind& kind) { return kind._element->_element; } // NeededOrOwn
 
-/// The way from this value to one that is Needed and not there; empty if it is this one.
-static std::optional<std::string> WayToMissing(const Kind& kind, const void* value)
+/// The way from this value of a component to one that is Needed and not there, and what is wrong with it.
+static std::optional<std::string> WayToMistake(const Kind& kind, const void* value, const Component& user)
 {
-    if (IsNeeded(kind) && !Lives::Find(*static_cast<const LifeId*>(value)))
-        return "";
+    if (IsNeeded(kind)) {
+        const Living* target = Lives::Find(*static_cast<const LifeId*>(value));
+        if (!target)
+            return " is missing";
+        return target == &user.Owner() && !MayBeOwn(kind) ? std::optional(" is its own object") : std::nullopt;
+    }
     if (kind._sort == Sort::Record)
         for (const Member& m : kind._members())
-            if (const auto way = WayToMissing(*m._kind, static_cast<const char*>(value) + m._offset))
+            if (const auto way = WayToMistake(*m._kind, static_cast<const char*>(value) + m._offset, user))
                 return ", " + NameInData(m) + *way;
     if ((kind._sort != Sort::List && kind._sort != Sort::Optional) || kind._element->_plain)
         return std::nullopt;
     const size_t count = kind._count(value);
     if (!count)
-        return kind._sort == Sort::List && IsNeeded(*kind._element) ? std::optional("") : std::nullopt;
+        return kind._sort == Sort::List && IsNeeded(*kind._element) ? std::optional(" is missing") : std::nullopt;
     const char* item = static_cast<const char*>(kind._resize(const_cast<void*>(value), count));
     for (size_t i = 0; i < count; ++i, item += kind._element->_size)
-        if (const auto way = WayToMissing(*kind._element, item))
+        if (const auto way = WayToMistake(*kind._element, item, user))
             return ", entry " + std::to_string(i + 1) + *way;
     return std::nullopt;
 }
@@ -36,8 +41,8 @@ static void FindMistakes(const Object& o, std::vector<std::string>& found)
         const std::string where = PathOf(&o) + ": " + std::string(c->GetType()._name);
         for (const Member& m : World::Data(c->GetType())._members)
             if (const auto way =
-                    m._kind ? WayToMissing(*m._kind, reinterpret_cast<const char*>(c) + m._offset) : std::nullopt)
-                found.push_back(where + "." + NameInData(m) + *way + " is missing");
+                    m._kind ? WayToMistake(*m._kind, reinterpret_cast<const char*>(c) + m._offset, *c) : std::nullopt)
+                found.push_back(where + "." + NameInData(m) + *way);
         std::vector<std::string> mistakes;
         if (const auto* checked = dynamic_cast<const ChecksItself*>(c))
             checked->FindMistakes(mistakes);

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 
 namespace engine {
 class Text;
@@ -31,7 +31,7 @@ private:
     Needed<Text> CoinsTXT;
     std::vector<Ref<Object>> locks;
     Needed<Object> shop; // "not enough coins"
-    Needed<Object> currentMenu;
+    NeededOrOwn<Object> currentMenu;
     Ref<Object> nextMenu;
 
     DESCRIBE(ShopList, Component, priceList, levelTexts, CoinsTXT, locks, shop, nextMenu, currentMenu, Buy, Select)

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core.h"
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 
 namespace engine {
 class LayoutGroup;
@@ -18,7 +18,7 @@ public:
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);
 
-    Needed<Object> _dottedCircle;
+    NeededOrOwn<Object> _dottedCircle;
 
 private:
     bool isAlignLeft = false;

@@ -1,5 +1,8 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/needed.h"
+#include "engine/scene/needs_beside.h"
+#include "templates/questions/matching/draw_lines_mouse.h"
 
 namespace matching {
 
@@ -7,14 +10,14 @@ class MatchingOptionsCellDot;
 class MatchingOptionsTemplateBehaviour;
 
 /// Two columns or rows of cards whose dots are joined by lines. The board is judged when all are joined.
-class MatchingTextInterface final : public Component {
+class MatchingTextInterface final : public Component, public NeedsBeside<DrawLinesMouse> {
 public:
     Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // up to the feedback
 
 private:
     using Dot = MatchingOptionsCellDot;
     struct Group {
-        Ref<Object> _container, _cell;
+        Needed<Object> _container, _cell;
         DESCRIBE_RECORD(Group, _container, _cell)
     };
     struct Connection {

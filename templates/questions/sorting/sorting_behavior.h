@@ -18,9 +18,7 @@ struct SortingTemplateView {
     Needed<Grid> _optionsContainer;
     Needed<Object> _placeTemplate; // with its number, behind each word
     Needed<Grid> _places;
-    Point _gridCellSize{1200, 150};
-    DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
-                    _gridCellSize)
+    DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places)
 };
 
 /// Words below each other swap their places until they read as a sentence; a button hands the order in.

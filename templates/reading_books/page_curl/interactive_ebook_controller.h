@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 #include "engine/ui/pointer.h"
 #include "templates/reading_books/page_curl/fold.h"
 
@@ -67,7 +67,7 @@ private:
     void Curl(Point point);
     Routine TweenForward();
 
-    Needed<Object> BookPanel;
+    NeededOrOwn<Object> BookPanel;
     Needed<Object> LeftPageTransform; // the pages lie inside these two
     Needed<Object> RightPageTransform;
     Needed<PageCurl> _curl;

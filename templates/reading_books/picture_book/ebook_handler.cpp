@@ -6,6 +6,7 @@
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/world.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -40,8 +41,10 @@ void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayPar
     _progressListener = std::move(progressListener);
     AudioManager::instance()->StopMusic();
     _book->interactable = false;
-    if (const auto book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty())
+    if (const auto book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty()) {
+        LogError("{}: {} has no pictures for its pages", metadata._id, PathOf(&ebook));
         return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
+    }
     _bookTitle->SetText(metadata._contentName);
     loadEbook(ebook);
 }

@@ -1,3 +1,4 @@
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/pointer.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
@@ -6,7 +7,7 @@
 namespace ocr_book {
 
 /// From the left half of the screen to the right turns forward, the other way back. A short tap calls the slider.
-class FlipPageOnDrag final : public Component, public HearsDown, public HearsUp, public HearsHeld {
+class FlipPageOnDrag final : public Component, public HearsDown, public HearsUp, public HearsHeld, public MustBeOn {
     void HearDown(const PointerEvent& event) override
     {
         if (_finger)

@@ -64,7 +64,7 @@ private:
     void FollowPause();
 
     Needed<Object> _stage; // the room for the book
-    Ref<Object> _binding;
+    Needed<Object> _binding;
     Needed<PaperBook> book3D;
     Needed<Object> _layers;
     PageLayer _left, _right;

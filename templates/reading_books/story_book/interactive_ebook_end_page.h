@@ -31,9 +31,9 @@ private:
     Needed<TemplatesHud> _hud;
     Ref<Text> _endPageMessage;
     Needed<Button> _completeButton, _likeButton, _dislikeButton;
-    Ref<Object> _likeChosen, _dislikeChosen;
+    Needed<Object> _likeChosen, _dislikeChosen;
     std::vector<Ref<Object>> _longEnough; // shows only then
-    Ref<Object> _tooShort;                // in the place of these
+    Needed<Object> _tooShort;             // in the place of these
     Ref<ImageCache> _endImage;
     Needed<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/draw/graphic.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
@@ -11,7 +12,7 @@ struct DotColours {
 };
 
 /// One dot of a path. While it is open it reports the first finger that comes down on it or slides onto it.
-class TracingToucher final : public Component, public HearsDown, public HearsEnter, public HearsLeave {
+class TracingToucher final : public Component, public HearsDown, public HearsEnter, public HearsLeave, public MustBeOn {
 public:
     using Listener = Function<void(TracingToucher&)>;
     void Populate(int index, int pathIndex, DotColours colours, Listener onTouched);

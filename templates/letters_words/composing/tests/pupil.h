@@ -112,7 +112,7 @@ private:
     {
         const size_t at = std::stoul(PlayableInput<EmphasisInput>(_content)->_emphasispages[Page() - 1]._index);
         const auto& letters = Root().GetBelow<TextInLayout>()->Letters();
-        if (const Object* cards = Root().Find("Footer"); cards->ChildCount() > 0)
+        if (const Object* cards = Root().Find("Footer"); cards && cards->ChildCount() > 0)
             Drag(&cards->Child(0), &letters[letters.size() - 1 - at]->Owner());
     }
 
