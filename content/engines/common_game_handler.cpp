@@ -1,9 +1,11 @@
 #include "content/engines/common_game_handler.h"
 #include "content/engines/after_the_game.h"
+#include "content/hints/reminder.h"
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/world.h"
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
@@ -38,6 +40,11 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     _variationObject = &gameObject;
     curgame = &Copy(gameObject, nullptr);
     _gameState = GameplayState::Running;
+    if (curgame->GetBelow<TaskGiver>(Hidden::Too))
+        return;
+    LogError("{}: nothing in it gives a child anything to do", PathOf(&gameObject));
+    ContentPlayer::ItemCantBeDone.Raise();
+    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
 }
 
 void CommonGameHandler::restartGame()

@@ -1,5 +1,6 @@
 #include "content/engines/common_game_handler.h"
 #include "content/engines/mini_game_handler.h"
+#include "content/hints/reminder.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/data.h"
 #include "engine/scene/scenes.h"
@@ -13,9 +14,12 @@
 
 namespace {
 
-class TestGame final : public Component, public IMiniGame {
+class TestGame final : public Component, public IMiniGame, public TaskGiver {
 public:
     void Load() override { ++_loads; }
+    void SayTask() override {}
+    bool IsWaitingForChild() const override { return false; }
+    HintSequence GetHints() override { return {}; }
     int _loads = 0;
 
     DESCRIBE(TestGame, Component)

@@ -115,11 +115,20 @@ Routine EmojiManager::Burst(Ref<Object> balloon)
 
 // ---- the time ----
 
+static constexpr float TimeIsUp = 1;
+
+void EmojiManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (_countDownTimer <= TimeIsUp)
+        mistakes.push_back("countDownTimer: it would be won at once");
+}
+
 void EmojiManager::OnFrame()
 {
     if (HasWon())
         return;
-    if (_countDownTimer <= 1)
+    if (_countDownTimer <= TimeIsUp)
         return Complete();
     if (_score > 0) // the time isn't up for who hasn't begun
         _countDownTimer -= Time::Frame();

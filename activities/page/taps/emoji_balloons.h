@@ -33,6 +33,7 @@ public:
     HintSequence GetHints() override;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void OnFrame() override;
     void GetAllBalloons();

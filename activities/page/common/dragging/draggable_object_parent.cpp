@@ -4,6 +4,7 @@
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer_events.h"
 #include <algorithm>
 #include <cmath>
 
@@ -33,7 +34,8 @@ bool DraggableObjectParent::Fits() const { return !HasLanded() && Target && Targ
 
 Hint DraggableObjectParent::Step() const
 {
-    const bool isReady = Fits() && Hand::CanReach(Owner());
+    const PointerEvents* touch = Owner().GetBelow<PointerEvents>();
+    const bool isReady = Fits() && IsOn() && touch && touch->IsOn() && Hand::CanReach(Owner());
     return isReady ? Hint::FromComponents({&Owner(), &Target->Owner()}) : Hint();
 }
 

@@ -3,12 +3,16 @@
 #include "content/engines/common_game_handler.h"
 #include "content/hints/choices.h"
 #include "content/hints/hint_manager.h"
+#include "content/play/item_done.h"
 #include "core/extensions/delays.h"
+#include "engine/draw/graphic.h"
 #include "engine/scene/data.h"
+#include "engine/scene/world.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/pointer.h"
 #include "shell/popups/qirel_utility.h"
 #include <algorithm>
 #include <utility>
@@ -21,8 +25,7 @@ constexpr float SmallestCanvas = 200;
 
 void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
 {
-    if (!IsOn())
-        mistakes.push_back("it is switched off, so that nothing begins");
+    MustBeOn::FindMistakes(mistakes);
     const Canvas* canvas = Owner().GetAbove<Canvas>();
     if (!canvas || !canvas->IsOn() || std::min(canvas->_reference._x, canvas->_reference._y) < SmallestCanvas)
         mistakes.push_back("it lies on no canvas that a child could see");
@@ -43,6 +46,7 @@ void PageActivity::OnCreate()
     _voice = _speaker->Find<Speaker>("Voice");
     _speaker->_click.Add(this, [this] { SayTask(); });
     Owner().Add<Reminder>();
+    Every(1, [this] { LookForWayOn(); });
 }
 
 // ---- what to do ----
@@ -69,6 +73,30 @@ HintSequence PageActivity::GetHints()
         if (Hint step = thing->Step(); !step._points.empty())
             return HintSequence().Add(std::move(step));
     return PointAtChoices(Owner());
+}
+
+/// No: there are things to move, and none of them would count now, nor is there anything else to touch.
+bool PageActivity::HasWayOn() const
+{
+    const auto things = Owner().GetAllBelow<KnowsItsStep>();
+    if (things.empty() || std::ranges::any_of(things, [](const auto* thing) { return !thing->Step()._points.empty(); }))
+        return true;
+    return std::ranges::any_of(Owner().GetAllBelow<Graphic>(), [this](const Graphic* graphic) {
+        const Object& thing = graphic->Owner();
+        return graphic->_takesTouches && (thing.Get<HearsClick>() || thing.Get<HearsDown>()) &&
+               !thing.GetAbove<KnowsItsStep>() && thing.GetAbove<Button>() != _speaker.Get() && Hand::CanReach(thing);
+    });
+}
+
+/// A slip in the data, such as the number of another target, keeps no child in a scene that it can't finish.
+void PageActivity::LookForWayOn()
+{
+    constexpr int Patience = 20; // longer than any praise or change of pages
+    _secondsStuck = IsWaitingForChild() && !HasWayOn() ? _secondsStuck + 1 : 0;
+    if (_secondsStuck != Patience)
+        return;
+    LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
+    GiveUp();
 }
 
 void PageActivity::PlayHint()
@@ -114,6 +142,7 @@ void PageActivity::ExitGame()
 
 void PageActivity::GiveUp()
 {
+    ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] {
         if (CommonGameHandler* host = CommonGameHandler::instance())
             host->onQuit();

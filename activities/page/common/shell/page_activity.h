@@ -1,6 +1,6 @@
 #pragma once
 #include "content/hints/reminder.h"
-#include "engine/scene/checks_itself.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/sound/clip.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ class Speaker;
 /// Base of the manager on the root of every activity that is a scene of its own. It ends them all in one way: the win
 /// screen, then three stars, whatever the child did; and each of the two only once. Beside Back it has a speaker that
 /// says again what to do.
-class PageActivity : public Component, public TaskGiver, public ChecksItself {
+class PageActivity : public Component, public TaskGiver, public MustBeOn {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
 
@@ -48,12 +48,16 @@ protected:
     Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile
 
 private:
+    bool HasWayOn() const;
+    void LookForWayOn();
+
     Clip _task;
     Ref<Button> _speaker;
     Ref<Speaker> _voice;
     Ref<Job> _telling;
     bool _locksBack = true; // the host's Back is one of its quit buttons
     bool _hasWon = false;
+    int _secondsStuck = 0;
 
     DESCRIBE(PageActivity, Component, WinScreen, _task, _locksBack, ShowWinScreen, ExitGame)
 };

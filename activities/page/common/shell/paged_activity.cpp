@@ -3,6 +3,7 @@
 #include "activities/page/common/shell/quit_button.h"
 #include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/world.h"
 #include "engine/text/text.h"
 #include <stdexcept>
 
@@ -49,6 +50,10 @@ void PagedActivity::LoadShapePage()
         PageDone(size_t(pageNum - 1));
     if (size_t(pageNum) < PageCount())
         return ShowNextPage();
+    if (PageCount() == 0) {
+        LogError("{}: its numbers leave no page to play", PathOf(&Owner()));
+        return GiveUp();
+    }
 
     if (ProgressBar)
         ProgressBar->GrowTo(1);

@@ -48,6 +48,24 @@ TEST_F(DragPages, EachIsPlayedFromTheLibraryWithMistakes)
     }
 }
 
+TEST_F(DragPages, WhereNothingFitsAChildIsTold)
+{
+    OpenAsHomework("Homes_1");
+    Wait(10);
+    for (DraggedObject& item : All<DraggedObject>())
+        item.index = 99; // as an author may write
+    for (int tries = 0; tries < 3; ++tries)
+        Drag(Item(tries).Owner(), Seen("Target"));
+    EXPECT_FALSE(Shows("OneButtonPopup")) << "it may be only a pause";
+    WaitUntil([] { return Shows("OneButtonPopup"); });
+    Look("nothing_fits");
+    Wait(1);
+    Tap("Ok");
+    WaitUntil([] { return !CommonGameHandler::instance(); });
+    EXPECT_FALSE(IsDoneAtSchool("Homes_1"));
+    Do("forgive");
+}
+
 TEST_F(DragPages, KeepsItsRhythmAndTheSchoolHearsOfIt)
 {
     OpenAsHomework("Homes_1");
