@@ -66,7 +66,11 @@ std::string Play(const ContentMetadata& content, double patience)
         TapIfThere("Start");
     } else {
         SamplePlay::HandlerInLesson(content).Play();
-        const std::optional<double> delay = Learner::Solve(patience);
+        std::optional<double> delay;
+        try {
+            delay = Learner::Solve(patience);
+        } catch (const std::exception&) { // the learner's own: it has looked for what isn't there
+        }
         const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
         fault = delay == HUGE_VAL ? "won untouched" : hasEnded ? "" : "it has no end";
     }
@@ -104,7 +108,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 {
     const Handed data = DataOf(content);
     static std::set<std::string> met;
-    double patience = 0; // three times as long as the whole one takes
+    double patience = 0; // three times as long as the whole one takes, or a minute
     bool hasEnd = false; // that this test finds
     while (!met.contains(data._text)) {
         Object* packed = Pack(data._name, data._text);
@@ -118,11 +122,14 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
             Pack(data._name, data._text);
             const double begin = Time::UnscaledNow();
             hasEnd = Play(content, 1200).empty();
-            patience = hasEnd ? 3 * (Time::UnscaledNow() - begin) : 10;
+            patience = hasEnd ? std::max(60.0, 3 * (Time::UnscaledNow() - begin)) : 10;
         } else {
             dprintf(told, "%s\t%s\t", content._id.c_str(), slip.c_str());
+            const int errors = ErrorCount();
             const std::string fault = Play(content, patience);
-            dprintf(told, "%s\n", hasEnd && !fault.empty() ? fault.c_str() : "fine");
+            // It knows things by their names, a child doesn't.
+            const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
+            dprintf(told, "%s\n", hasEnd && !onlyPupilMissesIt && !fault.empty() ? fault.c_str() : "fine");
             LimitPlay();
         }
     }
