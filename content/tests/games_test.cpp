@@ -143,6 +143,7 @@ TEST_F(Bundled, ABrokenBundleIsAFailure)
         PressOk();
         RunUntilIn("FreeplayCategories");
     }
+    _errorsExpected += 2;
 }
 
 /// Its author has forgotten something that it needs as soon as it begins.
@@ -159,6 +160,7 @@ TEST_F(Bundled, AnIncompleteItemIsAFailure)
     EXPECT_FALSE(FindObject("Stage"));
     PressOk();
     RunUntilIn("FreeplayCategories");
+    ++_errorsExpected;
 }
 
 TEST_F(Bundled, AFaultOutsideAnItemDoesntKeepItFromBeginning)
@@ -170,6 +172,7 @@ TEST_F(Bundled, AFaultOutsideAnItemDoesntKeepItFromBeginning)
     Run(0.5f);
     EXPECT_TRUE(Handler::IsPlaying());
     header.Destroy();
+    _errorsExpected = ErrorCount(); // one a frame
 }
 
 TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)

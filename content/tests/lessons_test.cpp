@@ -88,6 +88,7 @@ TEST_F(Playing, WhoLeavesAnItemInWhichSomethingFailedMayGoOnToTheNext)
         RunUntilAnswered();
         EXPECT_EQ(Handler::CantBeDone(Item()._contentId), fails);
     }
+    ++_errorsExpected;
 }
 
 TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
@@ -216,7 +217,8 @@ TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
 
 TEST_F(Playing, WhoDoesntWaitForTheInternetLosesNothing)
 {
-    for (const auto progress : {GameplayProgress::Complete, GameplayProgress::Quit}) {
+    for (const auto& [progress, kept] :
+         {std::pair{GameplayProgress::Quit, Status::STARTED}, {GameplayProgress::Complete, Status::FINISHED}}) {
         Begin(Handler::GetHandler(Lesson(), {}));
         RunUntilAnswered();
         Http::PretendOffline = true;
@@ -229,7 +231,7 @@ TEST_F(Playing, WhoDoesntWaitForTheInternetLosesNothing)
         RunUntilIn("DeliverableContentsScene");
         School().GetRewards();
         RunUntilAnswered();
-        EXPECT_EQ(Kept()._status, Status::FINISHED);
+        EXPECT_EQ(Kept()._status, kept);
     }
 }
 
@@ -272,6 +274,7 @@ TEST_F(Playing, WhatCantBePlayedIsSaidAndForgotten)
     }
     _opens = true;
     Begin(Handler::GetHandler(Lesson(), Item(), {}));
+    _errorsExpected += 4;
 }
 
 TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
@@ -320,4 +323,5 @@ TEST_F(ListeningOnItsOwn, EndsInTheTesterOrAfterAFailureInTheLibrary)
     EXPECT_EQ(Message(), "KEY_SOMETHING_WRONG");
     PressOk();
     RunUntilIn("FreeplayCategories");
+    ++_errorsExpected;
 }

@@ -17,4 +17,5 @@ TEST_F(Bundled, TheKitCanBeUsedButNotTheAppsScreens)
         EXPECT_EQ(PackedForBundle("game") != nullptr, isAllowed) << json;
         RemoveAssets(folder);
     }
+    _errorsExpected = ErrorCount();
 }

@@ -18,6 +18,7 @@ protected:
         for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "GamesPathScene"})
             Pack(std::string("Scenes/") + scene, "[]");
         _header = &UIManager::LoadUI<AppHeaderNew>();
+        _errorsExpected = ErrorCount(); // this program is without the home, and so without some parts of the header
         Run(0.02f);
     }
 
@@ -83,6 +84,7 @@ TEST_F(Header, UnreadBooksAreAskedForNowAndThenWhileOffline)
 {
     Pack("Unread", R"({ "UnreadGRCount": { "unreadCountText": "Badge/Number", "unreadCountObject": "Badge" },
                         "children": [ { "name": "Badge", "children": [ { "name": "Number", "Text": {} } ] } ] })");
+    _errorsExpected = ErrorCount(); // it is without its looks
     IStudentService& student = School();
     int answers = 0;
     student._grDeliverableReceiveEvent.Add(&*_header, [&](auto&&...) { ++answers; });

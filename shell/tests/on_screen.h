@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/tests/at_school.h"
 #include "engine/scene/data.h"
+#include "engine/scene/log.h"
 #include "engine/scene/world.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -18,6 +19,7 @@ protected:
     {
         _screens->Destroy();
         Run(0.02f);
+        EXPECT_EQ(ErrorCount(), _errorsExpected) << "errors in the log";
     }
 
     /// The button or text of that name on the screen in front; a failure if there is none.
@@ -47,4 +49,5 @@ protected:
     }
 
     Ref<UIManager> _screens;
+    int _errorsExpected = ErrorCount(); // a test that causes some says so
 };

@@ -91,7 +91,6 @@ TEST_F(Computers, StylesChooseByTheirOwnMeasure)
 
 TEST_F(Computers, FinishEveryKindOfMatchAndASteadyAimBeatsAnUnsteadyOne)
 {
-    const int errors = ErrorCount();
     int won = 0;
     for (const std::string name : {"EightBall", "NineBall", "Snooker6", "Snooker10", "Snooker15"}) {
         const int before = won;
@@ -100,7 +99,6 @@ TEST_F(Computers, FinishEveryKindOfMatchAndASteadyAimBeatsAnUnsteadyOne)
         std::cout << name << ": the steady one wins " << won - before << " of " << Matches() << std::endl;
     }
     EXPECT_GT(won, 5 * Matches() / 2);
-    EXPECT_EQ(ErrorCount(), errors);
 }
 
 }

@@ -19,11 +19,7 @@ protected:
         _listening = School()._miniGameProgressEvent.Add(nullptr, [this](bool, ErrorType) { ++_reports; });
         OpenPath();
     }
-    ~EveryGame() override
-    {
-        School()._miniGameProgressEvent.Remove(_listening);
-        EXPECT_EQ(ErrorCount(), _errors) << "errors in the log";
-    }
+    ~EveryGame() override { School()._miniGameProgressEvent.Remove(_listening); }
 
     static std::string Habits()
     {
@@ -69,7 +65,6 @@ protected:
 
     int _reports = 0;
     uint32_t _listening = 0;
-    const int _errors = ErrorCount();
 };
 
 /// All other games go straight to their play.

@@ -171,10 +171,10 @@ std::string Hosted::TitleOfResult()
     return title ? Onlooker::TextOf(*title) : "";
 }
 
+/// This school keeps the best, but logs what others would lose.
 void Hosted::SitOnceMore()
 {
     const school::KeptGame before = KeptOfGame();
-    const int errors = ErrorCount(); // this school keeps the best, but logs what others would lose
     StartGame();
     EXPECT_EQ(BaseGameBehaviour::InputParameters()._currentLevel, before._level);
     Play();
@@ -182,7 +182,6 @@ void Hosted::SitOnceMore()
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, before._coins);
     EXPECT_EQ(KeptOfGame()._level, before._level);
-    EXPECT_EQ(ErrorCount(), errors);
 }
 
 void Hosted::Look(std::string_view name)

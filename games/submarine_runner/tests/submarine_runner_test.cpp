@@ -312,6 +312,7 @@ TEST_F(Submarine, DistanceCrashAndShopMissionsHearTheirEvents)
         { "name": "A", "DistanceMission": { "requiredDistance": 100, "missionType": "NoCoin" } },
         { "name": "B", "CrashMission": { "missionType": "CrashBetween", "minDistance": 5, "maxDistance": 9 } },
         { "name": "C", "ShopMission": { "requiredPurchase": ["Shield"] } } ] })");
+    _errorsExpected = ErrorCount(); // the missions are without their game
     MissionManager& missions = *Copy(*catalogue, &Game().Owner()).Get<MissionManager>();
     missions.DistanceEvent(100), missions.CrashEvent(10), missions.ShopEvent("Skin");
     EXPECT_EQ(GameStore::GetText("Missions"), "000");

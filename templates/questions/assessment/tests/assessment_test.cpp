@@ -532,6 +532,7 @@ TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
 {
     auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_2"))->_assesmentQuestions;
     questions[0]._questionStatmentId = "lost";
+    ++_errorsExpected;
     Open("Assessment_2");
     EXPECT_EQ(Message(), Localized("KEY_DATA_ISSUE"));
     Run(0.5f);

@@ -70,6 +70,7 @@ TEST_F(MultipleChoice, NoCardIsRightAndWrongOrBlank)
     page._correctOption = "LTRS99999";
     EXPECT_FALSE(PlayableInput<MCQInput>(content)) << "nobody could find it";
     page = usual;
+    _errorsExpected = ErrorCount();
 }
 
 TEST_F(MultipleChoice, TheHostHearsOfEveryTry)

@@ -122,6 +122,7 @@ TEST_F(PictureBook, PagesWithoutAClipAreSilent)
 TEST_F(PictureBook, WithoutPicturesThereIsNothingToRead)
 {
     Open(0, 0);
+    ++_errorsExpected;
     Run(1);
     _screens->Owner().GetBelow<Button>()->Click();
     Run(1);
