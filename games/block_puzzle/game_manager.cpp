@@ -117,7 +117,7 @@ void GameManager::ResetActiveLevel()
 void GameManager::NextLevel()
 {
     if (const size_t next = size_t(ActiveLevelData->LevelIndex) + 1; next < ActivePackInfo->LevelDatas().size())
-        StartLevel(*ActivePackInfo, ActivePackInfo->LevelDatas()[next]);
+        StartLevel(*ActivePackInfo, ActivePackInfo->LevelDatas().at(next));
 }
 
 void GameManager::ActiveLevelComplete()

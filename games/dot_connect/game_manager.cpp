@@ -70,7 +70,7 @@ void GameManager::StartLevel(const PackInfo& pack, int level)
 void GameManager::NextLevel()
 {
     if (PackIndex() >= 0 && PackIndex() < int(Packs().size()))
-        StartLevel(Packs()[size_t(PackIndex())], NextIndex());
+        StartLevel(Packs().at(size_t(PackIndex())), NextIndex());
 }
 
 void GameManager::LastLevel()

@@ -98,7 +98,7 @@ void Manage::Startgame()
     Output2 = Copy(*_mine, gameplayObject.Get()).Get<Mine>();
     Output2->GoldFound.Add(this, [this] { GameStore::Raise(TreasureLockProgress, Level + 1); });
     Output2->Won.Add(this, [this] { Winmenu(); });
-    Output2->Dig(CurrentLevelsPack()[size_t(Level)]._laid, Level >= UnshuffledLevels);
+    Output2->Dig(CurrentLevelsPack().at(size_t(Level))._laid, Level >= UnshuffledLevels);
 }
 
 void Manage::Winmenu()

@@ -107,6 +107,7 @@ TEST_F(Header, TheOlderOneFoldsOutItsTabs)
     _header->DestroyGameObject();
     SceneManager::_instance().PushScene(StudentScene());
     auto& header = UIManager::LoadUI<AppHeader>();
+    _errorsExpected = ErrorCount(); // as for the other one
     Run(0.1f);
     const Object& panel = *header.Find("View/Dropdown");
     EXPECT_TRUE(header.Find("View")->IsShown());

@@ -98,6 +98,13 @@ static Clip Say(const std::vector<Clip>& clips, size_t map)
     return clip;
 }
 
+void FromTo_Template::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    FingerActivity::FindMistakes(mistakes);
+    if (_targets.size() < _maps.size() || _cat.size() < _maps.size())
+        mistakes.push_back("targets or cat is shorter than maps");
+}
+
 void FromTo_Template::OnStart()
 {
     AudioManager& audio = *AudioManager::instance();

@@ -47,6 +47,7 @@ public:
     void pathpassed();
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void OnDestroy() override;
     void Press(Object& area, Point screen) override;
