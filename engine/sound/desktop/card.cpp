@@ -52,19 +52,20 @@ void SoundCard::Pause(bool paused)
         SDL_PauseAudioDevice(card, paused);
 }
 
-/// The system's sound server may end and begin anew, or come later than the app.
+/// The system's sound server may end and begin anew, or come later than the app. Looking for it holds up a frame, so
+/// where there is none the app looks ever more seldom.
 static void ComeBack()
 {
-    constexpr uint64_t Often = 5000; // milliseconds
-    static uint64_t next = Often;
+    constexpr uint64_t Soon = 5000; // milliseconds
+    static uint64_t next = Soon, pause = Soon;
     if (!isWanted || SDL_GetTicks64() < next)
         return;
-    next = SDL_GetTicks64() + Often;
-    if (card && SDL_GetAudioDeviceStatus(card) != SDL_AUDIO_STOPPED)
-        return;
-    SoundCard::Close();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO); // another driver may be the right one now
-    SoundCard::Open();
+    if (!card || SDL_GetAudioDeviceStatus(card) == SDL_AUDIO_STOPPED) {
+        SoundCard::Close();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO); // another driver may be the right one now
+        pause = SoundCard::Open() ? Soon : 2 * pause;
+    }
+    next = SDL_GetTicks64() + pause;
 }
 static const FramePart comingBack{Phase::Input, 0, &ComeBack};
 
