@@ -73,27 +73,44 @@ struct Flat : Drawn {
         sprite.SetTint(tint);
         return sprite;
     }
+
+    static int MegabytesOnCard() { return Look(), int(TexturesOnCard::Bytes() >> 20); }
+
+    static Object& LargePicture(Object& canvas, const RectPlace& rect)
+    {
+        Object& object = Make("Picture", &canvas);
+        object.SetRect(rect);
+        const std::vector<uint8_t> white(1000 * 1000 * 4, 255);
+        object.Add<PictureInRect>()._texture = Texture::FromMemory(WritePng(1000, 1000, white.data()));
+        return object;
+    }
 };
 
 TEST_F(Flat, PicturesFarFromTheScreenAreNotOnTheCard)
 {
     Object& canvas = Root("Canvas");
     canvas.Add<ScreenSheet>();
-    const auto picture = [&](Point at) -> Object& {
-        Object& object = Make("Picture", &canvas);
-        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, at, {400, 400}});
-        const std::vector<uint8_t> red(1000 * 1000 * 4, 255);
-        object.Add<PictureInRect>()._texture = Texture::FromMemory(WritePng(1000, 1000, red.data()));
-        return object;
-    };
-    const auto megabytes = [] { return Look(), int(TexturesOnCard::Bytes() >> 20); };
-    picture({1200, 700});
-    const int before = megabytes();
-    picture({1200, 9000});
-    EXPECT_EQ(megabytes(), before);
+    const auto at = [](float y) { return RectPlace{{0, 0}, {0, 0}, {0.5f, 0.5f}, {1200, y}, {1900, 1900}}; };
+    LargePicture(canvas, at(700));
+    const int before = MegabytesOnCard();
+    LargePicture(canvas, at(9000));
+    EXPECT_EQ(MegabytesOnCard(), before);
     canvas.SetPosition({0, -8000, 0}); // a long page is moved
-    EXPECT_EQ(megabytes(), before + 5);
+    EXPECT_EQ(MegabytesOnCard(), before + 5);
     EXPECT_EQ(Look().At(640, 520), 'W');
+}
+
+TEST_F(Flat, ALargePictureInASmallPlaceTakesLittleRoomUntilItGrows)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    const auto wide = [](float side) { return RectPlace{{0, 0}, {0, 0}, {0.5f, 0.5f}, {1200, 700}, {side, side}}; };
+    Object& picture = LargePicture(canvas, wide(200));
+    const int before = MegabytesOnCard();
+    EXPECT_EQ(Look().At(625, 435), 'W');
+    picture.SetRect(wide(1900));
+    EXPECT_EQ(MegabytesOnCard(), before + 5);
+    EXPECT_EQ(Look().At(300, 435), 'W');
 }
 
 TEST_F(Flat, WhatIsHiddenIsNotPainted)

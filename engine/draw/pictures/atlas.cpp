@@ -2,6 +2,7 @@
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cstring>
+#include <numeric>
 
 namespace engine {
 
@@ -17,16 +18,17 @@ bool Shelves::TakeFromOne(int width, int height, int& x, int& y)
     size_t best = _shelves.size();
     for (size_t i = 0; i < _shelves.size(); ++i) {
         const Shelf& shelf = _shelves[i];
-        const bool fits = shelf._height >= height && (shelf._height <= height + height / 4 + 8 || shelf.IsEmpty(_size));
+        const bool fits =
+            shelf._height >= height && (shelf._height <= height + height / 4 + 8 || shelf.IsEmpty(_width));
         if (fits && (best == _shelves.size() || shelf._height < _shelves[best]._height) &&
             std::any_of(shelf._gaps.begin(), shelf._gaps.end(), [&](const Gap& gap) { return gap._width >= width; }))
             best = i;
     }
     if (best == _shelves.size()) {
         const int top = Top();
-        if (top + height > _size || width > _size)
+        if (top + height > _height || width > _width)
             return false;
-        _shelves.push_back({top, height, {{0, _size}}});
+        _shelves.push_back({top, height, {{0, _width}}});
     }
     CutEmpty(best, height);
     Shelf& shelf = _shelves[best];
@@ -41,7 +43,7 @@ bool Shelves::TakeFromOne(int width, int height, int& x, int& y)
 void Shelves::CutEmpty(size_t i, int height)
 {
     const Shelf empty = _shelves[i];
-    if (!empty.IsEmpty(_size) || empty._height <= height + height / 4 + 8)
+    if (!empty.IsEmpty(_width) || empty._height <= height + height / 4 + 8)
         return;
     _shelves[i]._height = height;
     _shelves.insert(_shelves.begin() + i + 1, {empty._y + height, empty._height - height, empty._gaps});
@@ -50,8 +52,8 @@ void Shelves::CutEmpty(size_t i, int height)
 /// A few small pictures that stayed would otherwise keep out every large one.
 bool Shelves::TakeFromSeveral(int width, int height, int& x, int& y)
 {
-    if (Top() < _size)
-        _shelves.push_back({Top(), _size - Top(), {{0, _size}}});
+    if (Top() < _height)
+        _shelves.push_back({Top(), _height - Top(), {{0, _width}}});
     for (size_t first = 0; first < _shelves.size(); ++first)
         for (const Gap& start : _shelves[first]._gaps) {
             Gap common = start;
@@ -60,7 +62,7 @@ bool Shelves::TakeFromSeveral(int width, int height, int& x, int& y)
                 common = _shelves[end].WidestWithin(common);
                 found += _shelves[end]._height;
             }
-            const int top = end < _shelves.size() ? _shelves[end]._y : _size;
+            const int top = end < _shelves.size() ? _shelves[end]._y : _height;
             if (common._width < width || top - _shelves[first]._y < height)
                 continue;
             x = common._x;
@@ -81,7 +83,7 @@ void Shelves::GiveBack(int x, int y, int width, int height)
     for (; i < _shelves.size() && _shelves[i]._y < y + height; ++i)
         _shelves[i].GiveBack(x, width);
     while (i-- > 0 && _shelves[i]._y >= y)
-        if (_shelves[i].IsEmpty(_size)) {
+        if (_shelves[i].IsEmpty(_width)) {
             JoinEmpty(i);
             i = std::min(i, _shelves.size());
         }
@@ -126,23 +128,32 @@ Shelves::Gap Shelves::Shelf::WidestWithin(Gap room) const
     return widest;
 }
 
-void Shelves::Widen(int size)
+float Shelves::Free() const
+{
+    int area = (_height - Top()) * _width;
+    for (const Shelf& shelf : _shelves)
+        for (const Gap& gap : shelf._gaps)
+            area += shelf._height * gap._width;
+    return float(area) / float(_width * _height);
+}
+
+void Shelves::Widen(int width)
 {
     for (Shelf& shelf : _shelves)
-        if (!shelf._gaps.empty() && shelf._gaps.back()._x + shelf._gaps.back()._width == _size)
-            shelf._gaps.back()._width += size - _size;
+        if (!shelf._gaps.empty() && shelf._gaps.back()._x + shelf._gaps.back()._width == _width)
+            shelf._gaps.back()._width += width - _width;
         else
-            shelf._gaps.push_back({_size, size - _size});
-    _size = size;
+            shelf._gaps.push_back({_width, width - _width});
+    _width = width;
 }
 
 void Shelves::JoinEmpty(size_t i)
 {
-    if (i + 1 < _shelves.size() && _shelves[i + 1].IsEmpty(_size)) {
+    if (i + 1 < _shelves.size() && _shelves[i + 1].IsEmpty(_width)) {
         _shelves[i]._height += _shelves[i + 1]._height;
         _shelves.erase(_shelves.begin() + i + 1);
     }
-    if (i > 0 && _shelves[i - 1].IsEmpty(_size)) {
+    if (i > 0 && _shelves[i - 1].IsEmpty(_width)) {
         _shelves[i - 1]._height += _shelves[i]._height;
         _shelves.erase(_shelves.begin() + i--);
     }
@@ -182,20 +193,20 @@ Spot Atlas::Put(int width, int height, const std::vector<uint8_t>& cell)
 
 void Atlas::Grow()
 {
-    const uint16_t end = uint16_t(_side - Rim);
+    const uint16_t right = uint16_t(_width - Rim), high = uint16_t(Height - Rim);
     std::vector<Move> layers;
     for (int16_t layer = 0; layer < int(_layers.size()); ++layer) {
-        const Spot whole{Rim, Rim, end, end, layer};
+        const Spot whole{Rim, Rim, right, high, layer};
         layers.push_back({whole, whole});
     }
-    if (_side < Size) {
-        Resize(1, Size, layers);
-        _layers[0].Widen(Size);
+    if (_width < Width) {
+        Resize(1, Width, layers);
+        _layers[0].Widen(Width);
         return;
     }
     if (int(_layers.size()) == _made)
-        Resize(_made < 4 ? _made + 1 : _made + 2, Size, layers);
-    _layers.emplace_back(Size);
+        Resize(_made < 4 ? _made + 1 : _made + 2, Width, layers);
+    _layers.emplace_back(Width, Height);
 }
 
 void Atlas::GiveBack(Spot spot)
@@ -252,7 +263,22 @@ void Atlas::Upload(const Spot& spot, const uint8_t* cell)
     }
 }
 
-bool Atlas::Pack(std::vector<Spot*> pictures)
+bool Atlas::HasRoom(int width, int height) const
+{
+    int x = 0, y = 0;
+    return _width < Width || std::any_of(
+                                 _layers.begin(), _layers.end(),
+                                 [&](Shelves layer) { return layer.Take(CellSide(width), CellSide(height), x, y); });
+}
+
+float Atlas::Filled() const
+{
+    const float free = std::accumulate(_layers.begin(), _layers.end(), 0.0f,
+                                       [](float free, const Shelves& layer) { return free + layer.Free(); });
+    return 1 - free / float(_layers.size());
+}
+
+bool Atlas::Pack(std::vector<Spot*> pictures, int mostLayers)
 {
     pictures.push_back(&_white);
     std::sort(pictures.begin(), pictures.end(),
@@ -262,13 +288,13 @@ bool Atlas::Pack(std::vector<Spot*> pictures)
     for (const Spot* picture : pictures) {
         Move& move = moves.emplace_back(Move{*picture, {}});
         while (!Take(layers, picture->_right - picture->_left, picture->_high - picture->_low, move._to)) {
-            if (layers.size() + 1 >= _layers.size())
+            if (int(layers.size()) >= mostLayers)
                 return false;
-            layers.emplace_back(Size);
+            layers.emplace_back(Width, Height);
         }
     }
     _layers = std::move(layers);
-    Resize(_layers.size(), Size, moves);
+    Resize(_layers.size(), Width, moves);
     for (size_t i = 0; i < moves.size(); ++i)
         *pictures[i] = moves[i]._to;
     return true;
@@ -278,20 +304,20 @@ size_t Atlas::Bytes() const
 {
     size_t bytes = 0;
     for (int level = 0; level < Levels; ++level)
-        bytes += size_t(_made) * (_side >> level) * (_side >> level) * 4;
+        bytes += size_t(_made) * (_width >> level) * (Height >> level) * 4;
     return bytes;
 }
 
-void Atlas::Resize(int layers, int side, const std::vector<Move>& moves)
+void Atlas::Resize(int layers, int width, const std::vector<Move>& moves)
 {
     const uint32_t old = _texture;
     _oldBytes = std::max(_oldBytes, Bytes());
     const int oldLayers = _made;
     _made = layers;
-    _side = side;
+    _width = width;
     glGenTextures(1, &_texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _texture);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, _side, _side, _made);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Levels, GL_RGBA8, _width, Height, _made);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST); // sharper than trilinear
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -320,8 +346,8 @@ void Atlas::Resize(int layers, int side, const std::vector<Move>& moves)
 
 void Atlas::Begin()
 {
-    Resize(1, Size / 2, {});
-    _layers.emplace_back(_side);
+    Resize(1, Width / 2, {});
+    _layers.emplace_back(_width, Height);
     const std::vector<uint8_t> white(8 * 8 * 4, 255);
     _white = Put(8, 8, Cell(8, 8, white.data()));
 }

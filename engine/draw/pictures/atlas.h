@@ -4,14 +4,15 @@
 
 namespace engine {
 
-/// Finds room for boxes in a square, row by row. What is given back is used again.
+/// Finds room for boxes in a larger one, row by row. What is given back is used again.
 class Shelves {
 public:
-    explicit Shelves(int size) : _size(size) {}
+    Shelves(int width, int height) : _width(width), _height(height) {}
     bool Take(int width, int height, int& x, int& y);
     void GiveBack(int x, int y, int width, int height);
     bool IsEmpty() const { return _shelves.empty(); }
-    void Widen(int size); // everything stays where it is
+    float Free() const;    // part of it
+    void Widen(int width); // everything stays where it is
 
 private:
     struct Gap {
@@ -31,7 +32,7 @@ private:
     void CutEmpty(size_t shelf, int height); // if much would remain
     void JoinEmpty(size_t shelf);
     std::vector<Shelf> _shelves; // from low to high
-    int _size;
+    int _width, _height;
 };
 
 /// A picture half as wide and half as high, which may replace the other.
@@ -46,9 +47,9 @@ struct Spot {
 /// One texture of many layers holds all pictures and texts, so that a whole screen is one draw call.
 class Atlas {
 public:
-    static constexpr int Size = 2048;
+    static constexpr int Width = 2048, Height = 1024; // of a layer
     static constexpr int Levels = 4;
-    static constexpr int Largest = Size - 8;
+    static bool Takes(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
 
     /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
@@ -58,9 +59,12 @@ public:
     uint32_t Texture(); // the GL name; changes when it grows
     Spot White();
     int LayerCount() const { return _layers.size(); }
-    /// Puts all pictures, which are these, side by side again, if that takes fewer layers.
-    bool Pack(std::vector<Spot*> pictures);
-    float Side() const { return _side; }
+    /// Of a large one; a small one can still grow.
+    bool HasRoom(int width, int height) const;
+    float Filled() const; // the part of it that holds pictures
+    /// Puts all pictures, which are these, side by side again, if so many layers are enough.
+    bool Pack(std::vector<Spot*> pictures, int mostLayers);
+    int WidthNow() const { return _width; }
     size_t Bytes() const;
     size_t _oldBytes = 0; // of the largest that was replaced since somebody last asked
     void Forget();        // the GL context is gone
@@ -74,8 +78,8 @@ private:
     void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;
-    int _made = 0; // layers of the texture
-    int _side = 0; // theirs: at first a small one, which is enough to sign in
+    int _made = 0;  // layers of the texture
+    int _width = 0; // theirs: at first half of it, which is enough to sign in
     Spot _white;
 };
 

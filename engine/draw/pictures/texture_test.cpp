@@ -33,7 +33,7 @@ TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
         int _x, _y, _width, _height;
     };
     std::mt19937 chance(7);
-    Shelves shelves(512);
+    Shelves shelves(512, 512);
     std::vector<Box> boxes;
     std::vector<char> taken(512 * 512);
     const auto fill = [&](const Box& box, char value) {
@@ -64,7 +64,7 @@ TEST(Shelves, BoxesNeverOverlapAndRoomComesBack)
 
 TEST(Shelves, SmallBoxesThatStayKeepNoLargeOneOut)
 {
-    Shelves shelves(512);
+    Shelves shelves(512, 512);
     int x = 0, y = 0;
     while (shelves.Take(32, 32, x, y)) {}
     for (int i = 0; i < 256; ++i)
@@ -164,7 +164,7 @@ TEST(KeptPictures, AnotherPictureInTheSameFileIsNotTakenForIt)
 TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
 {
     TestCamera();
-    constexpr int Side = 700; // four fill a layer
+    constexpr int Side = 700; // two fill a layer
     std::vector<uint8_t> redBelowGreen;
     for (int i = 0; i < Side * Side; ++i)
         redBelowGreen.insert(redBelowGreen.end(),
@@ -176,7 +176,7 @@ TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
         sprites[i]->SetSize({2, 2});
     }
     EXPECT_EQ(Look().At(640, 380), 'R');
-    EXPECT_EQ(TexturesOnCard::_atlas.LayerCount(), 2);
+    EXPECT_EQ(TexturesOnCard::_atlas.LayerCount(), 3);
     for (int i = 0; i < 5; ++i)
         sprites[i]->SetTexture({});
     Look();
@@ -248,7 +248,7 @@ TEST_F(Drawn, VeryManyLargePicturesAreShownAllTheSame)
         pictures.push_back(Texture::FromMemory(file));
         Sprite& sprite = Root("Page").Add<Sprite>();
         sprite.SetTexture(pictures[size_t(i)]);
-        sprite.SetSize({4, 2});
+        sprite.SetSize({40, 20});
     }
     EXPECT_EQ(Look().At(790, 470), 'W');
     EXPECT_EQ(pictures.front().Body()->_leftOut, 0);

@@ -328,13 +328,8 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run)
 {
     const uint32_t texture = run._texture ? run._texture : TexturesOnCard::_atlas.Texture();
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
-    float width = TexturesOnCard::_atlas.Side(), height = width;
-    if (run._texture) {
-        const Point size = TexturesOnCard::SizeOf(texture);
-        width = size._x;
-        height = size._y;
-    }
-    glUniform2f(program._texel, 1 / width, 1 / height);
+    const Point3 texel = TexturesOnCard::TexelOf(run._texture);
+    glUniform3f(program._texel, texel._x, texel._y, texel._z);
     glUniform2f(program._order, float(run._first), _step);
     const size_t start = size_t(run._first) * sizeof(Record); // ES 3.0 has no first instance
     for (int i = 0; i < 5; ++i)

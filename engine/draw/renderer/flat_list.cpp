@@ -212,6 +212,7 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
     // Where an old picture lay another one may lie now: it can't stay until the new one is there.
     TexturesOnCard::_canWait = !isLast && !(_haveMoved && entry._count);
     TexturesOnCard::_isFar = entry._isFar;
+    TexturesOnCard::_pixelsInAUnit = _view._pixelsInAUnit;
     graphic.Draw(painter);
     TexturesOnCard::_canWait = TexturesOnCard::_isFar = false;
     if (result._isFar)

@@ -8,7 +8,7 @@ layout(location = 0) in uvec4 a0; layout(location = 1) in uvec4 a1; layout(locat
 layout(location = 3) in uvec4 a3; layout(location = 4) in uvec4 a4;
 uniform mat4 camera;
 uniform vec2 screen; // pixels
-uniform vec2 texel;
+uniform vec3 texel; // its size, and how many rows the card lacks below
 uniform vec2 haze; // where it begins, how thick it is
 uniform vec2 order; // the first record, and how much nearer each one is than the one before; 0: as it lies in the world
 uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
@@ -197,7 +197,7 @@ void main()
     float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
     tint *= seen;
     edge *= seen;
-    tex = vec3(mix(texels.xy, texels.zw, f) * texel, float(a4.z >> 8 & 255u));
+    tex = vec3((mix(texels.xy, texels.zw, f) - vec2(0, texel.z)) * texel.xy, float(a4.z >> 8 & 255u));
 
     int mask = int(a4.w);
     if (mask > 0) {

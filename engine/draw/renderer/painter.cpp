@@ -47,19 +47,34 @@ void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
     record._what |= uint32_t(look._square & 15) << 16;
 }
 
+/// A large picture in a small place needs only the smaller copies that the card would take anyway.
+static int UnseenLevels(const Record& record, const Texture& texture, const Rectangle& part, float pixels)
+{
+    const float across = 2 * record._halfWidth * pixels / std::abs(part._width * float(texture.Width()));
+    const float up = 2 * record._halfHeight * pixels / std::abs(part._height * float(texture.Height()));
+    constexpr float Next = 0.55f; // from here on the card takes the next level
+    int unseen = std::max(int(std::ceil(-std::log2(std::clamp(std::min(across, up), 0.01f, 1.0f)) - Next)), 0);
+    while ((texture.Width() | texture.Height()) & ((1 << unseen) - 1)) // else it would lie a little elsewhere
+        --unseen;
+    return unseen;
+}
+
 void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
 {
     if (TexturesOnCard::_isFar) {
         _result._isFar = true;
         return;
     }
-    if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture)) {
+    int unseen = 0;
+    if (texture.Body()->IsLarge() && !texture.Body()->_isAlone && (record._what & 7) == Record::Box)
+        unseen = UnseenLevels(record, texture, part, std::max(Pixels(), TexturesOnCard::_pixelsInAUnit));
+    if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture, unseen)) {
         _result._isWaiting = true;
         _result._isWaitingForLarge |= texture.Body()->IsLarge();
         return;
     }
     uint32_t own = 0;
-    const Spot spot = TexturesOnCard::Use(*texture.Body(), own);
+    const Spot spot = TexturesOnCard::Use(*texture.Body(), own, unseen);
     const float width = spot._right - spot._left, height = spot._high - spot._low;
     record._texels[0] = uint16_t(spot._left + part._x * width + 0.5f);
     record._texels[1] = uint16_t(spot._low + part._y * height + 0.5f);

@@ -137,10 +137,9 @@ static void SendMesh(MeshBody& mesh)
 
 void SolidCard::DrawRun(uint32_t program, const SolidList::Run& run)
 {
-    const float side = TexturesOnCard::_atlas.Side();
-    const Point size = run._texture ? TexturesOnCard::SizeOf(run._texture) : Point{side, side};
+    const Point3 texel = TexturesOnCard::TexelOf(run._texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, run._texture ? run._texture : TexturesOnCard::_atlas.Texture());
-    glUniform2f(glGetUniformLocation(program, "texel"), 1 / size._x, 1 / size._y);
+    glUniform3f(glGetUniformLocation(program, "texel"), texel._x, texel._y, texel._z);
     glUniform1f(glGetUniformLocation(program, "cut"), run._isCut ? 0.5f : 0);
     MeshBody& mesh = *run._mesh.Body();
     SendMesh(mesh);

@@ -37,7 +37,7 @@ layout(location = 4) in vec3 x; layout(location = 5) in vec3 y; layout(location 
 layout(location = 8) in vec4 colour; layout(location = 9) in vec4 box; layout(location = 10) in uint what;
 layout(location = 11) in vec4 repeated;
 uniform mat4 camera;
-uniform vec2 texel;
+uniform vec3 texel; // as of flat things
 out vec2 part;
 flat out vec4 texels; flat out vec4 form; // layer, shine, lit, does the picture repeat?
 #ifndef SHADOW
@@ -50,7 +50,7 @@ void main()
     vec3 p = x * at.x + y * at.y + z * at.z + t;
     gl_Position = camera * vec4(p, 1);
     part = corner * repeated.xy + repeated.zw;
-    texels = vec4(box.xy, box.zw - box.xy) * texel.xyxy;
+    texels = vec4(box.xy - vec2(0, texel.z), box.zw - box.xy) * texel.xyxy;
     form = vec4(what & 255u, float(what >> 8 & 255u) / 255.0, what >> 16 & 1u, repeated == vec4(1, 1, 0, 0) ? 0 : 1);
 #ifndef SHADOW
     world = p;

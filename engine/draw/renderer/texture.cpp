@@ -17,6 +17,7 @@
 #include <filesystem>
 #include <fmt/format.h>
 #include <fstream>
+#include <numeric>
 #include <sstream>
 #include <unordered_map>
 #include <unordered_set>
@@ -114,7 +115,7 @@ std::vector<uint8_t> WaitingPixels::Take()
 /// Pages and backdrops would make the atlas grow, and it never shrinks.
 static bool IsForAtlas(const TextureBody& body)
 {
-    return !body._isAlone && std::max(body._width, body._height) <= Atlas::Largest && !body.IsLarge();
+    return !body._isAlone && Atlas::Takes(body._width, body._height) && !body.IsLarge();
 }
 
 /// As the card takes it.
@@ -266,24 +267,36 @@ static void TakeUnseenFromCard(Test test)
 }
 
 /// Pictures come and go, and leave gaps that fit no other.
-static void PackAtlas()
+static void PackAtlas(int mostLayers)
 {
     std::vector<Spot*> pictures;
     for (TextureBody* body : onCard)
         if (!body->_own)
             pictures.push_back(&body->_spot);
     const CardsTime time;
-    TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures));
+    TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures), mostLayers);
 }
+
+/// Those gaps may add up to enough room. Everything moves then, so that waits for the end of the frame.
+static bool mustPack = false;
+static uint64_t packedIn = 0; // a frame
+static void PackGaps()
+{
+    if (!std::exchange(mustPack, false))
+        return;
+    packedIn = Time::FrameNumber();
+    PackAtlas(TexturesOnCard::_atlas.LayerCount());
+}
+static const FramePart packing{Phase::Over, 1, &PackGaps};
 
 static void Drop()
 {
     // Another look at the same popup should find its pictures: the small ones stay while there is room.
-    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() >= 2;
+    const bool isCrowded = TexturesOnCard::_atlas.LayerCount() > 2;
     DropPackedPictures(
         [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.IsEmpty(); });
     if (isCrowded)
-        PackAtlas();
+        PackAtlas(TexturesOnCard::_atlas.LayerCount() - 1);
     if (Card::IsThere())
         Card::Now().FreeUnused();
     FreedMuch(); // a screen ends, with its sounds and objects
@@ -378,13 +391,11 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         body._forCard.Take();
         body._isUnderWay = false;
         body._isCoverage = false;
-        body._isAlone = true;
-        if (std::exchange(body._emptyBelow, 0) + std::exchange(body._emptyAbove, 0) +
-            std::exchange(body._opaqueBelow, 0))
-            ++TexturesOnCard::_moved;
-        if (onCard.contains(_body) && !body._own) {
-            TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
-            onCard.erase(_body);
+        body._isAlone = !body.IsLarge();
+        const bool hadAllRows = !std::exchange(body._emptyBelow, 0) && !std::exchange(body._emptyAbove, 0) &&
+                                !std::exchange(body._opaqueBelow, 0);
+        if ((!body._own || !hadAllRows) && onCard.erase(_body)) {
+            TakeFromCard(body);
             ++TexturesOnCard::_moved;
         }
     }
@@ -410,12 +421,32 @@ static std::vector<uint8_t> TakeForCard(TextureBody& body)
     return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
 }
 
-bool TexturesOnCard::IsReady(const Texture& texture)
+static void TakeUnseenFromAtlas()
+{
+    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.IsEmpty(); });
+    TakeUnseenFromCard([](const TextureBody& other) { return !other._own; });
+}
+
+/// No: there will be in the next frame.
+static bool HasRoom(const TextureBody& body)
+{
+    const Atlas& atlas = TexturesOnCard::_atlas;
+    if (!IsForAtlas(body) || atlas.HasRoom(body._width, body._height))
+        return true;
+    TakeUnseenFromAtlas();
+    const bool wasInVain = packedIn + 1 == Time::FrameNumber();
+    mustPack |= !atlas.HasRoom(body._width, body._height) && atlas.Filled() < 0.85f && !wasInVain;
+    return !mustPack;
+}
+
+bool TexturesOnCard::IsReady(const Texture& texture, int unseen)
 {
     TextureBody& body = *texture.Body();
     const bool mustDecode = body._pixels.empty() && !(body._file.empty() && body._encoded.empty());
-    if (!mustDecode || !body._forCard.IsEmpty() || onCard.contains(&body))
+    if (!mustDecode || (onCard.contains(&body) && unseen >= body._unseen))
         return true;
+    if (!body._forCard.IsEmpty())
+        return HasRoom(body);
     if (std::exchange(body._isUnderWay, true))
         return false;
     TextureBody source;
@@ -427,7 +458,7 @@ bool TexturesOnCard::IsReady(const Texture& texture)
     Workers::Run([source, isForAtlas] { return ForCard(source.Decoded(), isForAtlas); }, nullptr,
                  [texture](std::vector<uint8_t> forCard) {
                      TextureBody& body = *texture.Body();
-                     if (std::exchange(body._isUnderWay, false) && !onCard.contains(&body))
+                     if (std::exchange(body._isUnderWay, false))
                          body._forCard.Keep(std::move(forCard));
                  });
     return false;
@@ -443,7 +474,7 @@ static bool IsOpaque(const std::vector<uint8_t>& rgba)
 
 /// A page may ask for more large pictures than a tablet can hold, and for one that is wider than its card can draw.
 /// Then the card gets them at half their size, or less. Each may take a quarter of the room that is left.
-static int LevelsToLeaveOut(const TextureBody& body, int levels)
+static int LevelsToLeaveOut(const TextureBody& body)
 {
     static const int largestSide = [] {
         GLint side = 0;
@@ -457,8 +488,8 @@ static int LevelsToLeaveOut(const TextureBody& body, int levels)
     for (const TextureBody* other : onCard)
         if (other != &body && other->_own)
             room -= bytesOf(*other, other->_leftOut);
-    int leftOut = 0;
-    while (leftOut + 1 < levels &&
+    int leftOut = std::min(body._unseen, body._levels - 1);
+    while (leftOut + 1 < body._levels &&
            (std::max(body._width, body._height) >> leftOut > largestSide || bytesOf(body, leftOut) > room / 4))
         ++leftOut;
     return leftOut;
@@ -489,36 +520,58 @@ static void LookAtRows(TextureBody& body, const std::vector<uint8_t>& rgba)
     body._opaqueBelow = full == body._height ? full : within(full);
 }
 
+/// On the card, beside the atlas.
+static size_t OwnBytes(const TextureBody& body)
+{
+    size_t bytes = 0;
+    for (int level = body._leftOut; body._own && level < body._levels; ++level)
+        bytes += size_t(std::max(body._width >> level, 1)) * std::max(body.RowsOnCard() >> level, 1) * 4;
+    return bytes;
+}
+
+/// Large ones that nobody shows stay while there is room: a game may soon come back to them.
+static void MakeRoomFor(const TextureBody& large)
+{
+    constexpr size_t Room = 8 << 20; // bytes
+    size_t all = 0;
+    for (const TextureBody* body : onCard)
+        all += OwnBytes(*body);
+    if (all > Room)
+        TakeUnseenFromCard([&](const TextureBody& other) { return other._own && &other != &large; });
+}
+
+/// Also anew under the same name, which others draw with.
 static void MakeOwn(TextureBody& body)
 {
-    int levels = 1;
+    MakeRoomFor(body);
+    int& levels = body._levels = 1;
     if (!body._isAlone) // a large one, which is probably shown smaller
         while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
             ++levels;
-    body._isAlone = true;
-    body._levels = levels;
     const bool isBlank = body._isDrawn && body._pixels.empty();
     const bool isAsSent = !body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels);
     std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
     const CardsTime time;
-    if (levels > 1 && !forCard.empty())
+    if (levels > 1 && body._pixels.empty()) // else somebody may paint on it
         LookAtRows(body, forCard);
-    const int leftOut = body._leftOut = LevelsToLeaveOut(body, levels);
+    const int leftOut = body._leftOut = LevelsToLeaveOut(body);
     if (leftOut && isAsSent)
         forCard = body._pixels;
     for (int level = 0; level < leftOut; ++level)
         Halve(forCard.data(), body._width >> level, body._height >> level, forCard.data());
-    const int width = body._width >> leftOut, height = body._height >> leftOut;
-    glGenTextures(1, &body._own);
+    const int width = body._width >> leftOut, height = body.RowsOnCard() >> leftOut;
+    if (!body._own)
+        glGenTextures(1, &body._own);
     glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels - leftOut, GL_RGBA8, width, height, 1);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, levels - leftOut - 1);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (!isBlank)
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                        forCard.empty() ? body._pixels.data() : forCard.data());
+    const uint8_t* pixels = isBlank ? nullptr : forCard.empty() ? body._pixels.data() : forCard.data();
+    if (body._emptyBelow)
+        pixels += size_t(body._emptyBelow >> leftOut) * width * 4;
+    glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     if (levels - leftOut > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
 }
@@ -531,15 +584,15 @@ static void PutInAtlas(TextureBody& body)
     const auto put = [&] { return (body._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
     if (put())
         return;
-    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.IsEmpty(); });
-    TakeUnseenFromCard([](const TextureBody& other) { return !other._own; });
+    TakeUnseenFromAtlas();
     while (!put())
         atlas.Grow();
 }
 
-Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
+Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture, int unseen)
 {
-    if (onCard.insert(&body).second) {
+    if (onCard.insert(&body).second || unseen < body._unseen) {
+        body._unseen = unseen;
         if (!IsForAtlas(body))
             MakeOwn(body);
         else
@@ -551,21 +604,18 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture)
     return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
 }
 
-Point TexturesOnCard::SizeOf(uint32_t texture)
+Point3 TexturesOnCard::TexelOf(uint32_t texture)
 {
     for (const TextureBody* body : onCard)
-        if (body->_own == texture)
-            return {float(body->_width), float(body->_height)};
-    return {1, 1};
+        if (texture && body->_own == texture)
+            return {1 / float(body->_width), 1 / float(body->RowsOnCard()), float(body->_emptyBelow)};
+    return {1 / float(_atlas.WidthNow()), 1 / float(Atlas::Height), 0};
 }
 
 size_t TexturesOnCard::Bytes()
 {
-    size_t bytes = _atlas.Bytes();
-    for (const TextureBody* body : onCard)
-        for (int level = body->_leftOut; body->_own && level < body->_levels; ++level)
-            bytes += size_t(std::max(body->_width >> level, 1)) * std::max(body->_height >> level, 1) * 4;
-    return bytes;
+    return std::accumulate(onCard.begin(), onCard.end(), _atlas.Bytes(),
+                           [](size_t all, const TextureBody* body) { return all + OwnBytes(*body); });
 }
 size_t TexturesOnCard::TakeMostBytes()
 {

@@ -40,13 +40,16 @@ struct TextureBody {
     uint32_t _own = 0;        // its GL name
     int _levels = 1;          // of its own texture: itself and ever smaller copies
     int _leftOut = 0;         // of these, the largest, which the card doesn't get
-    // Rows of a large picture, as of most layers of a landscape: these show nothing, and those hide what lies behind.
+    int _unseen = 0;          // of these, those for which its place on the screen was too small
+    // Rows of a large picture, as of most layers of a landscape: these show nothing, and the card doesn't get them;
+    // those hide what lies behind.
     int _emptyBelow = 0, _emptyAbove = 0, _opaqueBelow = 0;
     Spot _spot; // its place in the atlas
 
     static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
     PixelBox Decoded() const;
-    bool IsLarge() const { return _width * _height > Atlas::Size * Atlas::Size / 8; } // a page, a backdrop
+    int RowsOnCard() const { return _height - _emptyBelow - _emptyAbove; }
+    bool IsLarge() const { return _width * _height > Atlas::Width * Atlas::Height / 4; } // a page, a backdrop
 };
 
 /// A picture that is drawn. Others may have to leave the card.
@@ -75,18 +78,21 @@ private:
 struct TexturesOnCard {
     static Atlas _atlas;
     /// No: a worker decodes it now, and some frames later it can be used without holding one up.
-    static bool IsReady(const Texture& texture);
-    static inline bool _canWait = false; // what is drawn now may come some frames later
-    static inline bool _isFar = false;   // it lies far outside the view, and needs no pictures
-    /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas.
-    static Spot Use(TextureBody& body, uint32_t& texture);
-    static Point SizeOf(uint32_t texture); // of one of its own
-    static void Forget();                  // the GL context is gone: all are sent again when used
-    static size_t Bytes();                 // that it holds
-    static size_t TakeMostBytes();         // since the last call: for a moment it holds the old atlas, too
-    static uint32_t _moved;                // raised when a picture on the card got another place
-    static uint32_t _changes;              // raised when pixels changed that may be on the screen
-    static inline uint64_t _listed = 0;    // the frame in which it was last seen what is drawn, and so held
+    static bool IsReady(const Texture& texture, int unseen = 0);
+    static inline bool _canWait = false;    // what is drawn now may come some frames later
+    static inline bool _isFar = false;      // it lies far outside the view, and needs no pictures
+    static inline float _pixelsInAUnit = 1; // what has just begun to grow will probably reach that
+    /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas. That may do without its
+    /// `unseen` largest levels.
+    static Spot Use(TextureBody& body, uint32_t& texture, int unseen = 0);
+    /// What a program multiplies a picture's texels with, after it has taken the third one from their height.
+    static Point3 TexelOf(uint32_t texture); // 0: the atlas
+    static void Forget();                    // the GL context is gone: all are sent again when used
+    static size_t Bytes();                   // that it holds
+    static size_t TakeMostBytes();           // since the last call: for a moment it holds the old atlas, too
+    static uint32_t _moved;                  // raised when a picture on the card got another place
+    static uint32_t _changes;                // raised when pixels changed that may be on the screen
+    static inline uint64_t _listed = 0;      // the frame in which it was last seen what is drawn, and so held
 };
 
 }
