@@ -99,16 +99,19 @@ private:
         return true;
     }
 
-    /// What is dragged on a page of pictures. Once in a while it lands beside its place.
+    /// What is dragged on a page of pictures, first what fits. Once in a while it lands beside its place.
     bool PutInPlace() const
     {
+        const DraggedObject* chosen = nullptr;
         for (const DraggedObject& thing : All<DraggedObject>())
-            if (thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner())) {
-                const Point place = Hand::Middle(thing.Target->Owner());
-                Hand::Drag(Hand::Middle(thing.Owner()), _attempt.IsWrong() ? Point{place._x, 60} : place, 0.2f);
-                return true;
-            }
-        return false;
+            if (thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner()) &&
+                (!chosen || (thing.Fits() && !chosen->Fits())))
+                chosen = &thing;
+        if (!chosen)
+            return false;
+        const Point place = Hand::Middle(chosen->Target->Owner());
+        Hand::Drag(Hand::Middle(chosen->Owner()), _attempt.IsWrong() ? Point{place._x, 60} : place, 0.2f);
+        return true;
     }
 
     void Choose() const
