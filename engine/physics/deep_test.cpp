@@ -3,6 +3,7 @@
 #include "engine/physics/deep/colliders3.h"
 #include "physics_world.h"
 #include "playground.h"
+#include <algorithm>
 #include <cmath>
 
 namespace engine {

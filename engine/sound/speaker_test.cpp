@@ -8,6 +8,7 @@
 #include "engine/scene/world.h"
 #include "sound_group.h"
 #include "speaker.h"
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>

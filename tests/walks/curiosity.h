@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "tests/driver/onlooker.h"
+#include <algorithm>
 #include <fmt/format.h>
 #include <map>
 
