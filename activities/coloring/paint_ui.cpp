@@ -48,14 +48,19 @@ std::optional<Point3> PaintUI::BlankPlace() const
     const auto isBlank = [&](int x, int y) {
         return imageContainer->getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE);
     };
+    const auto isBlankAround = [&](int x, int y, int room) { // with no line between
+        for (int away = 0; away <= room; ++away)
+            if (!isBlank(x - away, y) || !isBlank(x + away, y) || !isBlank(x, y - away) || !isBlank(x, y + away))
+                return false;
+        return true;
+    };
     const auto nearestWith = [&](int room) { // pixels to each side, for a finger
         constexpr int Step = 12;
         std::optional<Point> best;
         for (int y = room; y < height - room; y += Step)
             for (int x = room; x < width - room; x += Step)
                 if (const Point at{float(x), float(y)}; !best || Distance(at, middle) < Distance(*best, middle))
-                    if (isBlank(x, y) && isBlank(x - room, y) && isBlank(x + room, y) && isBlank(x, y - room) &&
-                        isBlank(x, y + room))
+                    if (isBlankAround(x, y, room))
                         best = at;
         return best;
     };

@@ -116,6 +116,19 @@ TEST_F(Coloring, FillsComeBackUntilTheyAreThrownAway)
     EXPECT_TRUE(Middle().Matches(DrawableTextureContainer::WHITE));
 }
 
+TEST_F(Coloring, TheHandPointsWhereAFingerBesideItPaintsTheSamePart)
+{
+    Open("Coloring_1");
+    const PaintUI& paper = The<PaintUI>();
+    const Point3 shown = *paper.BlankPlace();
+    Hand::Tap(shown.Flat() - Point{40, 0});
+    const Rectangle area = paper.Owner().LocalRect();
+    const Point at = paper.Owner().ToLocal(shown).Flat() - Point{area._x, area._y};
+    const int x = int(at._x / area._width * float(Paper().getWidth())),
+              y = int(at._y / area._height * float(Paper().getHeight()));
+    EXPECT_FALSE(Paper().getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE));
+}
+
 TEST_F(Coloring, TheWorksheetIsThatOfTheDrawingShown)
 {
     Open("Coloring_1");
