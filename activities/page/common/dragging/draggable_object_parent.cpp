@@ -45,7 +45,7 @@ void DraggableObjectParent::StartDrag()
 {
     if (_hasLanded)
         return;
-    newPos = rectTransform->WorldPosition();
+    newPos = _taken = rectTransform->WorldPosition();
     vel = {};
     isDragging = true;
 }
@@ -108,11 +108,14 @@ bool DraggableObjectParent::Reaches(const Object& a, const Object& b, float fing
     return Apart(a, b) < std::abs(a.LocalRect()._x) * fingerSize;
 }
 
-/// A child misses by as many millimetres on a phone as on a tablet. What lies nearer to another target belongs there.
+/// A child misses by as many millimetres on a phone as on a tablet. What lies nearer to another target belongs there,
+/// and what lies nearer to where it was taken has only been touched.
 bool DraggableObjectParent::Intersects(const Object& a, const Object& b) const
 {
     if (Reaches(a, b, 1) || !Reaches(a, b, Screen::FingerSize()))
         return Reaches(a, b, 1);
+    if (Distance(a.WorldPosition(), _taken) < Apart(a, b))
+        return false;
     for (const AnswerInfo& other : All<AnswerInfo>())
         if (other.Owner().IsShown() && Apart(a, other.Owner()) < Apart(a, b))
             return false;

@@ -58,7 +58,7 @@ private:
     Point3 OnDragscale{2, 2, 2};
     bool isGoUpInHerachy = false;
 
-    Point3 vel;
+    Point3 vel, _taken; // where the drag began, in the world
     Tween _flight;
     bool _hasLanded = false;
 

@@ -5,6 +5,7 @@
 #include "content/engines/common_game_handler.h"
 #include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -102,6 +103,17 @@ TEST_F(DragPages, AMissIsSilentAWrongAnswerIsNotAndWhatHasLandedStays)
         Drag(Item(1).Owner(), Seen("Target"));
     EXPECT_EQ(Count(), 1);
     EXPECT_LT(Distance(Hand::Middle(Item(1).Owner()), Hand::Middle(Seen("Target/Place1"))), 1);
+}
+
+TEST_F(DragPages, OnAPhoneAPictureThatWasOnlyTouchedStays)
+{
+    Screen::SetMillimetres(68);
+    Open("Homes_1");
+    Drag(Item(0).Owner(), Hand::Middle(Item(0).Owner()) + Point{80, 40});
+    EXPECT_EQ(Count(), 0);
+    Drag(Item(0).Owner(), Hand::Middle(Seen("Target")) + Point{0, -400});
+    EXPECT_EQ(Count(), 1) << "but it may miss by as many millimetres as on a tablet";
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(DragPages, WhoFailsThreeTimesIsShownWhatFits)
