@@ -113,6 +113,33 @@ TEST_F(Flat, ALargePictureInASmallPlaceTakesLittleRoomUntilItGrows)
     EXPECT_EQ(Look().At(300, 435), 'W');
 }
 
+TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    const auto wide = [](float side) { return RectPlace{{0, 0}, {0, 0}, {0.5f, 0.5f}, {1200, 700}, {side, side}}; };
+    Object& picture = LargePicture(canvas, wide(200));
+    const TextureBody& body = *picture.Get<PictureInRect>()->_texture.Body();
+    FlatList list(FlatList::Shows::Screen);
+    const auto shownWidth = [&](bool isLast) {
+        list.Update(View::OfScreen({1280, 800}, 1536), ~0u, isLast);
+        return list.Records().at(0)._halfWidth * 2;
+    };
+    EXPECT_EQ(shownWidth(true), 200);
+    EXPECT_GT(body._leftOut, 0);
+    picture.SetRect(wide(1900));
+    EXPECT_EQ(shownWidth(false), 1900);
+    EXPECT_TRUE(list.IsWaiting());
+    shownWidth(true); // somebody takes a picture meanwhile
+    EXPECT_EQ(body._leftOut, 0);
+    while (Workers::AreBusy())
+        std::this_thread::yield();
+    World::Frame(1 / 60.0);
+    EXPECT_TRUE(body._forCard.IsEmpty()); // what came too late isn't kept
+    shownWidth(false);
+    EXPECT_FALSE(list.IsWaiting());
+}
+
 TEST_F(Flat, WhatIsHiddenIsNotPainted)
 {
     Object& canvas = Root("Canvas");

@@ -206,7 +206,8 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
 {
     static Painter::Result result;
     result._records.clear();
-    result._isWaiting = result._isWaitingForLarge = result._isFar = false;
+    result._isWaiting = result._isWaitingForLarge = result._isFar = result._isStretched = false;
+    result._before = details._held ? &details._held->_textures : nullptr;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
     // Where an old picture lay another one may lie now: it can't stay until the new one is there.
@@ -224,6 +225,10 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
         _isWaiting = true;
         _lacksBackdrop |= result._isWaitingForLarge && !entry._count;
         return;
+    }
+    if (result._isStretched) {
+        details._drawVersion = Stale;
+        _isWaiting = true;
     }
     entry._drawnAt = painter.AskedPixels() ? std::max(pixels, Nothing) : 0;
     entry._isInWorld = graphic.IsInWorld();

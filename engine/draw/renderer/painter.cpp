@@ -69,9 +69,14 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
     if (texture.Body()->IsLarge() && !texture.Body()->_isAlone && (record._what & 7) == Record::Box)
         unseen = UnseenLevels(record, texture, part, std::max(Pixels(), TexturesOnCard::_pixelsInAUnit));
     if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture, unseen)) {
-        _result._isWaiting = true;
-        _result._isWaitingForLarge |= texture.Body()->IsLarge();
-        return;
+        const auto isIt = [&](const ShownTexture& shown) { return shown.Is(texture); };
+        if (!_result._before || std::none_of(_result._before->begin(), _result._before->end(), isIt)) {
+            _result._isWaiting = true;
+            _result._isWaitingForLarge |= texture.Body()->IsLarge();
+            return;
+        }
+        _result._isStretched = true;
+        unseen = texture.Body()->_unseen;
     }
     uint32_t own = 0;
     const Spot spot = TexturesOnCard::Use(*texture.Body(), own, unseen);

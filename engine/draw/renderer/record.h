@@ -63,6 +63,8 @@ struct Painter::Result {
     std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
     bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
     bool _isFar = false;                                 // so it was left without its pictures
+    const std::vector<ShownTexture>* _before = nullptr;  // what it has shown until now
+    bool _isStretched = false; // one of these grows, and the rest of it is still being decoded
 };
 
 /// Of a picture's height, from below.

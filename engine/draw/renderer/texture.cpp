@@ -593,6 +593,7 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture, int unseen)
 {
     if (onCard.insert(&body).second || unseen < body._unseen) {
         body._unseen = unseen;
+        body._isUnderWay = false; // a worker that is still at it comes too late
         if (!IsForAtlas(body))
             MakeOwn(body);
         else
