@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/material.h"
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 #include "games/adventure/fighting/enemy_support.h"
 
 namespace adventure {
@@ -33,7 +33,7 @@ private:
     Routine BlinkEffecrCo();
     void SetLooks(Material* material) const;
 
-    Needed<Object> _characterImage; // all that turns with him; drawn looking right
+    NeededOrOwn<Object> _characterImage; // all that turns with him; drawn looking right
     Ref<Object> _healthbarObj, _deadFX;
     Ref<HealthBarEnemyNew> _healthBar;
     Point _healthBarOffset{0, 1.5f};

@@ -1,6 +1,6 @@
 #pragma once
 // The general enemy's five attacks. He decides when; the blow itself comes at the key moment of his clip.
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -22,7 +22,7 @@ public:
 
 private:
     bool _allowAimPlayer = true;
-    Needed<Object> _firePoint;
+    NeededOrOwn<Object> _firePoint;
     Ref<Object> _bullet;
     float _bulletSpeed = 10, _shootingRate = 2, _multiShootRate = 0.2f;
     int _damage = 30, _multiShoot = 1, _multiShootCounter = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/needed.h"
+#include "engine/scene/needed_or_own.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
@@ -23,7 +23,7 @@ private:
     Routine AimFireAndReload(Point target);
 
     ShootingTarget _shootingTarget{};
-    Needed<Object> _firePoint;
+    NeededOrOwn<Object> _firePoint;
     Ref<Object> _arrow, _fixedTarget, _cannonBody, _headPos, _startFX;
     float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
     float _stepCheck = 0.1f; // of a physics step

@@ -38,6 +38,7 @@ protected:
     {
         _door.Say("all-games", R"({"_statusCode":200,"_entity":{"_allTermGames":[{"_state":"HOLIDAYS","_games":[
             {"_gameId":"GP0020","_status":"UNLOCKED"},{"_gameId":"GP0021","_status":"SOLD_OUT"}]}]}})");
+        _errorsExpected += 2; // words that the app doesn't know
     }
     static void TapGame()
     {
