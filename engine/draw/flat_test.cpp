@@ -113,6 +113,26 @@ TEST_F(Flat, ALargePictureInASmallPlaceTakesLittleRoomUntilItGrows)
     EXPECT_EQ(Look().At(300, 435), 'W');
 }
 
+TEST_F(Flat, PicturesComeAlsoWherePackingMakesNoRoom)
+{
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    constexpr int Width = 990, Height = 525; // two fill half a layer, and no third one fits
+    const std::vector<uint8_t> white(Width * Height * 4, 255);
+    const std::string file = WritePng(Width, Height, white.data());
+    for (int i = 0; i < 9; ++i) {
+        Object& object = Make("Picture", &canvas);
+        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {1200, 700}, {400, 400}});
+        object.Add<PictureInRect>()._texture = Texture::FromMemory(file);
+    }
+    int frames = 0;
+    do {
+        World::Frame(1 / 60.0);
+        Stage::Update({1280, 800}, false);
+    } while (Stage::IsWaiting() && ++frames < 100);
+    EXPECT_LT(frames, 20);
+}
+
 TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
 {
     Object& canvas = Root("Canvas");

@@ -434,7 +434,8 @@ static bool HasRoom(const TextureBody& body)
     if (!IsForAtlas(body) || atlas.HasRoom(body._width, body._height))
         return true;
     TakeUnseenFromAtlas();
-    const bool wasInVain = packedIn + 1 == Time::FrameNumber();
+    constexpr int Soon = 10; // frames, not all of which are drawn
+    const bool wasInVain = packedIn && Time::FrameNumber() <= packedIn + Soon;
     mustPack |= !atlas.HasRoom(body._width, body._height) && atlas.Filled() < 0.85f && !wasInVain;
     return !mustPack;
 }
