@@ -3,8 +3,10 @@
 #include "content/feedback/dotted_line.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/groups.h"
+#include "engine/ui/input.h"
 #include "templates/questions/matching/draw_lines_mouse.h"
 #include "templates/questions/matching/matching_options_cell.h"
 #include "templates/questions/matching/matching_options_template_behaviour.h"
@@ -111,8 +113,26 @@ void MatchingTextInterface::Select(Dot& dot)
     _stroke.push_back(&dot);
 }
 
+/// The dot across that a finger was meant for. On a phone a child's aim is wider than a dot.
+void MatchingTextInterface::SelectNearest(Point finger)
+{
+    constexpr float FarthestMiss = 100; // half a dot
+    float least = FarthestMiss * Screen::FingerSize();
+    Ref<Dot> nearest;
+    for (const Ref<Dot>& dot : _listOfCells)
+        if (const float miss = Length(Pointers::PlaceOn(dot->Owner(), finger));
+            dot->_group != _stroke[0]->_group && miss < least) {
+            least = miss;
+            nearest = dot;
+        }
+    if (nearest)
+        Select(*nearest);
+}
+
 void MatchingTextInterface::ComputeResult()
 {
+    if (_stroke.size() == 1)
+        SelectNearest(Input::Pointer()._position);
     Get<DrawLinesMouse>()->_canDrawLine = false;
     Get<DrawLinesMouse>()->DestroyCurrentLine();
     const auto stroke = std::exchange(_stroke, {});

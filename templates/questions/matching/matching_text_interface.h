@@ -30,6 +30,7 @@ private:
 
     void OnPressDot(Dot& dot);
     void Select(Dot& dot);
+    void SelectNearest(Point finger);
     void ComputeResult();
     void Connect(Dot& a, Dot& b, Colour colour);
 

@@ -9,18 +9,25 @@ namespace matching {
 
 using Partners = std::vector<int>; // by pair: the pair whose other item it is joined with
 
-inline Point Dot(int pair, int group)
+inline const MatchingOptionsCellDot* FindDot(int pair, int group)
 {
     for (const MatchingOptionsCellDot& dot : All<MatchingOptionsCellDot>())
         if (dot._pair == pair && dot._group == group)
-            return Hand::Middle(dot.Owner());
-    return {};
+            return &dot;
+    return nullptr;
+}
+inline Point Dot(int pair, int group)
+{
+    const MatchingOptionsCellDot* dot = FindDot(pair, group);
+    return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
+/// Those that no line has reached yet.
 inline void JoinDots(const Partners& partners)
 {
-    for (int pair = 0; const int partner : partners)
-        Hand::Drag(Dot(pair++, 0), Dot(partner, 1));
+    for (int pair = 0; pair < int(partners.size()); ++pair)
+        if (const MatchingOptionsCellDot* dot = FindDot(pair, 0); dot && dot->_state == DotState::unSelected)
+            Hand::Drag(Dot(pair, 0), Dot(partners[size_t(pair)], 1));
 }
 
 /// The shortest way, found without the generator's help. Empty if there is none.

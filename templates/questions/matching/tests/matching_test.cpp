@@ -1,6 +1,7 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/tests/playing_activity.h"
 #include "engine/draw/line.h"
+#include "engine/scene/screen.h"
 #include "templates/questions/matching/draw_lines_mouse.h"
 #include "templates/questions/matching/tests/joining.h"
 
@@ -165,4 +166,19 @@ TEST_F(Matching, AStraightStrokeJoinsAnyTwoDotsWithoutCatchingAThird)
             Run(0.1f);
             EXPECT_EQ(_activity->Progress().TotalAttempts(), 1) << id;
         }
+}
+
+TEST_F(Matching, OnAPhoneALineMayEndAsFarBesideItsDotAsOnATablet)
+{
+    Screen::SetMillimetres(68);
+    PlayAsQuestion(Content("MatchingOptions_3"), LearningType::FORMATIVE_ASSESSMENT);
+    RunUntilReady();
+    AwaitBoard();
+    for (int pair = 0; pair < 4; ++pair) { // between the rows, clear of all other dots
+        const Point from = Dot(pair, 0), to = Dot(pair, 1) + Point{150, 0};
+        const float between = (from._y + to._y) / 2;
+        Hand::Stroke({from, {from._x, between}, {to._x, between}, to});
+    }
+    Screen::SetMillimetres(0);
+    ExpectReport(1, 1);
 }
