@@ -71,8 +71,7 @@ private:
     /// Books of letters, and activities from bundles.
     void WithoutActivity()
     {
-        constexpr const char* Marks[] = {"Marks/Fattah", "Marks/Sukoon", "Marks/Damma", "Marks/Qasra"};
-        if (DragIfThere(Marks[_attempt._number % 4], "Place") || TapIfThere("Cover"))
+        if (TapIfThere("Cover"))
             return;
         std::vector<Ref<const Object>> items; // the last one may end the page
         for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())

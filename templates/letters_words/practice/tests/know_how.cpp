@@ -1,0 +1,14 @@
+#include "tests/walks/know_how.h"
+#include "engine/storage/json.h"
+#include "templates/letters_words/practice/letter_practice_info.h"
+#include <fmt/format.h>
+
+using namespace practice;
+
+/// The letter onto its shadow, unless there is a word, then its mark.
+static const KnowHow Pieces([] {
+    for (const LetterPracticeInfo& exercise : All<LetterPracticeInfo>())
+        return (exercise._letterDrag && !exercise._letterDrag->IsPlaced() && DragIfThere("Piece", "Written")) ||
+               DragIfThere(fmt::format("Marks/{}", EnumName(exercise._correctTashkeel)), "Place");
+    return false;
+});
