@@ -12,6 +12,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "shell/popups/qirel_utility.h"
 #include <algorithm>
@@ -21,6 +22,21 @@ namespace {
 constexpr float WinScreenSeconds = 2.5f;
 constexpr int Stars = 3;
 constexpr float SmallestCanvas = 200;
+
+/// Whether anybody plays here. Data that end an activity by themselves give no child its stars.
+class Witness final : public Component {
+public:
+    bool HasSeenChild() const { return _hasSeenChild || IsSeeingChild(); }
+
+private:
+    static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
+    void OnFrame() override { _hasSeenChild |= IsSeeingChild(); }
+
+    bool _hasSeenChild = false;
+
+    DESCRIBE(Witness, Component)
+};
+COMPONENT(Witness);
 }
 
 void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
@@ -46,6 +62,7 @@ void PageActivity::OnCreate()
     _voice = _speaker->Find<Speaker>("Voice");
     _speaker->_click.Add(this, [this] { SayTask(); });
     Owner().Add<Reminder>();
+    Owner().Add<Witness>();
     Every(1, [this] { LookForWayOn(); });
 }
 
@@ -111,7 +128,12 @@ void PageActivity::PlayHintSoon() { PerformActionWithDelay(*this, 1, PlayHint); 
 
 void PageActivity::Solved()
 {
-    if (CommonGameHandler* host = CommonGameHandler::instance())
+    if (gameplayProgress == GameplayProgress::Running && !Get<Witness>()->HasSeenChild()) {
+        LogError("{}: it is won before a child has touched anything", PathOf(&Owner()));
+        GiveUp();
+    }
+    CommonGameHandler* host = CommonGameHandler::instance();
+    if (host && gameplayProgress != GameplayProgress::Quit)
         host->KeepStars(Stars);
 }
 
@@ -120,6 +142,8 @@ bool PageActivity::Win()
     if (std::exchange(_hasWon, true))
         return false;
     Solved();
+    if (gameplayProgress == GameplayProgress::Quit)
+        return false;
     if (WinScreen)
         WinScreen->Show();
     QuitButton::IsPauseEnabled.Raise(false);
@@ -134,14 +158,17 @@ void PageActivity::ShowWinScreen()
 
 void PageActivity::ExitGame()
 {
-    if (std::exchange(gameplayProgress, GameplayProgress::Complete) == GameplayProgress::Complete)
+    Solved();
+    if (gameplayProgress != GameplayProgress::Running)
         return;
+    gameplayProgress = GameplayProgress::Complete;
     if (CommonGameHandler* host = CommonGameHandler::instance())
         host->GameFinished(Stars);
 }
 
 void PageActivity::GiveUp()
 {
+    gameplayProgress = GameplayProgress::Quit;
     ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] {
         if (CommonGameHandler* host = CommonGameHandler::instance())

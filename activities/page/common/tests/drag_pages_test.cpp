@@ -67,6 +67,19 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
     Do("forgive");
 }
 
+TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
+{
+    OpenAsHomework("Homes_1");
+    PageActivity::Instance->ShowWinScreen(); // as data may tell it
+    WaitUntil([] { return Shows("OneButtonPopup"); });
+    EXPECT_FALSE(Shows("WinScreen"));
+    Wait(1);
+    Tap("Ok");
+    WaitUntil([] { return !CommonGameHandler::instance(); });
+    EXPECT_FALSE(IsDoneAtSchool("Homes_1"));
+    Do("forgive");
+}
+
 TEST_F(DragPages, KeepsItsRhythmAndTheSchoolHearsOfIt)
 {
     OpenAsHomework("Homes_1");
