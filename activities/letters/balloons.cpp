@@ -17,6 +17,19 @@ namespace letters {
 
 COMPONENT(BaloonGameFramework);
 
+void BaloonGameFramework::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (CountDownTimer < 1)
+        mistakes.push_back("CountDownTimer: it would be won at once");
+    if (balloonSpeed <= 0)
+        mistakes.push_back("balloonSpeed: no balloon would fall");
+    if (!Get<Speaker>())
+        mistakes.push_back("it has no Speaker beside it");
+    if (burstSfx.empty() || balloonSprites.empty() || lettersSprites.empty())
+        mistakes.push_back("burstSfx, balloonSprites, lettersSprites: each needs at least one");
+}
+
 void BaloonGameFramework::OnStart()
 {
     PageSounds::Say(Intro_VO);

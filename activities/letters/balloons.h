@@ -25,6 +25,7 @@ private:
         DESCRIBE_RECORD(LetterData, letter, audio)
     };
 
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void OnFrame() override;
     void CountDown();

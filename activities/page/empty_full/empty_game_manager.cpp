@@ -10,6 +10,13 @@ namespace empty_full {
 COMPONENT(EmptyGameManager);
 COMPONENT(Speaking);
 
+void EmptyGameManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (_levelsPrefabs.size() <= size_t(LevelType::kMarblesType))
+        mistakes.push_back("levelsPrefabs: each of the three levels needs one");
+}
+
 Clip EmptyGameManager::GetAudioClip(std::string_view name) const
 {
     const auto found = std::ranges::find(_audiClips, name, &NamedClip::name);

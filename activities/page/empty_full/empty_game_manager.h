@@ -29,6 +29,7 @@ public:
     Clip _sand, _water, _marble;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override { LoadLevel(); }
     void LoadLevel();
     Routine End();

@@ -19,7 +19,11 @@ std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
     return fillMethod == FillMethod::Linear ? LinearFill(finger) : 1;
 }
 
-bool Path::IsComplete(float filled) const { return filled >= completeOffset - _early * (Screen::FingerSize() - 1); }
+bool Path::IsComplete(float filled) const
+{
+    constexpr float Most = 0.98f; // that a finger can fill, whatever the data ask for
+    return filled >= std::min(completeOffset, Most) - _early * (Screen::FingerSize() - 1);
+}
 
 float Path::LinearFill(Point finger) const
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/needed.h"
 #include "shell/popups/this_child.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "templates/tracing/toolkit/tracing_part.h"
@@ -38,7 +39,7 @@ private:
     void CheckLetterDone();
     void ShowHand() const;
 
-    std::vector<Ref<Object>> _letters;
+    std::vector<Needed<Object>> _letters;
     std::vector<Clip> _lettersVo;
     std::vector<std::string> WorkSheetUrl;
     bool isFixedColor = false;

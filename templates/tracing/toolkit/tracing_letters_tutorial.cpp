@@ -6,7 +6,7 @@ COMPONENT(TracingLetters_Tutorial);
 
 void TracingLetters_Tutorial::TweenNextPart(int indx)
 {
-    if (size_t(indx) >= _HandTut.size())
+    if (size_t(indx) >= _HandTut.size() || !_HandTut.at(size_t(indx)))
         return;
     StopTweenPart(indx);
     TransformTweener& hand = *_HandTut.at(size_t(indx));
@@ -19,7 +19,7 @@ void TracingLetters_Tutorial::TweenNextPart(int indx)
 
 void TracingLetters_Tutorial::StopTweenPart(int indx)
 {
-    if (size_t(indx) >= _HandTut.size())
+    if (size_t(indx) >= _HandTut.size() || !_HandTut.at(size_t(indx)))
         return;
     TransformTweener& hand = *_HandTut.at(size_t(indx));
     hand.Hide();

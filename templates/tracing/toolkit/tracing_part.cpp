@@ -12,6 +12,8 @@ COMPONENT(PageMGR);
 /// No finger could draw a stroke that passes a marker that isn't there.
 void TracingPart::FindMistakes(std::vector<std::string>& mistakes) const
 {
+    if (order.empty())
+        mistakes.push_back("order: it passes no marker");
     const std::vector<TracingPoint*> markers = Owner().GetAllBelow<TracingPoint>(Hidden::Too);
     for (const int marker : order)
         if (std::ranges::find(markers, marker, &TracingPoint::index) == markers.end())
