@@ -268,6 +268,7 @@ void SupermarketFreeTemplate::CloseShelves()
 void SupermarketFreeTemplate::EnableSection(int section)
 {
     CloseShelves();
+    PageSounds::Effect(_collectSfx); // he walks in silence
     _currentSection = &_sections.at(size_t(section));
 }
 

@@ -4,6 +4,7 @@
 #include "activities/page/stories/near_far.h"
 #include "activities/page/stories/supermarket.h"
 #include "activities/page/stories/watch_manager.h"
+#include "core/audio/audio_manager.h"
 #include "engine/draw/graphic.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/speaker.h"
@@ -131,8 +132,10 @@ TEST_F(Stories, TheListLeadsThroughTheShop)
 TEST_F(Stories, TheEleventhThingClosesTheShelves)
 {
     Open("Supermarket_2");
-    for (const std::string thing : {"Sign1", "milk", "cheese", "butter", "egg", "Sign0", "apple", "Sign2", "bread",
-                                    "cake", "pie", "honey", "Sign0", "banana"})
+    TapWhenOffered("Sign1");
+    EXPECT_TRUE(AudioManager::instance()->IsPrimarySFXSoundPlaying()) << "a tap is answered before he is there";
+    for (const std::string thing : {"milk", "cheese", "butter", "egg", "Sign0", "apple", "Sign2", "bread", "cake",
+                                    "pie", "honey", "Sign0", "banana"})
         TapWhenOffered(thing);
     EXPECT_FALSE(CanBeTapped("Sign1") || CanBeTapped("Sign2") || CanBeTapped("Till"));
     Wait(1);
