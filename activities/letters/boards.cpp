@@ -75,6 +75,9 @@ public:
     void Praise(const Object& slot);
 
 private:
+    bool IsWaitingForChild() const override { return PageActivity::IsWaitingForChild() && !IsWhole(); }
+    bool IsWhole() const;
+
     Event<Point3> _placed; // where, in the world
     Event<> _allPlaced;
 
@@ -128,10 +131,15 @@ private:
     DESCRIBE(BoardTileDrag, Component, _slot, _voice)
 };
 
+bool LetterTileBoard::IsWhole() const
+{
+    return std::ranges::all_of(Owner().GetAllBelow<BoardTileDrag>(), &BoardTileDrag::IsPlaced);
+}
+
 void LetterTileBoard::Praise(const Object& slot)
 {
     _placed.Raise(slot.WorldPosition());
-    if (std::ranges::all_of(Owner().GetAllBelow<BoardTileDrag>(), &BoardTileDrag::IsPlaced))
+    if (IsWhole())
         _allPlaced.Raise();
 }
 

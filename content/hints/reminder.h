@@ -14,12 +14,14 @@ public:
 /// Beside a TaskGiver: a child who has done nothing for a while hears and sees again what to do. Each time it gets
 /// longer to think, until the next step; and after some times nobody is disturbed until it has touched something.
 class Reminder final : public Component {
+public:
+    bool IsChildsTurn() const; // and nobody speaks or shows anything
+
 private:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
     void LookAtChild();
-    bool IsChildsTurn() const;
 
     float _patience = 0;
     float _idle = 0;

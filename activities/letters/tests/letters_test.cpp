@@ -120,6 +120,8 @@ TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)
         Drag(Seen("Tile" + tile), Seen("Slot" + tile));
     }
     EXPECT_TRUE(Shows("Feast"));
+    Wait(60);
+    EXPECT_FALSE(Shows("OneButtonPopup")) << "who looks at the whole board has no trouble";
 }
 
 TEST_F(Letters, BothCardGamesGiveTheirStars)

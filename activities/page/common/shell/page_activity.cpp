@@ -109,11 +109,12 @@ bool PageActivity::HasWayOn() const
 void PageActivity::LookForWayOn()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
-    _secondsStuck = IsWaitingForChild() && !HasWayOn() ? _secondsStuck + 1 : 0;
-    if (_secondsStuck != Patience)
-        return;
-    LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
-    GiveUp();
+    if (!IsWaitingForChild() || HasWayOn())
+        _secondsStuck = 0;
+    else if (Get<Reminder>()->IsChildsTurn() && ++_secondsStuck == Patience) {
+        LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
+        GiveUp();
+    }
 }
 
 void PageActivity::PlayHint()

@@ -57,7 +57,9 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
         item.index = 99; // as an author may write
     for (int tries = 0; tries < 3; ++tries)
         Drag(Item(tries).Owner(), Seen("Target"));
-    EXPECT_FALSE(Shows("OneButtonPopup")) << "it may be only a pause";
+    for (int times = 0; times < 12; ++times, Wait(2))
+        Tap("TaskButton");
+    EXPECT_FALSE(Shows("OneButtonPopup")) << "as long as somebody speaks it may be only a pause";
     WaitUntil([] { return Shows("OneButtonPopup"); });
     Look("nothing_fits");
     Wait(1);
