@@ -42,5 +42,5 @@ private:
     int _initialIndex = 0;
     Tween _wayBack;
 
-    DESCRIBE(TDrag, Component, _id, cloningPrefab, _dragParent, _stopClone, ResetPosition, GlideBack)
+    DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition, GlideBack)
 };

@@ -54,7 +54,7 @@ void SortingBehavior::PopulateInput(const SortingInputItem& page)
 {
     const SortingTemplateView& view = _sortingTemplateView;
     view._submitButton->SetUsable(false);
-    Point cell = view._optionTemplate->Size();
+    Point cell = view._gridCellSize.value_or(view._optionTemplate->Size());
     if (page._sortingOptions.size() > 4)
         cell._y -= 20;
     view._optionsContainer->_cell = view._places->_cell = cell;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
 #include "engine/scene/needed.h"
+#include <optional>
 
 namespace engine {
 class Button;
@@ -18,7 +19,9 @@ struct SortingTemplateView {
     Needed<Grid> _optionsContainer;
     Needed<Object> _placeTemplate; // with its number, behind each word
     Needed<Grid> _places;
-    DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places)
+    std::optional<Point> _gridCellSize; // else a word's own
+    DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
+                    _gridCellSize)
 };
 
 /// Words below each other swap their places until they read as a sentence; a button hands the order in.

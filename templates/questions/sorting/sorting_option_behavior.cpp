@@ -17,14 +17,13 @@ void SortingOptionBehavior::KeepPlace() { _place = Owner().Position(); }
 
 Routine SortingOptionBehavior::SwapDraggedObject(Ref<SortingOptionBehavior> other)
 {
-    constexpr float GlideSeconds = 0.2f;
     _swapsWith = other;
     std::swap(IndexInLayout, other->IndexInLayout);
     std::swap(_dragHandler->Id, other->_dragHandler->Id);
     std::swap(_place, other->_place);
     Tween::StopAll(Owner());
     Owner().SetPosition(_place);
-    co_await Tween::MoveTo(other->Owner(), other->_place, GlideSeconds);
+    co_await Tween::MoveTo(other->Owner(), other->_place, _swapTime);
     _swapsWith = nullptr;
 }
 

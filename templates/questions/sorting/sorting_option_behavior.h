@@ -26,10 +26,11 @@ public:
 
 private:
     Needed<DragHandler> _dragHandler;
+    float _swapTime = 0.2f;
     Point3 _place; // of its cell, also while it glides there
     Ref<SortingOptionBehavior> _swapsWith;
 
-    DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler)
+    DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler, _swapTime)
 };
 
 }
