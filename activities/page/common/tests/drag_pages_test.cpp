@@ -23,6 +23,15 @@ protected:
         for (int item = Count(); item < The<ActivityPage>().correctAnsCount; ++item)
             Drag(Item(item).Owner(), Seen("Target"));
     }
+    /// By the message that something is wrong with it.
+    void LeaveUndone(const char* content)
+    {
+        Wait(1);
+        Tap("Ok");
+        WaitUntil([] { return !CommonGameHandler::instance(); });
+        EXPECT_FALSE(IsDoneAtSchool(content));
+        Do("forgive");
+    }
     static double WaitForNextPage()
     {
         const int page = The<PagedActivity>().pageNum;
@@ -62,11 +71,7 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
     EXPECT_FALSE(Shows("OneButtonPopup")) << "as long as somebody speaks it may be only a pause";
     WaitUntil([] { return Shows("OneButtonPopup"); });
     Look("nothing_fits");
-    Wait(1);
-    Tap("Ok");
-    WaitUntil([] { return !CommonGameHandler::instance(); });
-    EXPECT_FALSE(IsDoneAtSchool("Homes_1"));
-    Do("forgive");
+    LeaveUndone("Homes_1");
 }
 
 TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
@@ -75,11 +80,7 @@ TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
     PageActivity::Instance->ShowWinScreen(); // as data may tell it
     WaitUntil([] { return Shows("OneButtonPopup"); });
     EXPECT_FALSE(Shows("WinScreen"));
-    Wait(1);
-    Tap("Ok");
-    WaitUntil([] { return !CommonGameHandler::instance(); });
-    EXPECT_FALSE(IsDoneAtSchool("Homes_1"));
-    Do("forgive");
+    LeaveUndone("Homes_1");
 }
 
 TEST_F(DragPages, KeepsItsRhythmAndTheSchoolHearsOfIt)
