@@ -13,14 +13,18 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-template <class T>
-struct KindMaker<Needed<T>> {
+/// The kind of a member that is filled as an Other is, but that the check tells apart.
+template <class Other>
+struct MarkedKind {
     static constexpr Kind Make()
     {
-        Kind kind = KindOf<Ref<T>>;
-        kind._element = &KindOf<Ref<T>>; // marks it for the check
+        Kind kind = KindOf<Other>;
+        kind._element = &KindOf<Other>;
         return kind;
     }
 };
+
+template <class T>
+struct KindMaker<Needed<T>> : MarkedKind<Ref<T>> {};
 
 }

@@ -12,13 +12,6 @@ public:
 };
 
 template <class T>
-struct KindMaker<NeededOrOwn<T>> {
-    static constexpr Kind Make()
-    {
-        Kind kind = KindOf<Needed<T>>;
-        kind._element = &KindOf<Needed<T>>; // marks it for the check
-        return kind;
-    }
-};
+struct KindMaker<NeededOrOwn<T>> : MarkedKind<Needed<T>> {};
 
 }
