@@ -188,7 +188,7 @@ TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
     TestServer server([](const TestServer::Request& request) {
         return TestServer::Answer(200, request._path == "/run.desktop" ? SmallPdf() : "[Desktop Entry]\nExec=%PDF-");
     });
-    for (const char* program : {"/01.pdf", "/run.desktop?", "/../../x"})
+    for (const char* program : {"/01.pdf", "/run.desktop?1", "/../../x"})
         Device::Print(server.Address(program));
     Frames(3);
     EXPECT_TRUE(Files::List("Printed").empty() && _did.empty()) << "desktops run such files";
