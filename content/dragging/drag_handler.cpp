@@ -59,6 +59,7 @@ void DragHandler::HearDragBegin(const PointerEvent&)
 {
     OnDragBegin.Raise(*this);
     _beingDragged = true;
+    _aim.Take(Owner(), !_wayBack.IsRunning());
     if (!_wayBack.IsRunning()) { // else it belongs where it was going
         _defaultParent = Owner().Parent();
         _initialPosition = Owner().Position();
@@ -90,6 +91,20 @@ void DragHandler::HearDrag(const PointerEvent& event)
     if (_dragType != DragType::HORIZONTAL)
         place._y = finger._y;
     Owner().SetWorldPosition(place);
+    _aim.Follow(event._position);
+}
+
+/// Who drags along one axis meets all places on the way.
+Object* DragHandler::Under(const PointerEvent& drop) const
+{
+    Object* under = drop._over.Get();
+    const Object* place = under;
+    while (place && place->Tag() != "DropTarget")
+        place = place->Parent();
+    if (place || _dragType != DragType::FREE)
+        return under;
+    Object* beside = _aim.Beside(drop._position, AllTagged("DropTarget"), AllWith<DragHandler>());
+    return beside ? beside : under;
 }
 
 void DragHandler::HearDragEnd(const PointerEvent& event)
@@ -98,7 +113,7 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
         return;
     _beingDragged = false;
     const bool floats = _dragType == DragType::VERTICAL_FLOAT || _dragType == DragType::HORIZONTAL_VERTICAL_FLOAT;
-    Object* over = event._cancelled ? nullptr : event._over.Get();
+    Object* over = event._cancelled ? nullptr : Under(event);
     if (!floats && over && OnDragEnd.HasListener())
         OnDragEnd.Raise(*this, *over);
     else if (!floats) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/dragging/drop_aim.h"
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/must_be_on.h"
@@ -27,8 +28,8 @@ public:
 
     Event<DragHandler&> OnDragBegin;
     Event<DragHandler&, Object*> OnDragging; // what lies under the finger, or none
-    Event<DragHandler&, Object&> OnDragEnd;  // let go over something. Floating ones don't tell
-    Event<DragHandler&> OnOutOfScreen;       // let go over nothing: it is on its way back already
+    Event<DragHandler&, Object&> OnDragEnd; // let go over something, or beside a "DropTarget". Floating ones don't tell
+    Event<DragHandler&> OnOutOfScreen;      // let go over nothing: it is on its way back already
 
     int Id = 0;
     std::vector<std::string> CorrectDropKeys; // of the slots where it belongs
@@ -45,6 +46,7 @@ public:
 private:
     void OnPause() override;
     CanvasGroup& Group();
+    Object* Under(const PointerEvent& drop) const;
 
     bool _beingDragged = false;
     Ref<Object> _defaultParent;
@@ -52,6 +54,7 @@ private:
     Point _initialSize;
     int _initialIndex = 0;
     Tween _wayBack;
+    DropAim _aim;
     Ref<Object> _clone;
     Ref<CanvasGroup> _canvasgroup;
 

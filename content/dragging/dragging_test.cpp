@@ -3,6 +3,7 @@
 #include "content/dragging/t_drag.h"
 #include "content/dragging/t_drop.h"
 #include "engine/scene/app.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/touching.h"
 
@@ -162,6 +163,66 @@ TEST_F(Dragging, WhatFallsNowhereGlidesBack)
     EXPECT_EQ(_zone.ChildCount(), 1u);
     Frames(20);
     EXPECT_EQ(_zone.ChildCount(), 0u);
+}
+
+/// On both kinds of things that are dragged.
+TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
+{
+    Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});
+    Object& waiting = Element("Waiting", {300, 700, 300, 100}); // below the slot
+    full.Get<Image>()->_takesTouches = false;
+    std::string got;
+    for (Object* place : {&_slot, &other, &full}) {
+        place->SetTag("DropTarget");
+        place->Add<TDrop>().Populate(1, [&](bool, TDrag& card, TDrop& over) {
+            got = over.Owner().NameText();
+            card.GlideBack();
+        });
+    }
+    const struct {
+        const char* _where;
+        std::vector<Point> _way;
+        const char *_onTablet, *_onPhone;
+    } drops[] = {
+        {"above it", {{450, 1250}}, "Slot", "Slot"},
+        {"farther above it", {{450, 1300}}, "", "Slot"},
+        {"far above it", {{450, 1400}}, "", ""},
+        {"beside it, towards another", {{640, 1050}}, "Slot", "Slot"},
+        {"between two", {{700, 1050}}, "", ""},
+        {"above a full one", {{1550, 1250}}, "", ""},
+        {"between it and a card that waits", {{450, 860}}, "", ""},
+        {"on the way back", {{450, 1500}, {450, 1250}}, "", ""},
+    };
+    const auto tryAll = [&] {
+        for (const bool isPhone : {false, true})
+            for (const auto& [where, way, onTablet, onPhone] : drops) {
+                Screen::SetMillimetres(isPhone ? 68 : 136);
+                got.clear();
+                Take(_card);
+                for (const Point point : way)
+                    Move(point);
+                Up();
+                Frames(20);
+                EXPECT_EQ(got, isPhone ? onPhone : onTablet) << where;
+            }
+        Screen::SetMillimetres(0);
+    };
+    waiting.Add<TDrag>();
+    auto& drag = _card.Add<TDrag>();
+    for (const bool itself : {false, true}) {
+        drag.Populate(1, &_zone, itself);
+        tryAll();
+    }
+    drag.SwitchOn(false);
+
+    waiting.Add<DragHandler>();
+    auto& handler = _card.Add<DragHandler>();
+    handler.Init(1, &_zone);
+    handler.OnDragEnd.Add(nullptr, [&](DragHandler& card, Object& over) {
+        got = over.NameText();
+        card.GlideBack();
+    });
+    tryAll();
 }
 
 TEST_F(Dragging, OneThingAtATimeAndNeverNone)

@@ -51,6 +51,7 @@ void TDrag::HearDragBegin(const PointerEvent&)
         return;
     _dragging = this;
     _draggedState = true;
+    _aim.Take(Owner(), !_wayBack.IsRunning());
     if (_stopClone) {
         clone = &Owner();
         if (!_wayBack.IsRunning()) { // else it belongs where it was going
@@ -84,8 +85,19 @@ Object& TDrag::MakeCopy() const
 
 void TDrag::HearDrag(const PointerEvent& event)
 {
-    if (_dragging.Get() == this && clone)
-        clone->SetWorldPosition(FingerPlace(*clone, event._position));
+    if (_dragging.Get() != this || !clone)
+        return;
+    clone->SetWorldPosition(FingerPlace(*clone, event._position));
+    _aim.Follow(event._position);
+}
+
+TDrop* TDrag::PlaceFor(const PointerEvent& drop) const
+{
+    const Ref<Object> over = drop._over;
+    if (TDrop* place = over ? over->GetAbove<TDrop>() : nullptr)
+        return place;
+    const Object* beside = _aim.Beside(drop._position, AllWith<TDrop>(), AllWith<TDrag>());
+    return beside ? beside->GetAbove<TDrop>() : nullptr;
 }
 
 void TDrag::HearDragEnd(const PointerEvent& event)
@@ -94,8 +106,7 @@ void TDrag::HearDragEnd(const PointerEvent& event)
         return;
     if (event._cancelled)
         return GiveUp();
-    Object* over = event._over.Get();
-    TDrop* drop = over ? over->GetAbove<TDrop>() : nullptr;
+    TDrop* drop = PlaceFor(event);
     _dragging = nullptr;
     _draggedState = false;
     if (drop)

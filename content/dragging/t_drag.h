@@ -1,8 +1,11 @@
 #pragma once
+#include "content/dragging/drop_aim.h"
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/must_be_on.h"
 #include "engine/ui/pointer.h"
+
+class TDrop;
 
 /// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
 class TDrag final : public Component, public HearsDrag, public MustBeOn {
@@ -32,6 +35,7 @@ private:
     void OnPause() override;
     void OnDisable() override;
     Object& MakeCopy() const;
+    TDrop* PlaceFor(const PointerEvent& drop) const;
     void GiveUp();
     void LetCopyGlideBack();
 
@@ -41,6 +45,7 @@ private:
     Point3 _initialPosition, _initialScale;
     int _initialIndex = 0;
     Tween _wayBack;
+    DropAim _aim;
 
     DESCRIBE(TDrag, Component, _id, cloningPrefab, _isDragDisabled, _dragParent, _stopClone, ResetPosition, GlideBack)
 };

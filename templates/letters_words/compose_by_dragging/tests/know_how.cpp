@@ -1,15 +1,24 @@
 #include "tests/walks/know_how.h"
-#include "content/inputs/letters_words_inputs.h"
+#include "templates/letters_words/compose_by_dragging/cells.h"
 
-/// The first syllable into each place, then the second ones.
+using namespace compose_by_dragging;
+
+static bool DragSecondTo(const CWWordFormedCell& place)
+{
+    for (const CWDragCell& syllable : All<CWDragCell>())
+        if (syllable.Owner().NameText() != "First" && !syllable.IsComplete())
+            return DragIfThere(syllable.Owner().NameText(), place.Owner().NameText());
+    return false;
+}
+
+/// The first syllable into each place, and at once a second one to it that still waits.
 static const KnowHow Syllables(ContentType::CWDRAG, [](const Attempt& attempt) {
-    const DragPage* page = attempt.PageOf(attempt.Input<ComposeWordsDragInput>()._dragPages);
-    if (!page)
-        return false;
-    const auto& seconds = page->_otherSyllable;
-    const size_t word = attempt._number / 2 % seconds.size();
-    return DragIfThere(attempt._number % 2 && !attempt.IsWrong() ? seconds[word] : "First",
-                       std::to_string(attempt.IsWrong() ? 0 : word));
+    if (attempt.IsWrong())
+        return DragIfThere("First", "0");
+    for (const CWWordFormedCell& place : All<CWWordFormedCell>())
+        if (!place.IsFormed())
+            return place.IsBegun() ? DragSecondTo(place) : DragIfThere("First", place.Owner().NameText());
+    return false;
 });
 
 static const UntilRight Kinds{ContentType::CWDRAG};
