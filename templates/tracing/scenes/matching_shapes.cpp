@@ -43,7 +43,7 @@ void MatchingShapes_Manager::Press(Object& area, Point screen)
     HandsOf(Page()).StopTweenPart(currentPartIndex);
     if (!IsMarker(area))
         return;
-    _passed.Press(area);
+    _passed.Press(area, screen);
     LineRendererAttributes& line = BeginStroke(*_strokeTemplate);
     line.SetWidth(thickLine ? 15 : 2);
     if (isFixedColor && !lineColors.empty())

@@ -1,6 +1,7 @@
 #include "templates/tracing/scenes/stroke_activity.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
 #include "core/audio/audio_manager.h"
+#include "engine/ui/input.h"
 #include "templates/tracing/toolkit/tracing_letters_tutorial.h"
 #include <algorithm>
 
@@ -57,7 +58,7 @@ void StrokeActivity::Press(Object& area, Point screen)
     HandsOf(Item()).StopTweenPart(currentPartIndex);
     if (!IsMarker(area))
         return;
-    _passed.Press(area);
+    _passed.Press(area, screen);
     LineRendererAttributes& stroke = BeginStroke(*_strokeTemplate);
     if (_colour)
         stroke.SetFixedColor(*_colour);
@@ -90,8 +91,10 @@ void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
             SayMistake();
         return OnFailure();
     }
-    if (!hasLeftLetter)
+    if (!hasLeftLetter) {
+        _passed.MeetEnds(Item(), Input::Pointer()._position);
         SinkCandidates();
+    }
     if (TracingPart* part = hasLeftLetter ? nullptr : _passed.MatchOf(Item()))
         Accept(*part);
     else {

@@ -110,6 +110,26 @@ TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
     Screen::SetMillimetres(0);
 }
 
+TEST_F(Tracing, OnAPhoneAStrokeMayBeginLateAndEndEarlyButNotBeADab)
+{
+    constexpr float Late = 120; // of the 176 units that are eight millimetres there
+    Screen::SetMillimetres(68);
+    (*StrokeActivity::Places)["TraceShapes_1"] = 6; // the heart
+    OpenAsHomework("TraceShapes_1");
+    const Object& item = Series().Item();
+    for (size_t part = 0; part < HandsOf(item)._HandTut.size(); ++part) {
+        std::vector<Point> way = WayOf(item, part);
+        Draw({way[way.size() / 2], way[way.size() / 2 + 2]});
+        EXPECT_EQ(FirstOpenPart(item), int(part));
+        std::erase_if(way, [from = way.front(), to = way.back()](Point point) {
+            return Distance(point, from) < Late || Distance(point, to) < Late;
+        });
+        Draw(way);
+    }
+    EXPECT_TRUE(IsComplete(item));
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
     (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // it was longer

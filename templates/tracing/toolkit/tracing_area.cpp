@@ -26,6 +26,8 @@ std::optional<float> TracingArea::DistanceFrom(Point own) const
     return distance <= reach ? std::optional(distance) : std::nullopt;
 }
 
+bool TracingArea::Has(Point screen) const { return DistanceFrom(Flat(Owner().ToLocal(Deep(screen)))).has_value(); }
+
 Object* TracingArea::At(Point screen)
 {
     Object* nearest = nullptr;

@@ -12,6 +12,7 @@ public:
     /// The one with the least depth among those that show at this place of the screen, and of these the nearest; there
     /// may be none.
     static Object* At(Point screen);
+    bool Has(Point screen) const; // perhaps also others have this place, and are nearer
 
 private:
     std::optional<float> DistanceFrom(Point own) const; // none: outside

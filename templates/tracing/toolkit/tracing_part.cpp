@@ -44,9 +44,10 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
            });
 }
 
-void PassedMarkers::Press(const Object& marker)
+void PassedMarkers::Press(const Object& marker, Point finger)
 {
     _numbers.clear(); // of a press that was no finger
+    _start = finger;
     Add(marker);
 }
 
@@ -71,6 +72,30 @@ void PassedMarkers::Pass(const Object& area, Point finger)
     const TracingPoint* point = area.Get<TracingPoint>();
     if (point && !point->single_touch && !IsOnBorderOf(area, finger))
         Add(area);
+}
+
+void PassedMarkers::MeetEnds(const Object& item, Point finger)
+{
+    if (Count() < 2 || MatchOf(item))
+        return; // a dab between two markers is no stroke
+    const auto isAt = [&item](int marker, Point place) {
+        return std::ranges::any_of(item.GetAllBelow<TracingPoint>(), [&](const TracingPoint* point) {
+            return point->index == marker && point->Get<TracingArea>()->Has(place);
+        });
+    };
+    for (const TracingPart* part : PartsOf(item)) {
+        if (part->succeeded || part->order.empty())
+            continue;
+        std::vector<int> met = _numbers;
+        if (met.front() != part->order.front() && isAt(part->order.front(), _start))
+            met.insert(met.begin(), part->order.front());
+        if (met.back() != part->order.back() && isAt(part->order.back(), finger))
+            met.push_back(part->order.back());
+        if (met == part->order) {
+            _numbers = met;
+            return;
+        }
+    }
 }
 
 void PassedMarkers::Turn() { std::ranges::reverse(_numbers); }

@@ -44,8 +44,11 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
 /// The markers that one stroke has passed, without immediate repeats.
 class PassedMarkers {
 public:
-    void Press(const Object& marker);
+    void Press(const Object& marker, Point finger);
     void Pass(const Object& area, Point finger); // anything but a marker of a line is passed over
+    /// A finger that came down or up nearer to the second or last but one marker, but still in reach of the outermost
+    /// one, has met that as well.
+    void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
     void Turn(); // as if the stroke had come from its other end
     size_t Count() const { return _numbers.size(); }
@@ -59,6 +62,7 @@ private:
 
     std::vector<int> _numbers;
     Ref<const Object> _last;
+    Point _start;
 };
 
 }
