@@ -97,6 +97,19 @@ TEST_F(Windows, WhereNothingMovesThePictureComesBack)
     screen->DestroyNow();
 }
 
+TEST_F(Windows, LeaveRoomForTitleAndFrameOnASmallDisplay)
+{
+    MainLoop::Close();
+    ASSERT_TRUE(MainLoop::Open(8000, 6000, true));
+    constexpr int TitleAndFrame = 40;
+    SDL_Rect display;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &display), 0);
+    int width = 0, height = 0;
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+    EXPECT_LE(height + TitleAndFrame, display.h);
+    EXPECT_NEAR(float(width) / float(height), 4 / 3.f, 0.01f);
+}
+
 TEST_F(Windows, NothingGoesOnWhileTheyAreMinimised)
 {
     ASSERT_TRUE(isOpen);

@@ -9,13 +9,15 @@ namespace engine {
 static SDL_Window* window = nullptr;
 static SDL_GLContext context = nullptr;
 
-/// The same shape, as large as the display allows.
+/// The same shape, as large as the display allows together with a title and a frame, which only come with the window.
 static void FitToDisplay(int& width, int& height)
 {
+    constexpr float WithoutFrame = 0.9f;
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room))
         return;
-    const float part = std::min({1.0f, float(room.w) / float(width), float(room.h) / float(height)});
+    const float part =
+        std::min(1.0f, WithoutFrame * std::min(float(room.w) / float(width), float(room.h) / float(height)));
     width = int(float(width) * part);
     height = int(float(height) * part);
 }
