@@ -181,8 +181,10 @@ std::vector<Spot> Chosen(const std::string& which)
                           ScreenOf<GamesPathScene>("games"), ScreenOf<AvatarScene>("avatars")};
     if (!share && which != "screens")
         std::erase_if(all, [&](const Spot& screen) { return screen._name != which; });
+    if (!share && !all.empty())
+        return all;
     share.Deal(all);
-    for (const ContentMetadata& content : SamplePlay::Chosen(which, [](const ContentMetadata& each) {
+    for (const ContentMetadata& content : SamplePlay::Named(which, [](const ContentMetadata& each) {
              const ContentType type = each._contentType;
              return type == ContentType::MiniGames ? each._id : std::string(NameOfType(type));
          }))

@@ -81,14 +81,19 @@ void FreshEyes::Open()
 bool FreshEyes::Watch(const std::string& which)
 {
     constexpr double ByItself = 20, AtPlay = 10; // seconds
-    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SamplePlay::GameOrKind);
+    // Also the way of a lesson or book, if it is asked for by name.
+    const auto seriesOf = [&which](const ContentMetadata& content) {
+        return content._id == which ? which : SamplePlay::GameOrKind(content);
+    };
+    const std::vector<ContentMetadata> chosen = SamplePlay::Named(which, seriesOf);
     for (const ContentMetadata& content : chosen) {
         fmt::print(stderr, "watch {} …\n", content._id); // what the log tells next is about it
         Random::Seed(1);
         SamplePlay::Open(content._id);
+        const bool isWay = !ContentPlayProgressHandler::IsPlaying();
         SteppedClock::Wait(ByItself);
         for (const double end = Time::UnscaledNow() + AtPlay;
-             Time::UnscaledNow() < end && ContentPlayProgressHandler::IsPlaying();)
+             Time::UnscaledNow() < end && (isWay || ContentPlayProgressHandler::IsPlaying());)
             Fidget::Once(Fidget::WayOut::Avoided);
     }
     return !chosen.empty();

@@ -98,7 +98,7 @@ std::string SeriesOf(const ContentMetadata& content)
 
 bool LeftAlone::Run(const std::string& which)
 {
-    const std::vector<ContentMetadata> contents = SamplePlay::Chosen(which, &SeriesOf);
+    const std::vector<ContentMetadata> contents = SamplePlay::Named(which, &SeriesOf);
     int faults = contents.empty();
     for (const ContentMetadata& content : contents)
         try {

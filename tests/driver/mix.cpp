@@ -167,7 +167,7 @@ bool Mix::Run(const std::string& which)
 {
     Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
-    const std::vector<ContentMetadata> chosen = SamplePlay::Chosen(which, &SamplePlay::GameOrKind);
+    const std::vector<ContentMetadata> chosen = SamplePlay::Named(which, &SamplePlay::GameOrKind);
     int faults = 0;
     for (const ContentMetadata& content : chosen) {
         faults += !IsGood(content._id);

@@ -69,6 +69,15 @@ std::vector<ContentMetadata> SamplePlay::Chosen(const std::string& which, Series
     return chosen;
 }
 
+std::vector<ContentMetadata> SamplePlay::Named(const std::string& which, SeriesOf seriesOf)
+{
+    std::vector<ContentMetadata> chosen = Chosen(which, std::move(seriesOf));
+    if (chosen.empty())
+        throw std::runtime_error(
+            fmt::format("nothing that can be played here is called {}; --contents lists what there is", which));
+    return chosen;
+}
+
 std::string SamplePlay::GameOrKind(const ContentMetadata& content)
 {
     const ContentType type = content._contentType;

@@ -24,6 +24,7 @@ struct SamplePlay {
     /// series. Empty: this content is nothing for the sweep.
     using SeriesOf = Function<std::string(const ContentMetadata&)>;
     static std::vector<ContentMetadata> Chosen(const std::string& which, SeriesOf seriesOf);
+    static std::vector<ContentMetadata> Named(const std::string& which, SeriesOf seriesOf); // throws if there is none
     static std::string GameOrKind(const ContentMetadata& content); // a series: every game is one, and every kind
 
     static constexpr const char* Lesson = "Lesson_1";

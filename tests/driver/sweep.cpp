@@ -375,7 +375,7 @@ std::vector<Sample> Chosen(const std::string& which)
     const Share share(which);
     std::vector<Sample> chosen;
     std::set<ContentType> met;
-    for (const ContentMetadata& content : SamplePlay::Chosen(share ? "all" : which, [](const ContentMetadata& each) {
+    for (const ContentMetadata& content : SamplePlay::Named(share ? "all" : which, [](const ContentMetadata& each) {
              const ContentType type = each._contentType;
              const bool isPath = IsLesson(type) || IsGuidedReading(type);
              return isPath || type == ContentType::MiniGames ? "" : each._id;
@@ -383,7 +383,6 @@ std::vector<Sample> Chosen(const std::string& which)
         const ContentType type = content._contentType;
         chosen.push_back({content, met.insert(type).second || NeedsBundle(type) ? LongPlay : Glimpse});
     }
-    Expect(!chosen.empty(), "nothing that can be played is called {}; --contents lists what there is", which);
     std::ranges::stable_sort(chosen, std::greater(), &Sample::_seconds); // so that all shares take about as long
     share.Deal(chosen);
     return chosen;

@@ -118,13 +118,16 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
 
 /// After a script. None of these expects an error in the log.
 static bool PlaysWithoutErrors(Function<bool()> play)
-{
+try {
     const int errors = ErrorCount();
     if (!play())
         return false;
     if (ErrorCount() != errors)
         std::fputs("there are errors in the log\n", stderr);
     return ErrorCount() == errors;
+} catch (const std::runtime_error& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return false;
 }
 
 static int Check()
