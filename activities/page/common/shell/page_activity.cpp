@@ -92,7 +92,7 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// No: there are things to move, and none of them would count now, nor is there anything else to touch.
+/// No: there are things to move, and none of them would count now, nor is there anything else to touch but what prints.
 bool PageActivity::HasWayOn() const
 {
     const auto things = Owner().GetAllBelow<KnowsItsStep>();
@@ -101,7 +101,8 @@ bool PageActivity::HasWayOn() const
     return std::ranges::any_of(Owner().GetAllBelow<Graphic>(), [this](const Graphic* graphic) {
         const Object& thing = graphic->Owner();
         return graphic->_takesTouches && (thing.Get<HearsClick>() || thing.Get<HearsDown>()) &&
-               !thing.GetAbove<KnowsItsStep>() && thing.GetAbove<Button>() != _speaker.Get() && Hand::CanReach(thing);
+               !thing.GetAbove<KnowsItsStep>() && thing.GetAbove<Button>() != _speaker.Get() &&
+               thing.NameText() != "PrintButton" && Hand::CanReach(thing);
     });
 }
 
