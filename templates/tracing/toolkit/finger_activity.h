@@ -42,6 +42,7 @@ protected:
 
     void OnFrame() override;
     void FindMistakes(std::vector<std::string>& mistakes) const override;
+    bool HasWayOn() const override { return !letterDone || PageActivity::HasWayOn(); }
 
 private:
     bool IsOnControl() const;

@@ -14,6 +14,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/pointer_events.h"
 #include "shell/popups/qirel_utility.h"
 #include <algorithm>
 #include <utility>
@@ -27,12 +28,34 @@ constexpr float SmallestCanvas = 200;
 class Witness final : public Component {
 public:
     bool HasSeenChild() const { return _hasSeenChild || IsSeeingChild(); }
+    /// Only what is short and follows a touch does so. The rest is a story.
+    bool HearsAnswer() const
+    {
+        for (const Speaker& speaker : All<Speaker>())
+            if (speaker.IsPlaying() && !speaker.Loops() && speaker.GetClip().Seconds() > Answer)
+                return false;
+        return Time::Now() < _answeredUntil;
+    }
+    void ChildHasAsked() { _answeredUntil = 0; }
+
+    Event<> Touched; // with what has gone down still as it was
 
 private:
+    static constexpr float Answer = 3; // seconds
+
     static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
-    void OnFrame() override { _hasSeenChild |= IsSeeingChild(); }
+    void OnFrame() override
+    {
+        if (!IsSeeingChild())
+            return;
+        if (Input::AnythingWentDown())
+            Touched.Raise();
+        _hasSeenChild = true;
+        _answeredUntil = Time::Now() + Answer;
+    }
 
     bool _hasSeenChild = false;
+    double _answeredUntil = 0;
 
     DESCRIBE(Witness, Component)
 };
@@ -60,9 +83,15 @@ void PageActivity::OnCreate()
     if (WinScreen)
         _speaker->Owner().SetIndex(WinScreen->Index());
     _voice = _speaker->Find<Speaker>("Voice");
-    _speaker->_click.Add(this, [this] { SayTask(); });
+    _speaker->_click.Add(this, [this] {
+        Get<Witness>()->ChildHasAsked();
+        SayTask();
+    });
     Owner().Add<Reminder>();
-    Owner().Add<Witness>();
+    Owner().Add<Witness>().Touched.Add(this, [this] {
+        if (HasWayOn()) // it may close at once, before anybody looks again
+            _secondsStuck = 0;
+    });
     Every(1, [this] { LookForWayOn(); });
 }
 
@@ -92,27 +121,52 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// No: there are things to move, and none of them would count now, nor is there anything else to touch but what prints.
+/// Does a touch do anything? A button that nobody listens to does nothing.
+static bool HearsTouch(const Component& component)
+{
+    if (!component.IsOn())
+        return false;
+    if (const auto* button = dynamic_cast<const Button*>(&component))
+        return button->_click.HasListener();
+    if (const auto* events = dynamic_cast<const PointerEvents*>(&component))
+        return events->_down.HasListener() || events->_up.HasListener() || events->_click.HasListener() ||
+               events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
+    return dynamic_cast<const HearsClick*>(&component) || dynamic_cast<const HearsDown*>(&component) ||
+           dynamic_cast<const HearsDrag*>(&component);
+}
+
+/// The thing itself, or anything above it.
+static bool HearsTouch(const Object& thing)
+{
+    for (int i = 0; const Component* component = thing.GetOf(Described::TypeOf<Component>(), i); ++i)
+        if (HearsTouch(*component))
+            return true;
+    return thing.Parent() && HearsTouch(*thing.Parent());
+}
+
+/// No: none of the things to move would count now, nor is there anything else to touch but what tells the task or
+/// prints.
 bool PageActivity::HasWayOn() const
 {
-    const auto things = Owner().GetAllBelow<KnowsItsStep>();
-    if (things.empty() || std::ranges::any_of(things, [](const auto* thing) { return !thing->Step()._points.empty(); }))
-        return true;
+    for (const KnowsItsStep* thing : Owner().GetAllBelow<KnowsItsStep>())
+        if (dynamic_cast<const Component&>(*thing).IsOn() && !thing->Step()._points.empty())
+            return true;
     return std::ranges::any_of(Owner().GetAllBelow<Graphic>(), [this](const Graphic* graphic) {
         const Object& thing = graphic->Owner();
-        return graphic->_takesTouches && (thing.Get<HearsClick>() || thing.Get<HearsDown>()) &&
-               !thing.GetAbove<KnowsItsStep>() && thing.GetAbove<Button>() != _speaker.Get() &&
-               thing.NameText() != "PrintButton" && Hand::CanReach(thing);
+        return graphic->_takesTouches && HearsTouch(thing) && !thing.GetAbove<KnowsItsStep>() &&
+               thing.GetAbove<Button>() != _speaker.Get() && thing.NameText() != "PrintButton" && Hand::CanReach(thing);
     });
 }
 
-/// A slip in the data, such as the number of another target, keeps no child in a scene that it can't finish.
+/// A slip in the data, such as the number of another target, keeps no child in a scene that it can't finish. While
+/// somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none.
 void PageActivity::LookForWayOn()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
+    const bool isAnswer = _secondsStuck > 0 && Get<Witness>()->HearsAnswer();
     if (!IsWaitingForChild() || HasWayOn())
         _secondsStuck = 0;
-    else if (Get<Reminder>()->IsChildsTurn() && ++_secondsStuck == Patience) {
+    else if ((isAnswer || Get<Reminder>()->IsChildsTurn()) && ++_secondsStuck == Patience) {
         LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
         GiveUp();
     }

@@ -47,8 +47,10 @@ protected:
     virtual Routine TellTask(); // all that is said of the present step, by Tell()
     Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile
 
+    /// No: whatever the child does now, nothing would come of it. Where that lasts, it is told.
+    virtual bool HasWayOn() const;
+
 private:
-    bool HasWayOn() const;
     void LookForWayOn();
 
     Clip _task;

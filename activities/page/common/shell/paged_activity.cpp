@@ -74,7 +74,12 @@ void PagedActivity::ShowNextPage()
     const size_t page = size_t(pageNum);
     currentPage = &SampleGameplayHandler::CreateObject(PageTemplate(page), 0, 0, Panel_RunTimeElementsParent.Get());
     currentPage->SetPosition({});
-    FillPage(*currentPage, page);
+    try {
+        FillPage(*currentPage, page);
+    } catch (const std::exception& mistake) {
+        LogError("{}: what its data say of page {} doesn't suffice: {}", PathOf(&Owner()), page + 1, mistake.what());
+        return GiveUp();
+    }
     ++pageNum;
     ShowPageNumber();
     SayPage();

@@ -74,6 +74,20 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
     LeaveUndone("Homes_1");
 }
 
+TEST_F(DragPages, WhoKeepsTryingWhereNothingFitsIsToldToo)
+{
+    OpenAsHomework("Homes_1");
+    Wait(10);
+    for (DraggedObject& item : All<DraggedObject>())
+        item.index = 99;
+    int tries = 0;
+    for (; tries < 40 && !Shows("OneButtonPopup"); ++tries, Wait(1)) // each is answered by a sound
+        Drag(Item(tries % 3).Owner(), Seen("Target"));
+    EXPECT_GT(tries, 5) << "it was told too early";
+    EXPECT_TRUE(Shows("OneButtonPopup"));
+    LeaveUndone("Homes_1");
+}
+
 TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
 {
     OpenAsHomework("Homes_1");
