@@ -31,10 +31,46 @@ std::string Author::SlipIn(Object& packed)
     return SlipBelow(packed) ? _made : "";
 }
 
+/// Does this value name what isn't there any more?
+static bool HasLost(const Kind& kind, void* value)
+{
+    if (kind._sort == Sort::Ref)
+        return *static_cast<LifeId*>(value) != LifeId() && !Lives::Find(*static_cast<LifeId*>(value));
+    if (kind._sort == Sort::Event)
+        return static_cast<EventBase*>(value)->Body() && !static_cast<EventBase*>(value)->HasListener();
+    if (kind._sort == Sort::Record)
+        return std::ranges::any_of(kind._members(), [value](const Member& member) {
+            return HasLost(*member._kind, static_cast<char*>(value) + member._offset);
+        });
+    if ((kind._sort != Sort::List && kind._sort != Sort::Optional) || kind._element->_plain)
+        return false;
+    const size_t count = kind._count(value);
+    char* item = count ? static_cast<char*>(kind._resize(value, count)) : nullptr;
+    for (size_t i = 0; i < count; ++i, item += kind._element->_size)
+        if (HasLost(*kind._element, item))
+            return true;
+    return false;
+}
+
+static bool HasLost(const Object& object)
+{
+    for (int i = 0; Component* component = ComponentOf(object, i); ++i)
+        for (const Member& member : World::Data(component->GetType())._members)
+            if (member._kind && HasLost(*member._kind, reinterpret_cast<char*>(component) + member._offset))
+                return true;
+    for (size_t i = 0; i < object.ChildCount(); ++i)
+        if (HasLost(object.Child(i)))
+            return true;
+    return false;
+}
+
+/// What others of its file name and it leaves out is named when it is read.
 bool Author::IsNamed(const Object& packed) const
 {
-    return !MistakesIn(packed).empty() ||
-           std::any_of(_copies.begin(), _copies.end(), [](const Object* copy) { return !MistakesIn(*copy).empty(); });
+    const auto isWrong = [this](const Object* file) {
+        return !MistakesIn(*file).empty() || (_made.ends_with(" left out") && HasLost(*file));
+    };
+    return isWrong(&packed) || std::any_of(_copies.begin(), _copies.end(), isWrong);
 }
 
 bool Author::SlipBelow(Object& object)

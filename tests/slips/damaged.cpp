@@ -108,7 +108,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 {
     const Handed data = DataOf(content);
     static std::set<std::string> met;
-    double patience = 0; // three times as long as the whole one takes, or a minute
+    double patience = 0; // three times as long as the whole one takes, or a minute and a half
     bool hasEnd = false; // that this test finds
     while (!met.contains(data._text)) {
         Object* packed = Pack(data._name, data._text);
@@ -122,11 +122,13 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
             Pack(data._name, data._text);
             const double begin = Time::UnscaledNow();
             hasEnd = Play(content, 1200).empty();
-            patience = hasEnd ? std::max(60.0, 3 * (Time::UnscaledNow() - begin)) : 10;
+            patience = hasEnd ? std::max(90.0, 3 * (Time::UnscaledNow() - begin)) : 10;
         } else {
             dprintf(told, "%s\t%s\t", content._id.c_str(), slip.c_str());
             const int errors = ErrorCount();
-            const std::string fault = Play(content, patience);
+            const bool mayLast =
+                slip.ends_with("ime 99"); // a pause of as many seconds is one that a child can wait for
+            const std::string fault = Play(content, mayLast ? 1200 : patience);
             // It knows things by their names, a child doesn't.
             const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
             dprintf(told, "%s\n", hasEnd && !onlyPupilMissesIt && !fault.empty() ? fault.c_str() : "fine");

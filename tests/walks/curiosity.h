@@ -9,7 +9,7 @@
 #include <map>
 
 /// Listens first, then touches what it has touched least: taps it, or drags it to where it belongs. Leaves alone what
-/// leads out, prints or begins anew.
+/// leads out, prints or begins anew, and doesn't ask again what to do.
 class Curiosity {
 public:
     void Touch()
@@ -34,7 +34,8 @@ public:
 private:
     static bool Answers(const Object& thing)
     {
-        constexpr std::string_view Others[] = {"Back", "Exit", "Quit", "Leave", "Print", "Again", "Erase", "Rest"};
+        constexpr std::string_view Others[] = {"Back",  "Exit",  "Quit", "Leave",     "Print",
+                                               "Again", "Erase", "Rest", "TaskButton"};
         const Button* button = thing.GetAbove<Button>();
         if (!button)
             return thing.GetAbove<HearsClick>() || thing.GetAbove<HearsDown>() || thing.GetAbove<HearsDrag>();

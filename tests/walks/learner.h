@@ -103,7 +103,7 @@ private:
     {
         const DraggedObject* chosen = nullptr;
         for (const DraggedObject& thing : All<DraggedObject>())
-            if (thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner()) &&
+            if (thing.IsOn() && thing.Target && !thing.HasLanded() && Hand::CanReach(thing.Owner()) &&
                 (!chosen || (thing.Fits() && !chosen->Fits())))
                 chosen = &thing;
         if (!chosen)

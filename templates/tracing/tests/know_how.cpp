@@ -13,10 +13,23 @@ static bool Draw(const std::vector<Point>& way)
     return true;
 }
 
+/// As the hands show it; without them, as the letter looks.
 static bool DrawNextPart(const Object& item)
 {
-    const size_t part = size_t(FirstOpenPart(item));
-    return part < HandsOf(item)._HandTut.size() && Draw(WayOf(item, part));
+    const size_t number = size_t(FirstOpenPart(item));
+    const std::vector<TracingPart*> parts = PartsOf(item);
+    const TracingPoint* any = item.GetBelow<TracingPoint>();
+    if (number >= parts.size()) // nothing to draw: any touch will do
+        return any && Draw({Hand::Middle(any->Owner())});
+    const auto& hands = HandsOf(item)._HandTut;
+    if (number < hands.size() && hands[number])
+        return Draw(WayOf(item, number));
+    std::vector<Point> way;
+    for (const int index : parts[number]->order)
+        for (const TracingPoint* marker : item.GetAllBelow<TracingPoint>())
+            if (marker->index == index)
+                way.push_back(Hand::Middle(marker->Owner()));
+    return !way.empty() && Draw(way);
 }
 
 static bool LeadCat()
@@ -31,7 +44,6 @@ static bool LeadCat()
     return false;
 }
 
-/// As the hands show it.
 static const KnowHow Strokes([] {
     for (const FingerActivity& activity : All<FingerActivity>()) {
         if (activity.letterDone || activity.HasWon())
