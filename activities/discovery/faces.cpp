@@ -38,6 +38,12 @@ void LipSyncTool::OnDisable()
         Get<Animation>()->PlayClip("Default");
 }
 
+void EyeBlink::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (_eyes.Get() == &Owner() || _lashes.Get() == &Owner())
+        mistakes.push_back("eyes, lashes: it would hide itself");
+}
+
 void EyeBlink::SetOpen(bool open)
 {
     if (_eyes)

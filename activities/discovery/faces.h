@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/checks_itself.h"
 
 namespace solar_system {
 
@@ -16,12 +17,13 @@ class LipSyncTool final : public Component {
     DESCRIBE(LipSyncTool, Component, frqLow, frqHigh)
 };
 
-class EyeBlink final : public Component {
+class EyeBlink final : public Component, public ChecksItself {
 public:
     void StarBlinking();
     void CloseEyesSincePlanetIsVisited();
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override { StarBlinking(); }
     Routine Blink();
     void SetOpen(bool open);

@@ -11,7 +11,7 @@ namespace solar_system {
 class CameraHandler;
 
 /// The sun or a planet. Its ball is a trigger, which the astronaut meets.
-class Planet final : public Component, public HearsClick {
+class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };
 

@@ -27,6 +27,13 @@ void OnPressUnderWaterObjects::HearDown(const PointerEvent&)
 
 // ---- the scene ----
 
+void UnderWaterGameManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (_currentLevel < 1 || size_t(_currentLevel) > hiddenObjects.size())
+        mistakes.push_back("currentLevel: so many can't be found");
+}
+
 void UnderWaterGameManager::OnStart()
 {
     AwardStar();

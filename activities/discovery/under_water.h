@@ -31,6 +31,7 @@ public:
     HintSequence GetHints() override; // where it wiggles
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void OnFrame() override;
     Routine WiggleInTurn();

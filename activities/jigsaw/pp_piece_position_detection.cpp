@@ -6,6 +6,13 @@ namespace jigsaw {
 
 COMPONENT(PPPiecePositionDetection);
 
+void PPPiecePositionDetection::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    MustBeOn::FindMistakes(mistakes);
+    if (_reach <= 0)
+        mistakes.push_back("reach: no piece would come near enough");
+}
+
 void PPPiecePositionDetection::Watch(PPPuzzleController& board, int cell)
 {
     _board = &board;

@@ -7,7 +7,9 @@
 #include "activities/page/common/shell/quit_button.h"
 #include "activities/page/common/shell/shuffles.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
+#include <algorithm>
 #include <numeric>
 
 namespace jigsaw {
@@ -17,6 +19,11 @@ using enum EPieceDisplayMode;
 /// On the root, for the ending that all activities share.
 class JigsawActivity final : public PageActivity {
     void OnStart() override { After(2, PlayHint); } // when the pieces have spread
+    bool HasWayOn() const override
+    {
+        const PPPuzzleController* board = Owner().GetBelow<PPPuzzleController>();
+        return board && board->HasLoosePiece();
+    }
     DESCRIBE(JigsawActivity, PageActivity)
 };
 
@@ -33,6 +40,23 @@ void Grow(Object& piece, float scale)
     Tween::StopAll(piece);
     Tween::ScaleTo(piece, scale, 0.15f);
 }
+}
+
+void PPPuzzleController::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    MustBeOn::FindMistakes(mistakes);
+    constexpr float Smallest = 40; // that a child's finger takes
+    if (_waitingScale <= 0)
+        mistakes.push_back("waitingScale: nobody would see the pieces");
+    if (std::min(CellSize()._x, CellSize()._y) < Smallest)
+        mistakes.push_back("PiecesInRow, PiecesInCol: the pieces are too small for a finger");
+    if (!Get<ColorAnimator>() || !Get<ObjectsVerticalSlider>())
+        mistakes.push_back("it needs a ColorAnimator and an ObjectsVerticalSlider beside it");
+}
+
+bool PPPuzzleController::HasLoosePiece() const
+{
+    return std::ranges::any_of(Pieces(), [](const Ref<Object>& piece) { return IsLoose(*piece); });
 }
 
 // ---- laying out ----
@@ -97,8 +121,10 @@ void PPPuzzleController::Reset()
 Routine PPPuzzleController::SetPosition()
 {
     const int count = int(Pieces().size());
-    if (!PositionHolder || int(PositionHolder->ChildCount()) < count)
-        co_return LogError("PositionHolder needs a place for each of the {} pieces", count);
+    if (!PositionHolder || int(PositionHolder->ChildCount()) < count) {
+        LogError("{}: PositionHolder needs a place for each of the {} pieces", PathOf(&Owner()), count);
+        co_return PageActivity::Instance->GiveUp();
+    }
     for (int cell = 0; cell < count; ++cell)
         Fix(*Pieces()[cell], cell);
     std::vector<size_t> places(count);

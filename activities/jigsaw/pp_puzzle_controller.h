@@ -2,6 +2,7 @@
 #include "activities/jigsaw/user_controlled_jigsaw_puzzle.h"
 #include "content/hints/hint.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "engine/ui/image.h"
@@ -14,10 +15,11 @@ enum class EPieceDisplayMode { ShowOnePieceAtATime, LeftSliderWithPieces, Around
 DESCRIBE_ENUM(EPieceDisplayMode, ShowOnePieceAtATime, LeftSliderWithPieces, AroundPieces)
 
 /// The game on the board: offers the pieces, takes each that comes onto its own cell, and ends the activity.
-class PPPuzzleController final : public UserControlledJigsawPuzzle, public HintProvider {
+class PPPuzzleController final : public UserControlledJigsawPuzzle, public HintProvider, public MustBeOn {
 public:
     void PiecePlaceFound(int cell); // the held piece has come home
     void RefusePiece(Object& piece);
+    bool HasLoosePiece() const;
     int NoOfPiecesPlaced() const { return _placed; }
     HintSequence GetHints() override;
 
@@ -30,6 +32,7 @@ public:
     void ToggleActualImageOnPuzzleComplete(bool value) { ActualImageOnPuzzleComplete = value; }
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnCreate() override;
     Routine Build() override;
     void PickUp(Object& piece);

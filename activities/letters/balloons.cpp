@@ -26,6 +26,8 @@ void BaloonGameFramework::FindMistakes(std::vector<std::string>& mistakes) const
         mistakes.push_back("balloonSpeed: no balloon would fall");
     if (!Get<Speaker>())
         mistakes.push_back("it has no Speaker beside it");
+    if (letterPerfab && !letterPerfab->GetBelow<Text>(Hidden::Too))
+        mistakes.push_back("letterPerfab has no Text for the letter");
     if (burstSfx.empty() || balloonSprites.empty() || lettersSprites.empty())
         mistakes.push_back("burstSfx, balloonSprites, lettersSprites: each needs at least one");
 }

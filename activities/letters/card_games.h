@@ -45,7 +45,7 @@ class MidLetterGameManager final : public CardGameManager {
 };
 
 /// Deals its two or three cards, which are then named "Correct" and "Wrong".
-class CardPageManager final : public Component {
+class CardPageManager final : public Component, public MustBeOn {
     void OnStart() override;
     void Deal(Object& card, const Object& face, bool isCorrect);
     void OnPressCards(Object& card, bool isCorrect);

@@ -23,6 +23,13 @@ void CubesManager::OnCreate()
     AlignTheCubes();
 }
 
+void CubesManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    constexpr float Largest = 5;
+    if (_cubeMaxSize > Largest)
+        mistakes.push_back("cubeMaxSize: it would cover the page");
+}
+
 void CubesManager::SetPage(int pageNumber, Clip letter)
 {
     _pageNumber = pageNumber;

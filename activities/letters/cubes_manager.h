@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/letters/letter_cube.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
@@ -11,13 +12,14 @@ namespace letters {
 
 /// The alphabet as a strip of cubes, from right to left. However they are pushed about, the letters stay in order: they
 /// belong to the places. The cube of the page is large, and speaks.
-class CubesManager final : public Component {
+class CubesManager final : public Component, public ChecksItself {
 public:
     void SetPage(int pageNumber, Clip letter);
 
     std::vector<Ref<LetterCube>> _Cubes; // the rightmost first
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnCreate() override;
     void OnFrame() override;
     void OnPhysicsStep() override;

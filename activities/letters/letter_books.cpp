@@ -43,12 +43,15 @@ void MagicalEbookManager::OnPressPage()
     LoadPage();
 }
 
+/// What is switched off waits for no tap.
+static bool IsDone(const OnPressCharacters* item) { return item->isTappedOnce || !item->IsOn(); }
+
 HintSequence MagicalEbookManager::GetHints()
 {
     if (_cover)
         return HintSequence().Add(Hint::FromComponent(*_edge));
     for (const OnPressCharacters* item : _CurrentPage->GetAllBelow<OnPressCharacters>())
-        if (!item->isTappedOnce)
+        if (!IsDone(item))
             return HintSequence().Add(Hint::FromComponent(item->Owner()));
     return {};
 }
@@ -69,7 +72,7 @@ void MagicalEbookManager::LoadPage()
 void MagicalEbookManager::CheckWhetherToLoadNextPage()
 {
     const auto items = _CurrentPage->GetAllBelow<OnPressCharacters>();
-    if (!std::ranges::all_of(items, &OnPressCharacters::isTappedOnce) || std::exchange(isNextPageLoaded, true))
+    if (!std::ranges::all_of(items, IsDone) || std::exchange(isNextPageLoaded, true))
         return;
     _nextButton->SetUsable(false);
     if (_pageNumber == _PagesPrefab.size())

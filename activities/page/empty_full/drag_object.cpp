@@ -11,6 +11,15 @@ namespace empty_full {
 
 COMPONENT(DragObject);
 
+void DragObject::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    TiltingDrag::FindMistakes(mistakes);
+    if (_dialogueTexts.size() < 2)
+        mistakes.push_back("dialogueTexts: there is one for before and one for after");
+    if (!CanBeLiftedTo(_thresholdY))
+        mistakes.push_back("movMaxLimit, movSpeed: nobody can lift it as high as thresholdY");
+}
+
 void DragObject::HearDown(const PointerEvent&)
 {
     if (_state != State::Untouched)

@@ -19,6 +19,7 @@ public:
 
 private:
     enum class State { Untouched, Started, Poured };
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     bool MayBeDragged() const override { return _state == State::Started; }
     void Dragging() override;
     void EndDrag() override;

@@ -29,6 +29,13 @@ void TiltingDrag::HearDrag(const PointerEvent& event)
     Dragging();
 }
 
+bool TiltingDrag::CanBeLiftedTo(float height) const
+{
+    constexpr float Patience = 30; // seconds
+    const float way = height - Owner().Anchored()._y;
+    return _movMaxLimit._y >= height && (_followTouch || way <= _movSpeed * Patience);
+}
+
 void TiltingDrag::HearDragEnd(const PointerEvent&) { LetGo(); }
 
 void TiltingDrag::LetGo()

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/ui/pointer.h"
 
 namespace empty_full {
 
 /// Something that tips as it is lifted. It either follows the finger, or creeps up and aside for as long as the finger
 /// moves up.
-class TiltingDrag : public Component, public HearsDrag {
+class TiltingDrag : public Component, public HearsDrag, public MustBeOn {
 public:
     void HearDragBegin(const PointerEvent&) override;
     void HearDrag(const PointerEvent& event) override;
@@ -18,6 +19,7 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
+    bool CanBeLiftedTo(float height) const; // in a time that a child's finger has
     Routine MoveAndTilt(Point place, float angle);
     Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }
 

@@ -1,5 +1,6 @@
 #include "activities/page/me/all_about_me.h"
 #include "activities/page/common/dragging/answer_info.h"
+#include "activities/page/common/shell/page_sounds.h"
 #include "engine/motion/animator.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/image.h"
@@ -94,7 +95,7 @@ Routine PlayAudios::Say(std::vector<Clip> lines)
     letTouch(true);
 }
 
-void PlayAudios::PlayVO(int part) { Start(Say({itemsVOs.at(size_t(part))})); }
+void PlayAudios::PlayVO(int part) { Start(Say({PageSounds::From(itemsVOs, size_t(part))})); }
 
 std::string PlayAudios::KeyOf(size_t slot) const
 {
@@ -130,7 +131,7 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
     ShowOnFace(slot, part.secondaryIndex);
     Owner().GetAbove<AllAboutMeTemplate>()->_unsaved[customType] = progress;
     Tween::Punch(AvatarParts.at(slot)->Owner());
-    if (++DraggedItemsCount > 10)
+    if (++DraggedItemsCount > 10 && ProgressBtn)
         ProgressBtn->SwitchOn(true);
 }
 
@@ -138,7 +139,8 @@ void PlayAudios::SaveProgress()
 {
     for (size_t slot = 0; slot < progress.size(); ++slot)
         Settings::Set(KeyOf(slot), progress[slot]);
-    ProgressBtn->SwitchOn(false);
+    if (ProgressBtn)
+        ProgressBtn->SwitchOn(false);
     Owner().GetAbove<PageActivity>()->ShowWinScreen();
 }
 

@@ -12,6 +12,13 @@ namespace me {
 
 COMPONENT(DragTooth);
 
+void DragTooth::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    MustBeOn::FindMistakes(mistakes);
+    if (bubble.Get() == &Owner() || sparkle.Get() == &Owner())
+        mistakes.push_back("bubble, sparkle: it would be copied itself");
+}
+
 void DragTooth::OnClick()
 {
     if (isDragging)

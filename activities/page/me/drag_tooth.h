@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/me/stroke_recogniser.h"
 #include "engine/core.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/needed.h"
 #include "engine/scene/screen.h"
 
@@ -10,7 +11,7 @@ class ToothManager;
 
 /// The toothbrush. Its first child circles by itself, so holding it on the teeth is a circling stroke; others are the
 /// finger's own.
-class DragTooth final : public Component {
+class DragTooth final : public Component, public MustBeOn {
 public:
     // Bound to the finger.
     void OnClick();
@@ -23,6 +24,7 @@ public:
     Point3 Head() const { return collider->WorldPosition(); }
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override { startPos = Owner().Anchored(); }
     void OnFrame() override;
     void FollowStroke(Point finger);

@@ -15,6 +15,17 @@ namespace me {
 
 COMPONENT(ToothManager);
 
+static constexpr int LongestStroke = 50; // reports
+
+void ToothManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (_reach <= 0)
+        mistakes.push_back("reach: no brush would come near enough");
+    if (CounterForGesture > LongestStroke)
+        mistakes.push_back("CounterForGesture: nobody brushes one spot for so long");
+}
+
 void ToothManager::OnStart()
 {
     for (const Ref<Image>& spot : cavityImages)
@@ -106,8 +117,9 @@ void ToothManager::ClearCavity(Object& spot)
     Tween::FadeTo(spot, 0, 6).Ease(Ease::SineOut);
     Tween::ScaleTo(spot, 1.4f, 0.5f).Ease(Ease::BackInOut);
     Tween::TurnBy(spot, -250, 1).ThereAndBack(20);
-    spot.Get<MoveCurved>()->StartMoving();
-    _progress = std::min(_progress + 0.085f, 1.f); // twelve fill it
+    if (MoveCurved* flight = spot.Get<MoveCurved>())
+        flight->StartMoving();
+    _progress = cavity.empty() ? 1 : std::min(_progress + 0.085f, 1.f); // twelve fill it
     ProgressBar->Set(_progress);
     if (_progress < 1)
         return;

@@ -39,6 +39,7 @@ private:
         Ref<Image> _image;
         bool _isDimmed = false;
     };
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     Routine StartPlaying();
     void GenerateNextTargetGesture();

@@ -1,5 +1,6 @@
 #include "activities/page/numbers/ball_dispenser.h"
 #include "activities/page/common/effects/jolts.h"
+#include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/numbers/count_template.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
@@ -74,7 +75,7 @@ void Game8::CreateNumber(Object& ball, size_t place)
     number.SetOpacity(0);
     Tween::FadeTo(number.Owner(), 1, 0.5f).Ease(Ease::SineIn);
     ball.Get<Speaker>()->PlayClip(ballReach);
-    After(0.8f, [this, place] { Get<Speaker>()->PlayClip(NumbersVOs.at(place)); });
+    After(0.8f, [this, place] { Get<Speaker>()->PlayClip(PageSounds::From(NumbersVOs, place)); });
 }
 
 }

@@ -72,9 +72,12 @@ Routine CalculatorGadget::ShakeOff()
 
 void CalculatorTemplate::OnStart()
 {
+    constexpr int TooLong = 100; // for the two digits that can be typed
     const Range firsts = FirstOperands();
     for (int first = firsts._from; first < firsts._below; ++first)
-        if (const Range seconds = SecondOperands(first); seconds._from < seconds._below)
+        if (const Range seconds = SecondOperands(first);
+            seconds._from < seconds._below &&
+            std::max(Result(first, seconds._from), Result(first, seconds._below - 1)) < TooLong)
             _answers.push_back(first);
     Shuffle(_answers);
     PagesData.resize(std::min(PagesData.size(), _answers.size()));

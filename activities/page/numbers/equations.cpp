@@ -3,6 +3,7 @@
 #include "engine/scene/tried.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include <stdexcept>
 
 namespace numbers {
 
@@ -11,6 +12,8 @@ COMPONENT(EquationsTemplate);
 
 void EquationsPageTemplate::Init(int rightAnswerIndex)
 {
+    if (size_t(rightAnswerIndex) >= _keyPad.size())
+        throw std::out_of_range("rightAnswerIndex: there is no such key in keyPad");
     _rightAnswerIndex = rightAnswerIndex;
     for (size_t key = 0; key < _keyPad.size(); ++key)
         _keyPad[key]->_click.Add(this, [this, key] { Choose(int(key)); });

@@ -64,7 +64,7 @@ void CountingPage::Eat(int kind, int count)
     Game4_Cutpieces->Child(size_t(kind)).Show();
     Game4_CounterText->SetNumber(count);
     Tween::Punch(Game4_CounterText->Owner(), 0.4f);
-    PageSounds::Say(_counts.at(size_t(count - 1)));
+    PageSounds::Say(PageSounds::From(_counts, size_t(count - 1)));
     Mouth().SetNumber("animNum", float(count - 1));
     Mouth().SetNumber("num", float(count));
     After(1, [this] { Mouth().SetNumber("num", 0); });
@@ -76,7 +76,7 @@ Routine CountingPage::GoToNextVeg()
     co_await Seconds(2);
     if (stage != Game4_currentShapeNumber)
         co_return; // a quick child has fed that kind already
-    const Clip guide = _data.GuideClips.at(stage - 1);
+    const Clip guide = PageSounds::From(_data.GuideClips, stage - 1);
     Get<Speaker>()->PlayClip(guide);
     Game4_Mouth->PlayGuide_Track(int(stage));
     Game4_CounterText->SetText("");

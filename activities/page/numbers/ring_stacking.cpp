@@ -1,6 +1,7 @@
 #include "activities/page/numbers/ring_stacking.h"
 #include "activities/page/common/dragging/answer_info.h"
 #include "activities/page/common/effects/jolts.h"
+#include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/numbers/count_template.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
@@ -21,10 +22,16 @@ Routine Game9Placement::Take(Ref<Object> ring)
     co_await Tween::MoveToWorld(*ring, Owner().ToWorld({0, pole._y + tip, 0}), 0.5f);
     const float thickness = ring->Size()._y * ring->Scale()._y * 0.9f;
     Tween::MoveToWorld(*ring, Owner().ToWorld({0, pole._y + thickness * (float(currentIndex) + 0.5f), 0}), 0.5f);
-    Get<Speaker>()->PlayClip(Numbers.at(size_t(currentIndex++)));
+    Get<Speaker>()->PlayClip(PageSounds::From(Numbers, size_t(currentIndex++)));
 }
 
 // ---- a heap ----
+
+void DragObjectGame9::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (!Owner().GetAbove<Game9Template>())
+        mistakes.push_back("it lies on no Game9Template");
+}
 
 void DragObjectGame9::ShowHole(bool shown) const
 {
@@ -71,6 +78,12 @@ void DragObjectGame9::Accept()
 
 // ---- the page ----
 
+void Game9Template::PulseInBar(float seconds) const
+{
+    if (size_t(currentIndex) < BarNumbers.size())
+        Pulse(*BarNumbers[size_t(currentIndex)], 1.5f, seconds, 5);
+}
+
 void Game9Template::SetCurrentIndex(int index)
 {
     constexpr int AtATime = 5;
@@ -78,7 +91,7 @@ void Game9Template::SetCurrentIndex(int index)
     number->SetNumber(index + 1);
     number->Get<Speaker>()->Play();
     Pulse(number->Owner(), 1.2f, 0.2f, 1);
-    Pulse(*BarNumbers.at(size_t(index)), 1.5f, 0.3f, 5);
+    PulseInBar(0.3f);
     for (int i = 0; i < int(Rings.size()); ++i) {
         Object& heap = *Rings.at(size_t(i));
         heap.Parent()->SetShown(i / AtATime == index / AtATime);
@@ -91,7 +104,7 @@ void Game9Template::SetCurrentIndex(int index)
 void Game9Template::OnStackDone()
 {
     Pulse(number->Owner(), 1.2f, 0.2f, 5);
-    Pulse(*BarNumbers.at(size_t(currentIndex)), 1.5f, 0.2f, 5);
+    PulseInBar(0.2f);
     if (size_t(currentIndex) + 1 == Rings.size())
         Owner().GetAbove<CountTemplate>()->OnAllFinish();
     else

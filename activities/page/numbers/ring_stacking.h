@@ -1,6 +1,7 @@
 #pragma once
 #include "activities/page/common/dragging/draggable_object_parent.h"
 #include "engine/draw/texture.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 
@@ -37,12 +38,13 @@ private:
 };
 
 /// A heap of as many rings, its children, as its index says. A drag anywhere on it takes the next one.
-class DragObjectGame9 final : public DraggableObjectParent {
+class DragObjectGame9 final : public DraggableObjectParent, public ChecksItself {
 public:
     void StartDrag() override;
     void EndDrag();
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override { isCheckUsingContain = true; }
     void OnTweenEndOnWrongAns() override { ShowHole(true); }
     void ShowHole(bool shown) const;
@@ -65,6 +67,7 @@ public:
 private:
     void OnStart() override { SetCurrentIndex(0); }
     void SetCurrentIndex(int index);
+    void PulseInBar(float seconds) const;
 
     Needed<Text> number;
     std::vector<Needed<Object>> Rings; // for each number its heap, whose parent also holds its pole

@@ -19,7 +19,7 @@ Routine TaskPage::SayNumber(int number)
 {
     if (size_t(number - 1) < _ItemSound.size()) {
         _mouth->SetNumber("num", float(number));
-        co_await PageSounds::Hear(_ItemSound.at(size_t(number - 1)));
+        co_await PageSounds::Hear(PageSounds::From(_ItemSound, size_t(number - 1)));
     }
     _mouth->SetNumber("num", 0);
 }

@@ -88,7 +88,7 @@ void DirectionsTemplate::SetNextArrow()
     if (HidesACat())
         _hideCat->Show();
     PageSounds::Effect(_whoopSfx);
-    PageSounds::Say(_introVOs.at(0));
+    PageSounds::Say(PageSounds::From(_introVOs, 0));
 }
 
 void DirectionsTemplate::SetCatObject(Ref<Object> cat)
@@ -101,7 +101,7 @@ void DirectionsTemplate::SetCatObject(Ref<Object> cat)
 Routine DirectionsTemplate::PlayVo()
 {
     co_await Seconds(_whoopSfx.Seconds());
-    co_await PageSounds::Hear(_directionVOs.at(size_t(_count)));
+    co_await PageSounds::Hear(PageSounds::From(_directionVOs, size_t(_count)));
     LetTalk(*_cat, false);
     co_await Seconds(2);
     SetNextArrow();
@@ -122,7 +122,7 @@ void DirectionsTemplate_Free::SetCatObject(Ref<Object> cat)
 
 Routine DirectionsTemplate_Free::PlayVo()
 {
-    const Clip direction = _directionVOs.at(size_t(_count));
+    const Clip direction = PageSounds::From(_directionVOs, size_t(_count));
     co_await Seconds(_whoopSfx.Seconds());
     Get<Speaker>()->PlayOnce(direction);
     co_await Seconds(direction.Seconds());
@@ -142,7 +142,7 @@ Routine DirectionsTemplate_Free::ShowLastCat()
     co_await Seconds(2);
     ShowCat(_readyToGoCat);
     LetTalk(*_readyToGoCat, true);
-    co_await PageSounds::Hear(_directionVOs.at(_directionVOs.size() - 1));
+    co_await PageSounds::Hear(PageSounds::From(_directionVOs, _directionVOs.size() - 1));
     LetTalk(*_readyToGoCat, false);
 }
 
@@ -153,6 +153,13 @@ void DirectionsTemplate_Free::SwitchScreen()
 }
 
 // ---- where is the cat? ----
+
+void DirectionsTemplate_Selection::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    PageActivity::FindMistakes(mistakes);
+    if (_directionArrows.size() < _cats.size())
+        mistakes.push_back("directionArrows: each of the cats needs one");
+}
 
 Routine DirectionsTemplate_Selection::StartIntroVo()
 {

@@ -88,6 +88,7 @@ public:
     HintSequence GetHints() override;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override { Start(StartIntroVo()); }
     Routine StartIntroVo();
     void GenerateCat();

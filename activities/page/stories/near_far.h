@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/paged_activity.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 
 class PageStars;
@@ -27,13 +28,14 @@ private:
 };
 
 /// One place after the other invites a tap, and the owl shows up there: the first is near, the second far, and so on.
-class NearFar_Page final : public Component, public KnowsItsStep {
+class NearFar_Page final : public Component, public KnowsItsStep, public ChecksItself {
 public:
     Hint Step() const override;
     void SendQirel(int destination);
     void PlayCloudAudio(Ref<Object> cloud);
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void SetNextDest();
 

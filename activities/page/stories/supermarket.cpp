@@ -135,6 +135,8 @@ Routine SupermarketStory::StartIntroVo()
             co_await SpeakLine(_introVOs.at(line));
         co_await Seconds(MouthRestsEarlier + (line + 1 < _introVOs.size() ? 0.75f : 0.5f));
     }
+    if (_introVOs.size() <= OfTheList)
+        _foodList->TweenToTargetTransform();
     AfterIntroduction();
 }
 
@@ -174,7 +176,7 @@ Routine SupermarketTemplate::StartMenuVo()
     for (size_t item = 0; item < _menuItemsVo.size(); ++item) {
         if (item % 3 == 0)
             _boy->WaveAnim();
-        co_await SpeakLine(_menuItemsVo.at(item));
+        co_await SpeakLine(PageSounds::From(_menuItemsVo, item));
         co_await Seconds(1);
     }
     BeginShopping();
@@ -184,13 +186,13 @@ Routine SupermarketTemplate::StartPlayingMenuItemVo(size_t index)
 {
     currentIndx = index;
     co_await Seconds(2.5f);
-    co_await SpeakLine(_menuItemsReadVo.at(index));
+    co_await SpeakLine(PageSounds::From(_menuItemsReadVo, index));
     _boy->EyeLookFront();
 }
 
 void SupermarketTemplate::ShowHint(Ref<Object> thing)
 {
-    After(_menuItemsReadVo.at(currentIndx).Seconds() + 2.5f, [this, thing] {
+    After(PageSounds::From(_menuItemsReadVo, currentIndx).Seconds() + 2.5f, [this, thing] {
         Invite(thing);
         PointAt(thing, 0);
     });
@@ -253,7 +255,7 @@ void SupermarketFreeTemplate::SwapCharacter(Ref<BoyCtrl> other)
     _boy->Get<TransformTweener>()->RemoveActionOnTargetReached(_onReachAction);
     SupermarketStory::SwapCharacter(other);
     AwaitArrivals();
-    PageSounds::Say(_introVOs.at(1));
+    PageSounds::Say(PageSounds::From(_introVOs, 1));
 }
 
 void SupermarketFreeTemplate::CloseShelves()

@@ -37,7 +37,7 @@ void WatchManager::PopOut(int hour)
     if (AudioManager::instance()->IsVoPlaying())
         return;
     const size_t at = size_t(hour);
-    const int pulses = int(2 * VOs.at(at).Seconds());
+    const int pulses = int(2 * PageSounds::From(VOs, at).Seconds());
     if (++counter == int(NumsPositions.size()))
         Solved();
     NumsPositions.at(at)->Get<Button>()->SetUsable(false);
@@ -83,7 +83,7 @@ HintSequence WatchManager::GetHints() { return Cursor->IsShown() ? HintSequence(
 
 Routine WatchManager::SwitchCursorToNext(size_t hour)
 {
-    co_await PageSounds::Hear(VOs.at(hour), 1);
+    co_await PageSounds::Hear(PageSounds::From(VOs, hour), 1);
     if (counter == 1)
         SayTask();
     maxVol = 1;

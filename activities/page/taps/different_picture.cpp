@@ -22,7 +22,7 @@ void StD_pageTemplate::Fill(const StD_Manager::PageData& data)
     SwapWithAnother(orders);
     for (size_t row = 0; row < itemsGroup.size(); ++row)
         Init(*itemsGroup.at(row), data.itemsGroup.at(row), InTurn(orders, row));
-    correctAnsCount = data.correctAnsCount;
+    correctAnsCount = std::min(data.correctAnsCount, int(itemsGroup.size())); // each row has one
 }
 
 void StD_pageTemplate::Init(Object& group, const StD_Manager::ItemGroup& pictures, size_t place)
@@ -44,7 +44,7 @@ void StD_pageTemplate::CorrectChoice(Ref<Object> group)
     });
     for (Button* picture : group->GetAllBelow<Button>())
         picture->SetUsable(false);
-    PageSounds::Say(_voices.at(size_t(group->Index())));
+    PageSounds::Say(PageSounds::From(_voices, size_t(group->Index())));
     if (CountRightAnswer())
         After(3, [this] { Owner().GetAbove<PagedActivity>()->LoadShapePage(); });
 }

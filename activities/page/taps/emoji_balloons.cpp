@@ -80,7 +80,7 @@ void EmojiManager::ShowBurstEffect(int balloon)
     if (HasWon() || _ispressed)
         return;
     AudioManager::instance()->PlaySecondarySFXSound(_jiggleFX);
-    PageSounds::Say(_emojiVOs.at(size_t(balloon)));
+    PageSounds::Say(PageSounds::From(_emojiVOs, size_t(balloon)));
     _scoreText->SetNumber(int(++_score));
     --_remainedBalloons;
     CheckReachEnd();

@@ -34,6 +34,15 @@ static void TurnBack(Object& card)
     card.Child(0).Hide();
 }
 
+void MemoryCardMgr::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    for (const Ref<Object>& card : Cards)
+        if (card && std::ranges::count_if(Cards, [&card](const Ref<Object>& other) {
+                        return other && other->_name == card->_name;
+                    }) % 2)
+            mistakes.push_back("Cards: one " + std::string(card->NameText()) + " has no partner");
+}
+
 void MemoryCardMgr::OnStart()
 {
     std::vector<Point3> places;

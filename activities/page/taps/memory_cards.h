@@ -26,13 +26,14 @@ private:
 
 /// A page. Cards of one name are a pair; a card's first child is its face. Each time they lie in other places, and all
 /// faces show for a while at first.
-class MemoryCardMgr final : public Component {
+class MemoryCardMgr final : public Component, public ChecksItself {
 public:
     void SelectCard(Ref<Object> card);
 
     std::vector<Needed<Object>> Cards;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     Routine FlipAllBack();
     Routine getBackToBlack(Ref<Object> first, Ref<Object> second);

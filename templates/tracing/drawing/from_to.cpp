@@ -5,7 +5,9 @@
 #include "engine/motion/follow.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer_events.h"
 #include "templates/tracing/toolkit/tracing_letters_tutorial.h"
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -24,6 +26,18 @@ bool CatDragManager::Intersects(const Object& a, const Object& b)
 }
 
 void CatDragManager::Animate(Name trigger) const { Get<Animator>()->SetTrigger(trigger); }
+
+bool CatDragManager::CanBeLed() const
+{
+    const PointerEvents* touch = Owner().GetBelow<PointerEvents>();
+    return Map && Get<Animator>() && touch && touch->IsOn();
+}
+
+bool CatDragManager::IsWay() const
+{
+    return !points.empty() &&
+           std::ranges::none_of(points, [this](const Ref<Object>& point) { return !point || point.Get() == &Owner(); });
+}
 
 void CatDragManager::StartDrag()
 {
@@ -103,6 +117,12 @@ void FromTo_Template::FindMistakes(std::vector<std::string>& mistakes) const
     FingerActivity::FindMistakes(mistakes);
     if (_targets.size() < _maps.size() || _cat.size() < _maps.size())
         mistakes.push_back("targets or cat is shorter than maps");
+    const CatDragManager* led = _currentCat.Get();
+    if (led && !led->CanBeLed())
+        mistakes.push_back("currentCat: it needs its Map, an Animator, and PointerEvents that are on");
+    for (const Ref<CatDragManager>& way : _cat)
+        if (way && !way->IsWay())
+            mistakes.push_back("cat: a way needs points, each an object of its own");
 }
 
 void FromTo_Template::OnStart()

@@ -18,6 +18,9 @@ public:
     void ReturnToPos();      // with a splash
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
+    // For the check of data files:
+    bool CanBeLed() const;
+    bool IsWay() const;
     static bool Intersects(const Object& a, const Object& b); // nearer than a's width
 
     std::vector<Ref<Object>> points;

@@ -30,6 +30,13 @@ void Pencil::SetRandColorValue()
 
 // ---- the series ----
 
+void NumbersGameController::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    FingerActivity::FindMistakes(mistakes);
+    if (hand.Get() == &Owner() || brightEffect.Get() == &Owner())
+        mistakes.push_back("hand, brightEffect: it would hide itself");
+}
+
 void NumbersGameController::OnCreate()
 {
     FingerActivity::OnCreate();

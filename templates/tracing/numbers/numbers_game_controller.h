@@ -43,6 +43,7 @@ public:
     Ref<NumberShape> shape;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnCreate() override;
     void OnStart() override;
     void OnLateFrame() override;

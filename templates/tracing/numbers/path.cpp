@@ -19,9 +19,16 @@ std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
     return fillMethod == FillMethod::Linear ? LinearFill(finger) : 1;
 }
 
+static constexpr float Most = 0.98f; // that a finger can fill, whatever the data ask for
+
+void Path::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    if (fillMethod == FillMethod::Radial && 1 - radialAngleOffset / 360 < std::min(completeOffset, Most))
+        mistakes.push_back("radialAngleOffset: no finger could fill as much as completeOffset");
+}
+
 bool Path::IsComplete(float filled) const
 {
-    constexpr float Most = 0.98f; // that a finger can fill, whatever the data ask for
     return filled >= std::min(completeOffset, Most) - _early * (Screen::FingerSize() - 1);
 }
 

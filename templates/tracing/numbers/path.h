@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/ui/image.h"
 #include <optional>
 
@@ -11,7 +12,7 @@ enum class ShapeType { Horizontal, Vertical };
 DESCRIBE_ENUM(ShapeType, Horizontal, Vertical)
 
 /// One stroke of a numeral, named "Path-<from>-<to>". It has the children "Start" and "Numbers", and one tagged "Fill".
-class Path final : public Component {
+class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
@@ -30,6 +31,7 @@ public:
     bool completed = false;
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     float LinearFill(Point finger) const;
     std::optional<float> RadialFill(Point finger, float& targetQuarter) const;
     std::vector<Object*> Numbers() const;

@@ -29,9 +29,12 @@ void SceneLoader::LoadScene(std::string_view name)
 {
     NumbersGameController* game = PageActivity::Running<NumbersGameController>();
     if (game && (name == "Game" || name == "Album")) {
+        if (!game->Find(name))
+            return;
         game->PutShapeAway();
-        game->Find("Album")->SetShown(name == "Album");
-        game->Find("Game")->SetShown(name == "Game");
+        for (const char* screen : {"Album", "Game"})
+            if (Object* found = game->Find(screen))
+                found->SetShown(name == screen);
         if (name == "Game")
             game->CreateShape();
     } else if (!name.empty())

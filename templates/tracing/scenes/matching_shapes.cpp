@@ -36,6 +36,13 @@ void MatchingShapes_Manager::LoadNextLetter()
     LoadLetter();
 }
 
+void MatchingShapes_Manager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    FingerActivity::FindMistakes(mistakes);
+    if (!canClick)
+        mistakes.push_back("canClick: nobody could draw");
+}
+
 void MatchingShapes_Manager::Press(Object& area, Point screen)
 {
     if (!canClick)

@@ -12,6 +12,7 @@ public:
     Object& Page() const { return *_pages.at(size_t(currentLetterIndex)); }
 
 private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnStart() override;
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;

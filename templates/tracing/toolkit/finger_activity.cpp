@@ -1,4 +1,5 @@
 #include "templates/tracing/toolkit/finger_activity.h"
+#include "engine/draw/line.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/finger_way.h"
@@ -14,10 +15,10 @@ void FingerActivity::FindMistakes(std::vector<std::string>& mistakes) const
     PageActivity::FindMistakes(mistakes);
     if (!HasStrokes())
         return;
-    if (!_strokeTemplate || !_strokeTemplate->Get<LineRendererAttributes>())
+    if (!_strokeTemplate || !_strokeTemplate->Get<LineRendererAttributes>() || !_strokeTemplate->Get<Line>())
         mistakes.push_back("strokeTemplate is no stroke");
-    if (!LineRenderers_Parent)
-        mistakes.push_back("LineRenderers_Parent is missing");
+    if (!LineRenderers_Parent || LineRenderers_Parent.Get() == &Owner())
+        mistakes.push_back("LineRenderers_Parent: it is missing, or holds more than strokes");
 }
 
 void FingerActivity::OnFrame()

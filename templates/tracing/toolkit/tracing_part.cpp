@@ -44,6 +44,15 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
            });
 }
 
+/// No stroke passes a marker that the data have forgotten: it must not spoil those that do.
+static bool IsForgotten(const TracingPoint& marker)
+{
+    const auto item = marker.Owner().GetAbove<TracingPart>();
+    return item && std::ranges::none_of(PartsOf(item->Owner()), [&marker](const TracingPart* part) {
+               return std::ranges::count(part->order, marker.index) > 0;
+           });
+}
+
 void PassedMarkers::Press(const Object& marker, Point finger)
 {
     _numbers.clear(); // of a press that was no finger
@@ -54,7 +63,7 @@ void PassedMarkers::Press(const Object& marker, Point finger)
 void PassedMarkers::Add(const Object& marker)
 {
     const TracingPoint* point = marker.Get<TracingPoint>();
-    if (point && (_numbers.empty() || _numbers.back() != point->index))
+    if (point && !IsForgotten(*point) && (_numbers.empty() || _numbers.back() != point->index))
         _numbers.push_back(point->index);
     _last = &marker;
 }

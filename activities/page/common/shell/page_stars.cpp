@@ -3,28 +3,33 @@
 
 COMPONENT(PageStars);
 
-static Object& FullOf(const Object& star) { return *star.Find("Full"); }
+/// None in a star of somebody else's making, which then only stays empty.
+static Object* FullOf(const Object& star) { return star.Find("Full"); }
 
 void PageStars::Light(int star)
 {
     if (size_t(star) >= Owner().ChildCount())
         return;
-    Object& full = FullOf(Owner().Child(size_t(star)));
-    full.Show();
-    Tween::TurnBy(full, 360, 1);
-    Tween::Punch(full, 0.6f, 1);
+    Object* full = FullOf(Owner().Child(size_t(star)));
+    if (!full)
+        return;
+    full->Show();
+    Tween::TurnBy(*full, 360, 1);
+    Tween::Punch(*full, 0.6f, 1);
 }
 
 int PageStars::LitCount() const
 {
     int count = 0;
     for (size_t star = 0; star < Owner().ChildCount(); ++star)
-        count += FullOf(Owner().Child(star)).IsOn();
+        if (const Object* full = FullOf(Owner().Child(star)))
+            count += full->IsOn();
     return count;
 }
 
 void PageStars::PutOut()
 {
     for (size_t star = 0; star < Owner().ChildCount(); ++star)
-        FullOf(Owner().Child(star)).Hide();
+        if (Object* full = FullOf(Owner().Child(star)))
+            full->Hide();
 }

@@ -35,7 +35,7 @@ Routine GridTemplate::TellTask()
 {
     co_await PagedActivity::TellTask();
     if (currentPage)
-        co_await Tell(currentPage->Get<GridPageTemplate>()->ItemSound.at(0));
+        co_await Tell(PageSounds::From(currentPage->Get<GridPageTemplate>()->ItemSound, 0));
 }
 
 void GridTemplate::FillPage(Object& made, size_t number)
@@ -44,7 +44,7 @@ void GridTemplate::FillPage(Object& made, size_t number)
     GridPageTemplate& page = *made.Get<GridPageTemplate>();
     for (size_t i = 0; i < data.selections.size(); ++i)
         page._selections.at(i)->Owner().GetBelow<Text>()->SetText(data.selections.at(i));
-    page.ItemSound = {data.ItemSound.at(0)};
+    page.ItemSound = {PageSounds::From(data.ItemSound, 0)};
     page._operation->SetPicture(data.operation);
     for (size_t i = 0; i < page._gridPanels.size(); ++i)
         FillPanel(*page._gridPanels[i], data.gridItems.at(i));

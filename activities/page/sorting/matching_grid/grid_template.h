@@ -3,6 +3,7 @@
 #include "activities/page/sorting/matching_grid/waiting_item.h"
 #include "engine/scene/needed.h"
 #include "engine/ui/image.h"
+#include <algorithm>
 
 namespace matching_grid {
 
@@ -41,7 +42,7 @@ public:
 
 private:
     void OnStart() override;
-    size_t PageCount() const override { return Pages.size(); }
+    size_t PageCount() const override { return std::min(Pages.size(), PagesData.size()); }
     const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void FillPage(Object& made, size_t number) override;
     Routine TellTask() override; // and the page's sum

@@ -3,6 +3,13 @@
 
 namespace matching_grid {
 
+void WaitingItem::OnStart()
+{
+    constexpr float Longest = 30; // seconds of any introduction
+    DraggedObject::OnStart();
+    After(Longest, [this] { _isReady = true; });
+}
+
 void WaitingItem::StartDrag()
 {
     _wasRefused = !_isReady;
@@ -24,6 +31,6 @@ Tween WaitingItem::FlashDark()
     return Tween::ColourTo(Owner(), {0, 0, 0, 1}, 0.25f).Ease(Ease::SineIn).ThereAndBack(2);
 }
 
-void WaitingItem::PlayVo(int num) { PageSounds::Say(Page<SpokenPage>().ItemSound.at(size_t(num))); }
+void WaitingItem::PlayVo(int num) { PageSounds::Say(PageSounds::From(Page<SpokenPage>().ItemSound, size_t(num))); }
 
 }

@@ -14,7 +14,7 @@ private:
     DESCRIBE(SpokenPage, ActivityPage, ItemSound)
 };
 
-/// Refuses to move until its scene says so, once the child has heard what to do.
+/// Refuses to move until its scene says so, once the child has heard what to do; but a scene may forget that.
 class WaitingItem : public DraggedObject {
 public:
     void StartDrag() override;
@@ -23,6 +23,7 @@ public:
     void PlayVo(int num);
 
 protected:
+    void OnStart() override;
     virtual Tween FlashDark();
 
 private:
