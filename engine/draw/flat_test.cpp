@@ -5,11 +5,13 @@
 #include "engine/draw/renderer/stage.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
+#include "hill.h"
 #include "line.h"
 #include "shape.h"
 #include "sprite.h"
 #include <filesystem>
 #include <fmt/format.h>
+#include <random>
 #include <thread>
 #include <unistd.h>
 
@@ -22,12 +24,13 @@ public:
     float GroupOpacity() const override { return _opacity; }
     bool HasMask(Mask& mask) const override
     {
-        mask = {Owner().LocalRect(), 0};
+        mask = {Owner().LocalRect(), _radius};
         return _isMask;
     }
     Sheet _sheet = Sheet::Screen;
     float _opacity = 1;
     bool _isMask = false;
+    float _radius = 0; // of the mask's corners
     DESCRIBE(ScreenSheet, DrawGroup)
 };
 COMPONENT(ScreenSheet);
@@ -182,6 +185,65 @@ TEST_F(Flat, WhatIsHiddenIsNotPainted)
     EXPECT_EQ(look.At(640, 410), 'm');
     EXPECT_EQ(look.At(640, 790), 'm');
     EXPECT_LT(Stage::Layers()._all, 1.5);
+}
+
+/// What isn't quite opaque hides nothing: then everything is painted, and looks the same.
+TEST_F(Flat, OnlyWhatCantBeSeenIsLeftOut)
+{
+    Object& sky = Root("Sky"); // seen by a camera, behind the screen's own things
+    TestCamera();
+    Sprite& backdrop = sky.Add<Sprite>();
+    backdrop.SetTexture(Quarters());
+    backdrop.SetSize({16, 10});
+    Object& canvas = Root("Canvas");
+    ScreenSheet& sheet = canvas.Add<ScreenSheet>();
+    std::vector<uint8_t> pixels(800 * 700 * 4, 0); // a frame round nothing, with a hole in its right side
+    for (int y = 0; y < 700; ++y)
+        for (int x = 0; x < 800; ++x)
+            if ((x < 200 || x >= 600 || y < 150 || y >= 500) && !(x > 640 && x < 760 && y > 300 && y < 420))
+                pixels[(y * 800 + x) * 4 + x % 3] = pixels[(y * 800 + x) * 4 + 3] = 255;
+    const Texture frame = Texture::FromMemory(WritePng(800, 700, pixels.data()));
+    std::mt19937 chance(5);
+    const auto random = [&](float from, float to) { return from + (to - from) * float(chance() % 1000) / 1000; };
+    for (int i = 0; i < 120; ++i) {
+        ScreenSheet* mask = nullptr;
+        if (i % 5 == 0) {
+            Object& masked = Make("Mask", &canvas);
+            masked.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {random(0, 2400), random(0, 1500)}, {500, 400}});
+            mask = &masked.Add<ScreenSheet>();
+            mask->_isMask = true;
+            mask->_radius = random(0, 200);
+        }
+        Object& object = Make("Thing", mask ? &mask->Owner() : &canvas);
+        const Point at = mask ? Point{random(0, 500), random(0, 400)} : Point{random(0, 2400), random(0, 1500)};
+        object.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, at, {random(20, 500), random(20, 500)}});
+        if (i % 3 == 0)
+            object.SetAngles({0, 0, random(0, 360)});
+        if (i % 4 == 0) {
+            object.Add<PictureInRect>()._texture = frame;
+            continue;
+        }
+        if (i % 5 == 2 || i % 10 == 5) {
+            object.Add<Hill>();
+            continue;
+        }
+        Shape& shape = object.Add<Shape>();
+        shape.SetColour({random(0, 1), random(0, 1), random(0, 1), i % 7 == 0 ? 0.0f : 1.0f});
+        shape._oval = i % 6 == 1;
+        shape._radius = random(0, 200);
+        shape._border = i % 2 ? random(0, 40) : 0;
+        shape._edge = {random(0, 1), random(0, 1), random(0, 1), i % 4 == 1 ? 0.5f : 1.0f};
+    }
+    const Look covered;
+    const double layers = Stage::Layers()._all;
+    sheet._opacity = 0.997f;
+    sheet.Changed();
+    const Look all;
+    EXPECT_LT(layers, Stage::Layers()._all * 0.6);
+    int different = 0;
+    for (size_t i = 0; i < all._pixels.size(); ++i)
+        different += std::abs(all._pixels[i] - covered._pixels[i]) > 12;
+    EXPECT_EQ(different, 0);
 }
 
 TEST_F(Flat, ANewScreenComesWithItsPictures)

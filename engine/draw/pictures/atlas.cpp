@@ -251,6 +251,12 @@ std::vector<uint8_t> Atlas::Cell(int width, int height, const uint8_t* pixels)
     return cell;
 }
 
+std::vector<PicturePart> Atlas::PartsOf(int width, int height, const std::vector<uint8_t>& cell)
+{
+    const int row = CellSide(width);
+    return FindParts(width, height, &cell[(size_t(Rim) * row + Rim) * 4], row);
+}
+
 void Atlas::Upload(const Spot& spot, const uint8_t* cell)
 {
     int width = CellSide(spot._right - spot._left), height = CellSide(spot._high - spot._low);

@@ -1,4 +1,5 @@
 #pragma once
+#include "picture_parts.h"
 #include <cstdint>
 #include <vector>
 
@@ -53,6 +54,8 @@ public:
 
     /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
+    /// What the picture itself shows.
+    static std::vector<PicturePart> PartsOf(int width, int height, const std::vector<uint8_t>& cell);
     Spot Put(int width, int height, const std::vector<uint8_t>& cell); // without a layer if it is full
     void Grow();
     void GiveBack(Spot spot);

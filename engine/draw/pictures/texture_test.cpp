@@ -150,6 +150,35 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
 }
 
+TEST(PictureParts, TellWhatIsClearAndWhatIsOpaque)
+{
+    constexpr int Width = 900, Height = 620;
+    std::mt19937 chance(3);
+    for (int i = 0; i < 20; ++i) {
+        std::vector<uint8_t> rgba(Width * Height * 4, i % 2 ? 255 : 0);
+        for (int disc = 0; disc < 1 + i / 4; ++disc) {
+            const int x0 = chance() % Width, y0 = chance() % Height, radius = chance() % 300;
+            const uint8_t alpha = i % 2 ? 0 : disc % 3 ? 255 : 90;
+            for (int y = 0; y < Height; ++y)
+                for (int x = 0; x < Width; ++x)
+                    if ((x - x0) * (x - x0) + (y - y0) * (y - y0) < radius * radius)
+                        rgba[(y * Width + x) * 4 + 3] = alpha;
+        }
+        std::vector<int> painted(Width * Height);
+        for (const PicturePart& part : FindParts(Width, Height, rgba.data(), Width))
+            for (int y = part._low; y < part._high; ++y)
+                for (int x = part._left; x < part._right; ++x)
+                    painted[y * Width + x] += part._isOpaque ? 1001 : 1;
+        int missing = 0, twice = 0, wronglyOpaque = 0;
+        for (int at = 0; at < Width * Height; ++at) {
+            missing += rgba[at * 4 + 3] && !painted[at];
+            twice += painted[at] % 1000 > 1;
+            wronglyOpaque += painted[at] > 1000 && rgba[at * 4 + 3] < 255;
+        }
+        EXPECT_EQ(missing + twice + wronglyOpaque, 0) << i;
+    }
+}
+
 TEST(KeptPictures, AnotherPictureInTheSameFileIsNotTakenForIt)
 {
     const std::string path = testing::TempDir() + "rewritten.png";

@@ -1,5 +1,6 @@
 #include "card.h"
 #include "engine/scene/log.h"
+#include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "free_memory.h"
 #include "mesh_body.h"
@@ -280,7 +281,6 @@ void Card::DrawWorld(const SolidList& solids, const FlatList& flat, const View& 
 
 void Card::DrawFlat(const FlatList& list, const View& view)
 {
-    Send(list);
     DrawCovers(list, view);
     DrawRecords(list, 0, list.Records().size(), view, nullptr);
 }
@@ -324,17 +324,18 @@ void Card::SendMasks(const std::vector<FlatList::Mask>& masks)
     glActiveTexture(GL_TEXTURE0);
 }
 
-void Card::DrawRun(const Program& program, const FlatList::Run& run)
+void Card::DrawRun(const Program& program, const FlatList::Run& run, size_t below)
 {
     const uint32_t texture = run._texture ? run._texture : TexturesOnCard::_atlas.Texture();
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
     const Point3 texel = TexturesOnCard::TexelOf(run._texture);
     glUniform3f(program._texel, texel._x, texel._y, texel._z);
-    glUniform2f(program._order, float(run._first), _step);
+    glUniform2f(program._order, float(run._first + below), _step);
     const size_t start = size_t(run._first) * sizeof(Record); // ES 3.0 has no first instance
     for (int i = 0; i < 5; ++i)
         glVertexAttribIPointer(i, 4, GL_UNSIGNED_INT, sizeof(Record), reinterpret_cast<void*>(start + i * 16));
-    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, run._count);
+    constexpr int Round = 12, Ring = 10; // corners of the strip
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, run._way == FlatList::Way::Cover ? Round : Ring, run._count);
 }
 
 void Card::Send(const FlatList& list)
@@ -346,11 +347,11 @@ void Card::Send(const FlatList& list)
     SendMasks(list.Masks());
 }
 
-/// First how deep the insides of opaque things lie. What they hide isn't painted at all then.
+/// Sends the list, too. First how deep the insides of opaque things lie: what they hide isn't painted at all then.
 void Card::DrawCovers(const FlatList& list, const View& view)
 {
-    const auto count = uint32_t(list.Records().size());
-    _step = 2 / float(count + 2);
+    const size_t count = list.Records().size(), inFront = _inFront ? _inFront->Records().size() : 0;
+    _step = 2 / float(count + inFront + 2);
     if (!count)
         return;
     glEnable(GL_DEPTH_TEST);
@@ -361,8 +362,14 @@ void Card::DrawCovers(const FlatList& list, const View& view)
     glDisable(GL_CULL_FACE);
     glBindVertexArray(_array);
     const Program& program = ProgramFor(FlatList::Way::Cover);
-    Use(program, view, nullptr);
-    DrawRun(program, {0, count, 0, FlatList::Way::Cover});
+    const auto draw = [&](const FlatList& covers, const View& seen, size_t below) {
+        Send(covers);
+        Use(program, seen, nullptr);
+        DrawRun(program, {0, uint32_t(covers.Records().size()), 0, FlatList::Way::Cover}, below);
+    };
+    if (inFront)
+        draw(*_inFront, View::OfScreen(view._pixels, Screen::Height()), count);
+    draw(list, view, 0);
     glColorMask(true, true, true, true);
 }
 

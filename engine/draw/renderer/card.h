@@ -30,7 +30,8 @@ public:
     /// Flat things hide behind solids, and are seen through translucent ones. There may be no sky.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
-    bool _counts = false; // adds up what is painted in place of showing it
+    const FlatList* _inFront = nullptr; // what comes over all of the next list, and hides parts of it
+    bool _counts = false;               // adds up what is painted in place of showing it
 
 private:
     struct Program {
@@ -45,7 +46,7 @@ private:
     void DrawRecords(const FlatList& list, uint32_t first, uint32_t end, const View& view, const Sky* sky);
     void DrawCovers(const FlatList& list, const View& view);
     void SendMasks(const std::vector<FlatList::Mask>& masks);
-    void DrawRun(const Program& program, const FlatList::Run& run);
+    void DrawRun(const Program& program, const FlatList::Run& run, size_t below = 0);
 
     Program _programs[2][int(FlatList::Way::Count)]; // made when first needed; the second ones count
     std::unique_ptr<SolidCard> _solids;

@@ -73,8 +73,9 @@ bool FlatList::FillsView(const Record& record) const
     if (!IsOpaque(record) || record._mask || (record._what & 7) != Record::Box || !(record._what & Record::Upright))
         return false;
     constexpr float Least = 0.01f; // of a unit
-    const float rim =
-        std::max({LowHalf(record._radiusBorder), HighHalf(record._radiusBorder), HighHalf(record._dashSoft)}) - Least;
+    const float shapesRim =
+        std::max({LowHalf(record._radiusBorder), HighHalf(record._radiusBorder), HighHalf(record._dashSoft)});
+    const float rim = (record._what & Record::Hard ? 0 : shapesRim) - Least;
     const Point reach{std::abs(record._b._x) - rim, std::abs(record._c._y) - rim};
     const Point half = _view._pixels / (2 * _view._pixelsInAUnit);
     return std::abs(record._a._x - half._x) <= reach._x - half._x &&

@@ -8,10 +8,160 @@ layout(location = 0) in uvec4 a0; layout(location = 1) in uvec4 a1; layout(locat
 layout(location = 3) in uvec4 a3; layout(location = 4) in uvec4 a4;
 uniform mat4 camera;
 uniform vec2 screen; // pixels
-uniform vec3 texel; // its size, and how many rows the card lacks below
-uniform vec2 haze; // where it begins, how thick it is
 uniform vec2 order; // the first record, and how much nearer each one is than the one before; 0: as it lies in the world
 uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
+
+const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
+const float Upright = 0.05; // a picture that is turned by fewer pixels
+const vec4 Nowhere = vec4(2, 2, 2, 1);
+
+// The record.
+vec3 a, b, c, d;
+vec4 low, high, border; // colours
+vec2 radiusBorder, dashSoft; // of a picture the ends of its part
+int kind, mask;
+bool isHard;
+bool Has(uint flag) { return (a4.z & flag) != 0u; }
+
+vec4 Rgba(uint c)
+{
+    vec4 v = vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0;
+    return vec4(v.rgb * v.a, v.a);
+}
+void Unpack()
+{
+    a = uintBitsToFloat(a0.xyz);
+    b = uintBitsToFloat(uvec3(a0.w, a1.xy));
+    c = uintBitsToFloat(uvec3(a1.zw, a2.x));
+    d = uintBitsToFloat(a2.yzw);
+    low = Rgba(a3.x);
+    high = Rgba(a3.y);
+    kind = int(a4.z & 7u);
+    mask = int(a4.w);
+    isHard = Has(8u);
+    radiusBorder = unpackHalf2x16(a4.x);
+    dashSoft = unpackHalf2x16(a4.y);
+    border = kind < Line && !isHard && radiusBorder.y > 0.0 ? Rgba(a2.w) : vec4(0);
+    if (Has(64u)) { // turned to the camera
+        vec3 x = normalize(vec3(camera[0].x, camera[1].x, camera[2].x));
+        vec3 y = normalize(vec3(camera[0].y, camera[1].y, camera[2].y));
+        b = x * b.x + y * b.y;
+        c = x * c.x + y * c.y;
+    }
+}
+
+vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
+vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
+vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
+
+// The part of a box that its masks show, from -1 to 1. They may show a little of what lies outside it, or all of it
+// where they are turned. A cover keeps inside them.
+bool CutToMasks(inout vec2 from, inout vec2 to)
+{
+    for (int at = mask, i = 0; at > 0 && i < 2; at = int(Mask(at, 2).w), ++i) {
+        vec4 right = Mask(at, 0), up = Mask(at, 1), form = Mask(at, 2);
+        vec2 size = vec2(dot(right.xyz, b), dot(up.xyz, c));
+        bool isTurned = abs(dot(up.xyz, b)) + abs(dot(right.xyz, c)) > 0.1 || size.x * size.y == 0.0;
+#ifdef COVER
+        if (isTurned)
+            return false;
+        vec2 reach = max(form.xy - 0.3 * form.z - 0.5, 0.0); // within round corners
+#else
+        if (isTurned)
+            continue;
+        vec2 reach = form.xy + 1.5; // texts may still move to a whole pixel
+#endif
+        vec2 middle = vec2(dot(right, vec4(a, 1)), dot(up, vec4(a, 1)));
+        vec2 one = (-reach - middle) / size, other = (reach - middle) / size;
+        from = max(from, min(one, other));
+        to = min(to, max(one, other));
+    }
+    return from.x < to.x && from.y < to.y;
+}
+
+#ifdef COVER
+// The inside of what is opaque, only where the record itself is sure to paint: a strip of six columns.
+
+vec4 InHill(vec2 corner)
+{
+    bool isLast = corner.x > 0.0, isTop = corner.y > 0.0;
+    vec4 top = camera * vec4(isLast ? b : a, 1), base = camera * vec4(isLast ? d : c, 1), at = isTop ? top : base;
+    vec2 along = normalize(Pixel(camera * vec4(b, 1)) - Pixel(camera * vec4(a, 1))), down = Pixel(base) - Pixel(top);
+    vec2 up = -normalize(down), side = Left(up) * sign(dot(Left(up), along));
+    vec2 belowEdge = down * min(1.5 / max(abs(dot(Left(along), down)), 0.001), 1.0);
+    vec2 move = (isTop ? belowEdge : 0.1 * up) - 0.1 * corner.x * side;
+    return at + vec4(move * 2.0 / screen * at.w, 0, 0);
+}
+
+// How far round corners bend a side inwards there, with a straight line for each eighth of a circle.
+float Bend(float at, float reach, float round)
+{
+    float into = max(abs(at) - reach + round, 0.0);
+    return max(0.414 * into, 2.414 * into - 1.414 * round);
+}
+
+vec4 InBox(int column, vec2 corner)
+{
+    vec2 right = (camera * vec4(b, 0)).xy * screen * 0.5, up = (camera * vec4(c, 0)).xy * screen * 0.5, size = d.xy;
+    vec2 pixel = size * vec2(length(up), length(right)) / max(abs(right.x * up.y - right.y * up.x), 1e-6);
+    vec2 from = vec2(-1), to = vec2(1), reach = size;
+    float round = 0.0;
+    if (isHard) {
+        bool isTurned = abs(right.y) + abs(up.x) >= Upright;
+        if (isTurned && Has(0x800000u))
+            return Nowhere;
+        if (isTurned)
+            reach -= pixel; // its smooth edges
+        from = vec2(radiusBorder.x, dashSoft.x) + 0.1 * pixel / size;
+        to = vec2(radiusBorder.y, dashSoft.y) - 0.1 * pixel / size;
+    } else {
+        bool isBorderOpaque = border.a == 1.0 && dashSoft.x == 0.0;
+        float rim = isBorderOpaque ? 0.0 : radiusBorder.y;
+        round = min(radiusBorder.x, min(size.x, size.y));
+        if (kind == Oval) { // lengths in a circle of radius 1
+            rim /= min(size.x, size.y);
+            pixel /= size;
+            size = vec2(1);
+            round = 1.0;
+        }
+        rim = max(rim + max(pixel.x, pixel.y), dashSoft.y);
+        reach = size - rim;
+        round = max(round - rim, 0.0);
+    }
+    from = max(from, -reach / size);
+    to = min(to, reach / size);
+    if (!CutToMasks(from, to))
+        return Nowhere;
+    from *= size;
+    to *= size;
+    int inwards = min(column, 5 - column);
+    float x = reach.x - round * (inwards == 0 ? 0.0 : inwards == 1 ? 0.293 : 1.0);
+    x = min(x, reach.x - Bend(clamp(0.0, from.y, to.y), reach.y, round)); // masks may leave only a narrow end
+    x = clamp(corner.x * x, from.x, to.x);
+    float height = reach.y - Bend(x, reach.x, round);
+    float y = corner.y > 0.0 ? min(height, to.y) : max(-height, from.y);
+    return camera * vec4(a + b * x / size.x + c * y / size.y, 1);
+}
+
+void main()
+{
+    Unpack();
+    int column = gl_VertexID >> 1;
+    vec2 corner = vec2(column > 2, gl_VertexID & 1) * 2.0 - 1.0;
+    bool isOpaque = low.a * high.a == 1.0 && (!isHard || Has(0x400000u));
+    gl_Position = Nowhere;
+    if (isOpaque && kind < Line)
+        gl_Position = InBox(column, corner);
+    if (isOpaque && kind == Hill && mask == 0)
+        gl_Position = InHill(corner);
+    if (abs(gl_Position.z) <= gl_Position.w) // what the camera doesn't see stays outside
+        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // behind its own record
+}
+
+#else
+
+uniform vec3 texel; // its size, and how many rows the card lacks below
+uniform vec2 haze; // where it begins, how thick it is
 out vec4 place;          // from the middle: x, y; half size
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
 flat out vec4 edge;
@@ -19,69 +169,30 @@ flat out vec4 form; // border, dash, softness, square corners (16 more: takes on
 flat out vec3 maskA; flat out vec3 maskB;
 flat out vec3 filled; // so far from the middle there is no edge in sight; more than a pixel, in the same units
 
-const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
-
-vec4 Rgba(uint c)
-{
-    vec4 v = vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0;
-    return vec4(v.rgb * v.a, v.a);
-}
-vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
-vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
-vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
-
-// Cuts a box that is upright in there to what a mask shows. False: it isn't.
-bool CutTo(int mask, vec3 a, vec3 b, vec3 c, inout vec2 from, inout vec2 to)
-{
-    vec4 right = Mask(mask, 0), up = Mask(mask, 1), form = Mask(mask, 2);
-    vec2 size = vec2(dot(right.xyz, b), dot(up.xyz, c));
-    if (abs(dot(up.xyz, b)) + abs(dot(right.xyz, c)) > 0.1 || size.x * size.y == 0.0)
-        return false;
-#ifdef COVER
-    vec2 reach = max(form.xy - form.z - 0.5, 0.0);
-#else
-    vec2 reach = form.xy + 1.5; // texts may still move to a whole pixel
-#endif
-    vec2 middle = vec2(dot(right, vec4(a, 1)), dot(up, vec4(a, 1)));
-    vec2 one = (-reach - middle) / size, other = (reach - middle) / size;
-    from = max(from, min(one, other));
-    to = min(to, max(one, other));
-    return true;
-}
-
 void main()
 {
-    vec3 a = uintBitsToFloat(a0.xyz), b = uintBitsToFloat(uvec3(a0.w, a1.xy));
-    vec3 c = uintBitsToFloat(uvec3(a1.zw, a2.x)), d = uintBitsToFloat(a2.yzw);
-    vec4 low = Rgba(a3.x), high = Rgba(a3.y);
+    Unpack();
+    int at = min(gl_VertexID, 3);
+    vec2 corner = vec2(at & 1, at >> 1) * 2.0 - 1.0, f = corner * 0.5 + 0.5;
     vec4 texels = vec4(a3.z & 65535u, a3.z >> 16, a3.w & 65535u, a3.w >> 16);
-    vec2 radiusBorder = unpackHalf2x16(a4.x), dashSoft = unpackHalf2x16(a4.y);
-    int kind = int(a4.z & 7u);
-    bool isHard = (a4.z & 8u) != 0u, isSharp = (a4.z & 16u) != 0u;
-    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0, f = corner * 0.5 + 0.5;
-    edge = kind < Line && radiusBorder.y > 0.0 ? Rgba(a2.w) : vec4(0);
-    float corners = float((a4.z >> 16 & 15u) + ((a4.z & 128u) >> 3));
-    form = vec4(radiusBorder.y, dashSoft, corners);
-    radius = radiusBorder.x;
+    edge = border;
+    form = isHard ? vec4(0) : vec4(radiusBorder.y, dashSoft, a4.z >> 16 & 15u);
+    form.w += Has(128u) ? 16.0 : 0.0;
+    radius = isHard ? 0.0 : radiusBorder.x;
     maskA = maskB = vec3(1e6, 1e6, 0);
     inMask = place = vec4(0);
     filled = vec3(-1, -1, 1e6);
     tint = mix(low, high, f.y);
     tex = vec3(0);
-    gl_Position = vec4(2, 2, 2, 1);
+    gl_Position = Nowhere;
     if (low.a + high.a + edge.a == 0.0)
         return; // nothing to see
-#ifdef COVER
-    float opaque = isHard ? float(a4.z >> 22) / 1023.0 : 1.0; // of its height, from below
-    if (kind >= Line || low.a * high.a < 1.0 || opaque == 0.0)
-        return;
-#endif
 
     vec3 world;
     if (kind == Corners) {
-        world = gl_VertexID == 0 ? a : gl_VertexID == 1 ? b : gl_VertexID == 2 ? c : d;
-        uint at = gl_VertexID == 0 ? a3.z : gl_VertexID == 1 ? a3.w : gl_VertexID == 2 ? a4.x : a4.y;
-        texels = vec4(at & 65535u, at >> 16, at & 65535u, at >> 16);
+        world = at == 0 ? a : at == 1 ? b : at == 2 ? c : d;
+        uint texel = at == 0 ? a3.z : at == 1 ? a3.w : at == 2 ? a4.x : a4.y;
+        texels = vec4(texel & 65535u, texel >> 16, texel & 65535u, texel >> 16);
         place = vec4(0, 0, 1e6, 1e6);
         filled.xy = vec2(1);
         form.xyz = vec3(0);
@@ -135,18 +246,16 @@ void main()
         world += (right / dot(right, right) * offset.x / screen.x + up / dot(up, up) * offset.y / screen.y) * 2.0 * w;
         gl_Position = camera * vec4(world, 1);
     } else {
-        if ((a4.z & 64u) != 0u) { // turned to the camera
-            vec3 x = normalize(vec3(camera[0].x, camera[1].x, camera[2].x));
-            vec3 y = normalize(vec3(camera[0].y, camera[1].y, camera[2].y));
-            b = x * b.x + y * b.y;
-            c = x * c.x + y * c.y;
-        }
         vec4 middle = camera * vec4(a, 1);
         vec2 toPixels = screen * 0.5 / max(middle.w, 1e-3), size = d.xy;
         vec4 toRight = camera * vec4(b, 0), toTop = camera * vec4(c, 0);
         vec2 right = toRight.xy * toPixels, up = toTop.xy * toPixels;
-        isHard = isHard && ((a4.z & 0x100000u) == 0u || abs(right.y) + abs(up.x) < 0.05);
-        vec2 margin = isHard ? vec2(0) : vec2(dashSoft.y) + size / max(vec2(length(right), length(up)), vec2(0.01));
+        bool isUpright = abs(right.y) + abs(up.x) < Upright, hasEvenPixels = abs(toRight.w) + abs(toTop.w) < 1e-4 * middle.w;
+        bool isPart = isHard && isUpright && hasEvenPixels;
+        if (isHard && !isPart && Has(0x800000u))
+            return;
+        isHard = isHard && (isUpright || !Has(0x100000u));
+        vec2 margin = isHard ? vec2(0) : vec2(form.z) + size / max(vec2(length(right), length(up)), vec2(0.01));
         vec2 whole = 1.0 + margin / max(size, vec2(1e-4)), outline = isHard ? vec2(1e6) : size;
         vec2 pixel = size * vec2(length(up), length(right)) / max(abs(right.x * up.y - right.y * up.x), 1e-6);
         if (kind == Oval) { // lengths in a circle of radius 1
@@ -155,32 +264,27 @@ void main()
             size = outline = vec2(1);
             radius = 1.0;
         }
-        if (abs(toRight.w) + abs(toTop.w) < 1e-4 * middle.w) { // else pixels differ in size
+        if (hasEvenPixels) {
             filled.z = 3.0 * max(pixel.x, pixel.y);
             float rim = max(form.x + filled.z, form.z), round = min(radius, min(size.x, size.y));
             filled.xy = outline - max(rim, 0.3 * round + 0.71 * rim);
         }
-#ifdef COVER
-        vec2 to = min(filled.xy / size, 1.0), from = -to;
-        to.y = min(to.y, opaque * 2.0 - 1.0);
-#else
-        vec2 to = whole, from = -to;
-#endif
-        for (int mask = int(a4.w), i = 0; mask > 0 && i < 2; mask = int(Mask(mask, 2).w), ++i)
-            if (!CutTo(mask, a, b, c, from, to)) {
-#ifdef COVER
-                return;
-#endif
-            }
-        if (from.x >= to.x || from.y >= to.y)
+        vec2 to = isPart ? vec2(radiusBorder.y, dashSoft.y) : whole;
+        vec2 from = isPart ? vec2(radiusBorder.x, dashSoft.x) : -whole;
+        if (!CutToMasks(from, to))
             return;
         vec2 e = mix(from, to, f);
+        if (low.a + high.a == 0.0 && form.z == 0.0 && min(filled.x, filled.y) > 0.0) { // a ring round nothing
+            int way = gl_VertexID >> 1;
+            e = vec2(way + 1 & 2, way & 2) - 1.0;
+            e = clamp(e * ((gl_VertexID & 1) == 0 ? whole : filled.xy / size), from, to);
+        }
         place = vec4(e * size, outline);
         world = a + b * e.x + c * e.y;
         tint = mix(low, high, e.y / whole.y * 0.5 + 0.5);
         f = e * 0.5 + 0.5;
         gl_Position = camera * vec4(world, 1);
-        if (isSharp) { // one texel on one pixel where it stands upright at its own size
+        if (Has(16u)) { // one texel on one pixel where it stands upright at its own size
             vec2 box = texels.zw - texels.xy;
             if (abs(right.y) + abs(up.x) < 0.02 && abs(right.x * 2.0 - box.x) < 0.5 && abs(up.y * 2.0 - box.y) < 0.5) {
                 vec2 start = floor((middle.xy / middle.w * 0.5 + 0.5) * screen - box * 0.5 + 0.5 + 1.0 / 64.0);
@@ -189,17 +293,12 @@ void main()
         }
     }
     if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w) // what the camera doesn't see stays outside
-#ifdef COVER
-        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // behind its own record
-#else
         gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 1.0);
-#endif
     float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
     tint *= seen;
     edge *= seen;
     tex = vec3((mix(texels.xy, texels.zw, f) - vec2(0, texel.z)) * texel.xy, float(a4.z >> 8 & 255u));
 
-    int mask = int(a4.w);
     if (mask > 0) {
         vec4 w = vec4(world, 1);
         vec4 form = Mask(mask, 2);
@@ -212,10 +311,14 @@ void main()
         }
     }
 }
+#endif
 )";
 
 const char* const FlatFragment = R"(
 precision highp float; precision highp int; precision mediump sampler2DArray;
+#ifdef COVER
+void main() {}
+#else
 in vec4 place; in vec4 tint; in vec4 inMask; in vec3 tex; in float radius;
 flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB; flat in vec3 filled;
 uniform sampler2DArray pictures;
@@ -276,9 +379,6 @@ vec4 Edged(vec4 fill)
 
 void main()
 {
-#ifdef COVER
-    colour = vec4(0);
-#else
     vec4 fill = texture(pictures, tex);
     fill = tint * (form.w >= 16.0 ? fill.aaaa : fill);
     vec2 seen = vec2(1);
@@ -298,8 +398,8 @@ void main()
 #ifdef COUNTED
     colour = vec4(1, !isPlain, 0, 1) / 255.0;
 #endif
-#endif
 }
+#endif
 )";
 
 }

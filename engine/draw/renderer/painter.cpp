@@ -4,6 +4,7 @@
 #include "texture_body.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -92,25 +93,34 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
         _result._textures.emplace_back(texture);
 }
 
-/// Leaves out the rows that show nothing, and tells how far up it is opaque.
-static void LookAtRows(Record& record, const TextureBody& body)
+/// Leaves out what is clear, and tells what hides everything behind it.
+static void CutToParts(Painter::Result& result, const TextureBody& body, const Rectangle& shown)
 {
-    const float low = record._texels[1], high = record._texels[3];
-    if (low == high || (!body._emptyBelow && !body._emptyAbove && !body._opaqueBelow))
+    if (result._isWaiting || result._isFar)
         return;
-    const auto partOf = [&](int row) { return std::clamp((float(row) - low) / (high - low), 0.0f, 1.0f); };
-    float from = partOf(body._emptyBelow), to = partOf(body._height - body._emptyAbove);
-    if (from > to) // it stands on its head
-        std::swap(from, to);
-    else if (to > 0)
-        record._what |= uint32_t(std::min(partOf(body._opaqueBelow) / to, 1.0f) * WhollyOpaque) << 22;
-    if (from == 0 && to == 1)
-        return;
-    record._a += record._c * (from + to - 1);
-    record._c = record._c * (to - from);
-    record._halfHeight *= to - from;
-    record._texels[1] = uint16_t(low + (high - low) * from + 0.5f);
-    record._texels[3] = uint16_t(low + (high - low) * to + 0.5f);
+    const Record whole = result._records.back();
+    bool isFirst = true;
+    for (const PicturePart& part : body._parts) {
+        const auto ends = [](int from, int to, int texels, float start, float size) {
+            const auto end = [=](int at) {
+                return std::clamp((float(at) / texels - start) / size, 0.0f, 1.0f) * 2 - 1;
+            };
+            return std::minmax({end(from), end(to)}); // it may be mirrored
+        };
+        const auto [left, right] = ends(part._left, part._right, body._width, shown._x, shown._width);
+        const auto [low, high] = ends(part._low, part._high, body._height, shown._y, shown._height);
+        if (left == right || low == high)
+            continue;
+        if (!std::exchange(isFirst, false)) {
+            result._records.emplace_back(whole)._what |= Record::Further;
+            if (body._own)
+                result._ownTextures.push_back({uint32_t(result._records.size() - 1), body._own});
+        }
+        Record& record = result._records.back();
+        record._radiusBorder = Halves(left, right);
+        record._dashSoft = Halves(low, high);
+        record._what |= part._isOpaque ? Record::Opaque : 0;
+    }
 }
 
 void Painter::Picture(const Rectangle& area, const Texture& texture, Colour colour, Rectangle part)
@@ -127,11 +137,12 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     SetBox(record, middle, right, up);
     record._what |= Record::Hard;
     record._edge = 0;
+    record._radiusBorder = record._dashSoft = Halves(-1, 1);
     record._low = record._high = BytesOf(colour);
     if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams
         record._what |= Record::Whole;
     SetTexture(record, texture, part);
-    LookAtRows(record, *texture.Body());
+    CutToParts(_result, *texture.Body(), part);
 }
 
 void Painter::Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour)

@@ -12,7 +12,8 @@ struct Record {
     enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
     // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint; turns to the
     // camera; takes one colour for all of a picture; a whole picture, whose edges are smooth when it is turned; lies
-    // upright in its graphic's own plane, so that it is quickly put in the world.
+    // upright in its graphic's own plane, so that it is quickly put in the world; hides what lies behind this part of a
+    // picture; one of its further parts: turned, the first one shows all of it, as there would be seams between them.
     enum Flag : uint32_t {
         Hard = 8,
         Sharp = 16,
@@ -20,7 +21,9 @@ struct Record {
         Facing = 64,
         Plain = 128,
         Whole = 1 << 20,
-        Upright = 1 << 21
+        Upright = 1 << 21,
+        Opaque = 1 << 22,
+        Further = 1 << 23
     };
 
     // Box, Oval: middle, half axes to the right and up. Line: from, to, the points before and after.
@@ -39,10 +42,10 @@ struct Record {
         struct {
             uint16_t _texels[4];    // left, low, right, high
             uint32_t _radiusBorder; // pairs of halves. Line: half its width at both ends
-            uint32_t _dashSoft;
+            uint32_t _dashSoft;     // Hard: instead of all these left, right, low and high end of this part, -1 to 1
         };
     };
-    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16, opaque part << 22
+    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
     uint32_t _mask = 0;
 
     Record() : _d{}, _cornerTexels{} {}
@@ -67,12 +70,14 @@ struct Painter::Result {
     bool _isStretched = false; // one of these grows, and the rest of it is still being decoded
 };
 
-/// Of a picture's height, from below.
-constexpr uint32_t WhollyOpaque = 1023;
+/// A shape, but for its rim, or a whole picture.
 inline bool IsOpaque(const Record& record)
 {
-    return (!(record._what & Record::Hard) || record._what >> 22 == WhollyOpaque) &&
-           (record._what & 7) <= Record::Oval && (record._low & record._high) >> 24 == 255;
+    static const uint32_t all = Halves(-1, 1);
+    if ((record._what & 7) > Record::Oval || (record._low & record._high) >> 24 != 255)
+        return false;
+    return !(record._what & Record::Hard) ||
+           (record._what & Record::Opaque && record._radiusBorder == all && record._dashSoft == all);
 }
 
 /// Writes an own record as it lies in the world.

@@ -158,12 +158,15 @@ PaintedLayers Stage::Layers()
     glViewport(0, 0, int(pixels._x), int(pixels._y));
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);
-    for (const Camera* camera : Cameras())
+    const std::vector<Camera*> cameras = Cameras();
+    for (const Camera* camera : cameras)
         if (const Rectangle& area = camera->_seen->_area;
             !camera->_target && !Overlay().HidesAll() && area._width >= 1 && area._height >= 1) {
             glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
+            card._inFront = InFrontOf(cameras, *camera, pixels);
             card.DrawFlat(camera->_seen->_flat, camera->_seen->_view);
         }
+    card._inFront = nullptr;
     glViewport(0, 0, int(pixels._x), int(pixels._y));
     card.DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
     card._counts = false;
@@ -207,17 +210,33 @@ void Stage::DrawCamera(Camera& camera)
     Card::Now().DrawWorld(seen._solids, seen._flat, seen._view, sky);
 }
 
-void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind)
+bool Stage::HaveSolids(const std::vector<Camera*>& cameras)
 {
-    const bool hasSolids =
-        std::any_of(cameras.begin(), cameras.end(), [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
+    return std::any_of(cameras.begin(), cameras.end(),
+                       [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
+}
+
+/// What lies over a camera's picture hides parts of it. With solids pixels have several samples, and some of those at
+/// its edges would be missing.
+const FlatList* Stage::InFrontOf(const std::vector<Camera*>& cameras, const Camera& camera, Point size)
+{
+    const Rectangle& area = camera._seen->_area;
+    const bool isWhole = area._x == 0 && area._y == 0 && Point{area._width, area._height} == size;
+    return isWhole && !HaveSolids(cameras) ? &Overlay() : nullptr;
+}
+
+void Stage::DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind, bool isScreen)
+{
+    const bool hasSolids = HaveSolids(cameras);
     if (hasSolids)
         Card::Now().BeginSmooth(size);
     Clear({0, 0, size._x, size._y}, behind);
     for (Camera* camera : cameras) {
+        Card::Now()._inFront = isScreen ? InFrontOf(cameras, *camera, size) : nullptr;
         DrawCamera(*camera);
         camera->_seen->_isStale = false;
     }
+    Card::Now()._inFront = nullptr;
     if (hasSolids)
         Card::Now().EndSmooth();
 }
@@ -232,7 +251,7 @@ std::vector<Camera*> Stage::CamerasOf(const Texture& target)
 void Stage::DrawTarget(const Texture& target, const std::vector<Camera*>& cameras)
 {
     Card::Now().DrawTo(*target.Body());
-    DrawCameras(cameras, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0});
+    DrawCameras(cameras, {float(target.Width()), float(target.Height())}, {0, 0, 0, 0}, false);
     Card::Now().DrawToScreen();
 }
 
@@ -247,7 +266,7 @@ void Stage::Draw(Point pixels)
     Card::Now().DrawToScreen();
     const bool hasBars =
         std::any_of(onScreen.begin(), onScreen.end(), [](Camera* camera) { return camera->_aspect > 0; });
-    DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{});
+    DrawCameras(onScreen, pixels, hasBars ? Colour{0, 0, 0} : Colour{}, true);
     glViewport(0, 0, int(pixels._x), int(pixels._y));
     Card::Now().DrawFlat(Overlay(), View::OfScreen(pixels, Screen::Height()));
     Card::Now().EndFrame();

@@ -38,7 +38,9 @@ public:
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
     static void DrawCamera(Camera& camera);
-    static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind);
+    static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind, bool isScreen);
+    static bool HaveSolids(const std::vector<Camera*>& cameras);
+    static const FlatList* InFrontOf(const std::vector<Camera*>& cameras, const Camera& camera, Point size);
     static std::vector<Camera*> CamerasOf(const Texture& target);
     static void DrawTarget(const Texture& target, const std::vector<Camera*>& cameras);
     static bool _mustDraw;

@@ -392,9 +392,9 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
         body._isUnderWay = false;
         body._isCoverage = false;
         body._isAlone = !body.IsLarge();
-        const bool hadAllRows = !std::exchange(body._emptyBelow, 0) && !std::exchange(body._emptyAbove, 0) &&
-                                !std::exchange(body._opaqueBelow, 0);
-        if ((!body._own || !hadAllRows) && onCard.erase(_body)) {
+        body._emptyBelow = body._emptyAbove = 0;
+        const bool hadParts = !std::exchange(body._parts, {}).empty();
+        if ((!body._own || hadParts) && onCard.erase(_body)) {
             TakeFromCard(body);
             ++TexturesOnCard::_moved;
         }
@@ -496,29 +496,19 @@ static int LevelsToLeaveOut(const TextureBody& body)
     return leftOut;
 }
 
-/// Copies that are shown smaller mix neighbouring rows: those next to others don't count.
-static void LookAtRows(TextureBody& body, const std::vector<uint8_t>& rgba)
+static void LookAtParts(TextureBody& body, const std::vector<uint8_t>& rgba)
 {
-    constexpr int Grid = 32;
-    const size_t width = size_t(body._width) * 4;
-    const auto isAll = [&](int y, uint8_t alpha) {
-        const uint8_t* row = &rgba[size_t(y) * width];
-        uint8_t differs = 0;
-        for (size_t x = 3; x < width; x += 4)
-            differs |= row[x] ^ alpha;
-        return !differs;
-    };
-    int low = 0, high = body._height, full = 0;
-    while (low < high && isAll(low, 0))
-        ++low;
-    while (high > low && isAll(high - 1, 0))
-        --high;
-    while (full < body._height && isAll(full, 255))
-        ++full;
-    const auto within = [](int rows) { return std::max(rows / Grid - 1, 0) * Grid; };
-    body._emptyBelow = within(low);
-    body._emptyAbove = within(body._height - high);
-    body._opaqueBelow = full == body._height ? full : within(full);
+    body._parts = FindParts(body._width, body._height, rgba.data(), body._width);
+    if (body._parts.empty()) // all of it is clear
+        return;
+    constexpr int Grid = 32; // so that the smaller copies begin with the same row
+    int low = body._height, high = 0;
+    for (const PicturePart& part : body._parts) {
+        low = std::min(low, part._low);
+        high = std::max(high, part._high);
+    }
+    body._emptyBelow = low / Grid * Grid;
+    body._emptyAbove = (body._height - high) / Grid * Grid;
 }
 
 /// On the card, beside the atlas.
@@ -554,7 +544,7 @@ static void MakeOwn(TextureBody& body)
     std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
     const CardsTime time;
     if (levels > 1 && body._pixels.empty()) // else somebody may paint on it
-        LookAtRows(body, forCard);
+        LookAtParts(body, forCard);
     const int leftOut = body._leftOut = LevelsToLeaveOut(body);
     if (leftOut && isAsSent)
         forCard = body._pixels;
@@ -581,6 +571,8 @@ static void PutInAtlas(TextureBody& body)
 {
     Atlas& atlas = TexturesOnCard::_atlas;
     const std::vector<uint8_t> cell = TakeForCard(body);
+    if (!body._isCoverage)
+        body._parts = Atlas::PartsOf(body._width, body._height, cell);
     const CardsTime time;
     const auto put = [&] { return (body._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
     if (put())

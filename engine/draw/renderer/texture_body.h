@@ -41,9 +41,10 @@ struct TextureBody {
     int _levels = 1;          // of its own texture: itself and ever smaller copies
     int _leftOut = 0;         // of these, the largest, which the card doesn't get
     int _unseen = 0;          // of these, those for which its place on the screen was too small
-    // Rows of a large picture, as of most layers of a landscape: these show nothing, and the card doesn't get them;
-    // those hide what lies behind.
-    int _emptyBelow = 0, _emptyAbove = 0, _opaqueBelow = 0;
+    // What a picture shows on which nobody paints; none: not known. The card doesn't get the empty rows of a large one,
+    // as of most layers of a landscape.
+    std::vector<PicturePart> _parts;
+    int _emptyBelow = 0, _emptyAbove = 0;
     Spot _spot; // its place in the atlas
 
     static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
