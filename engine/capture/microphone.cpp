@@ -1,5 +1,6 @@
 #include "microphone.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/time.h"
 #include "sound_inlet.h"
 #include <algorithm>
@@ -64,6 +65,13 @@ void HearFile()
     Hear(piece.data(), piece.size());
 }
 const FramePart hearFile{Phase::Input, 1, &HearFile};
+
+void NoteSpeaker()
+{
+    if (listening)
+        Ornaments::KeepSmooth(1);
+}
+const FramePart noteSpeaker{Phase::Input, 0, &NoteSpeaker};
 }
 
 std::vector<std::string> Microphone::Devices()

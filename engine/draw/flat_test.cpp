@@ -460,11 +460,24 @@ TEST_F(Flat, NothingChangedNothingDrawn)
     card.SetOpacity(0.5f);
     EXPECT_TRUE(list.Update(view, ~0u, false));
     EXPECT_FALSE(list.Update(view, ~0u, false));
+    card.SetOpacity(0.5001f); // by less than can be seen
+    EXPECT_FALSE(list.Update(view, ~0u, false));
     card.Owner().SetPosition({1, 0, 0});
     EXPECT_TRUE(list.Update(view, ~0u, false));
     card.SwitchOn(false);
     EXPECT_TRUE(list.Update(view, ~0u, false));
     EXPECT_TRUE(list.Records().empty());
+
+    ScreenSheet& sheet = Root("Canvas").Add<ScreenSheet>();
+    sheet._isMask = true;
+    Panel(sheet.Owner(), {100, 100}, {50, 50}, {});
+    Object& unseen = Make("Unseen", &sheet.Owner());
+    FlatList screen(FlatList::Shows::Screen);
+    EXPECT_TRUE(screen.Update(view, ~0u, false));
+    unseen.SetPosition({1, 0, 0});
+    EXPECT_FALSE(screen.Update(view, ~0u, false));
+    sheet.Owner().SetSize({90, 90});
+    EXPECT_TRUE(screen.Update(view, ~0u, false));
 }
 
 }

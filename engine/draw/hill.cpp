@@ -1,8 +1,10 @@
 #include "hill.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/space.h"
 #include "engine/scene/time.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -10,9 +12,12 @@ COMPONENT(Hill);
 
 void Hill::OnFrame()
 {
-    if (_speed == 0 || _waves == 0)
+    if (_speed == 0 || _waves == 0 || Time::Frame() == 0)
         return;
-    _moved = std::fmod(_moved + _speed * Time::Frame(), 1.0f);
+    _waited += Time::Frame();
+    if (!Ornaments::GoOn())
+        return;
+    _moved = std::fmod(_moved + _speed * std::exchange(_waited, 0), 1.0f);
     Redraw();
 }
 

@@ -10,6 +10,7 @@ public:
     static bool Open(int pixelWidth, int pixelHeight, Visible visible); // no and an error line if there is none
     static void Close();
     static bool IsOpen();
+    static bool IsVisible();
     static bool MakeReady();                             // by the renderer, before it needs the graphics card
     static void Resize(int pixelWidth, int pixelHeight); // of an invisible one; others follow the user
 

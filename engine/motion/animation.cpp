@@ -1,7 +1,9 @@
 #include "animation.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
+#include <utility>
 
 namespace engine {
 
@@ -13,7 +15,7 @@ struct Animations {
         for (Animation& animation : All<Animation>()) {
             if (!animation.IsPlaying() || !animation.IsOn())
                 continue;
-            const float step = animation.Owner().UsesRealTime() ? Time::UnscaledFrame() : Time::Frame();
+            const float step = animation.Step();
             if (step == 0 || !animation._player.Run(step * animation._speed))
                 continue;
             animation._player.End();
@@ -22,6 +24,17 @@ struct Animations {
     }
 };
 static FramePart runAnimations{Phase::Due, 21, &Animations::Run};
+
+/// The seconds by which it goes on in this frame. An ornament makes up later for the frames that it leaves out.
+float Animation::Step()
+{
+    const float step = Owner().UsesRealTime() ? Time::UnscaledFrame() : Time::Frame();
+    const bool hasBegun = _player.Time() > 0;
+    if (step == 0 || !_ornament || !hasBegun || !_last->_loop)
+        return step;
+    _waited += step;
+    return Ornaments::GoOn() ? std::exchange(_waited, 0) : 0;
+}
 
 void Animation::OnEnable()
 {
@@ -55,6 +68,7 @@ void Animation::Begin(Name name, float fade)
     if (!_last && name != Name())
         LogError("{}: its Animation has no clip \"{}\"", PathOf(&Owner()), name);
     _player.Begin(_last ? *_last : nothing, 0, fade);
+    _waited = 0;
 }
 void Animation::Play() { Begin(Name(), 0); }
 void Animation::PlayClip(Name clip) { Begin(clip, 0); }

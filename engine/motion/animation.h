@@ -25,6 +25,7 @@ private:
     void OnDisable() override;
     AnimationClip* Find(Name clip);
     void Begin(Name name, float fade);
+    float Step();
 
     // A single clip may be written without a list.
     bool _loop = false;
@@ -33,12 +34,14 @@ private:
     std::vector<ClipCall> _calls;
     std::vector<AnimationClip> _clips;
     bool _playWhenShown = true;
+    bool _ornament = false; // its loops go on in few frames: see ornaments.h
     float _speed = 1;
     AnimationClip* _last = nullptr; // that was played
     ClipPlayer _player;
+    float _waited = 0; // seconds
 
-    DESCRIBE(Animation, Component, _loop, _length, _tracks, _calls, _clips, _playWhenShown, _speed, _ended, Play,
-             PlayClip, Stop, PoseAt, SetSpeed)
+    DESCRIBE(Animation, Component, _loop, _length, _tracks, _calls, _clips, _playWhenShown, _ornament, _speed, _ended,
+             Play, PlayClip, Stop, PoseAt, SetSpeed)
 };
 
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/game_settings.h"
 #include "engine/scene/knots.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
 #include "follow.h"
@@ -155,6 +156,37 @@ TEST_F(Motion, ClipCallsComeOnceAPassAtAnyFrameRate)
         flap.Destroy();
         Frames(1);
     }
+}
+
+TEST_F(Motion, OrnamentsGoOnInFewFramesWhereNobodyIs)
+{
+    const auto make = [](const char* name, const char* more) {
+        const std::string track = R"("tracks": [{"of": ".", "changes": "X", "curve": [[0, 0], [100, 100]]}]})";
+        return Ref<Object>(&MakeFrom(name, (R"({"Animation": {)" + std::string(more) + track + "}").c_str()));
+    };
+    const Ref<Object> cloud = make("Cloud", R"("loop": true, "ornament": true, )");
+    const Ref<Object> film = make("Film", R"("loop": true, )"), once = make("Once", R"("ornament": true, )");
+    const auto stepsIn = [](const Ref<Object>& object, int frames) {
+        int steps = 0;
+        for (int i = 0; i < frames; ++i) {
+            const float before = object->Position()._x;
+            Frames(1);
+            steps += object->Position()._x != before;
+        }
+        return steps;
+    };
+    Ornaments::KeepSmooth(10);
+    EXPECT_NEAR(stepsIn(cloud, 590), 295, 2);
+    Frames(20);
+    EXPECT_NEAR(stepsIn(cloud, 600), 30, 1);
+    EXPECT_NEAR(cloud->Position()._x, film->Position()._x, 0.4f); // as far as without
+    Ornaments::KeepSmooth(1);
+    EXPECT_GE(stepsIn(cloud, 4), 2);
+    Frames(120);
+    EXPECT_EQ(stepsIn(film, 60), 60);
+    EXPECT_EQ(stepsIn(once, 60), 60);
+    for (const Ref<Object>& object : {cloud, film, once})
+        object->Destroy();
 }
 
 TEST_F(Motion, AClipReachesItsLastKeyAndEndsOnce)

@@ -2,6 +2,7 @@
 #include "clip_reader.h"
 #include "clip_source.h"
 #include "engine/core.h"
+#include "engine/scene/ornaments.h"
 #include <algorithm>
 #include <cmath>
 #include <mutex>
@@ -385,6 +386,8 @@ void Mixer::NoteEnds()
     {
         const std::lock_guard guard(lock);
         now.swap(ended);
+        if (std::ranges::any_of(voices, [](const Voice& v) { return v.IsHeard() && !v._settings._loop; }))
+            Ornaments::KeepSmooth(1);
     }
     for (Ended& one : now)
         Over(std::move(one._request), one._end);

@@ -222,20 +222,25 @@ def Wave(low, high, seconds):
     return [[0, low], [seconds / 2, high], [seconds, low]]
 
 
+def Ornament(seconds, **curves):
+    """Slow ones needn't be drawn in every frame."""
+    return Loop(**curves) | ({"ornament": True} if seconds >= 2 else {})
+
+
 def Sways(degrees=4, seconds=3):
-    return Loop(Rotation=Wave(-degrees, degrees, seconds))
+    return Ornament(seconds, Rotation=Wave(-degrees, degrees, seconds))
 
 
 def Breathes(by=0.04, seconds=2.4):
-    return Loop(Scale=Wave(1, 1 + by, seconds))
+    return Ornament(seconds, Scale=Wave(1, 1 + by, seconds))
 
 
 def Bobs(y, by=24, seconds=3):
-    return Loop(Y=Wave(y, y + by, seconds))
+    return Ornament(seconds, Y=Wave(y, y + by, seconds))
 
 
 def Drifts(x, by=160, seconds=24):
-    return Loop(X=Wave(x, x + by, seconds))
+    return Ornament(seconds, X=Wave(x, x + by, seconds))
 
 
 def Cheers():

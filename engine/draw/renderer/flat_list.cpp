@@ -31,7 +31,8 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     const bool sameView = view == _view && layers == _layers;
     if (now == _seen && sameView && !_isGrowing && !_isWaiting)
         return false;
-    _changed = false;
+    _changed = !sameView;
+    _haveUpdated = false;
     if (now._gathered != _seen._gathered || layers != _layers)
         Collect(gathered, layers);
     if (!sameView)
@@ -63,7 +64,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     }
     if (_mustFindRuns)
         FindRuns();
-    if (_changed && _shows == Shows::Screen)
+    if ((_changed || _haveUpdated) && _shows == Shows::Screen)
         FindCover();
     return _changed;
 }
@@ -169,6 +170,8 @@ static FlatList::Mask MaskOf(const DrawGroup::Mask& mask, const Matrix& place, c
 
 void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 {
+    static std::vector<Mask> before;
+    before.swap(_masks);
     _masks.assign(1, {});
     _groups.resize(gathered._groups.size());
     for (uint32_t i = 1; i < _groups.size(); ++i) {
@@ -179,13 +182,14 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
         if (DrawGroup::Mask shape; component.HasMask(shape)) {
             _masks.push_back(MaskOf(shape, component.Owner().WorldMatrix(), view, parent._mask));
             now._mask = _masks.size() - 1;
-            _changed = true; // it may have moved
         }
         Group& group = _groups[i];
         const bool isTintNew = std::memcmp(&now._tint, &group._tint, sizeof(Colour)) != 0;
         now._version = group._version + (isTintNew || now._mask != group._mask);
         group = now;
     }
+    _changed |=
+        _masks.size() != before.size() || std::memcmp(_masks.data(), before.data(), _masks.size() * sizeof(Mask)) != 0;
 }
 
 // ---- one graphic ----
@@ -354,7 +358,7 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     }
     if (!moved && !redraw && !grows && !tinted)
         return;
-    _changed = true;
+    _haveUpdated = true;
 
     const Matrix& place = owner.WorldMatrix();
     const Point size = owner.Size();
@@ -382,11 +386,16 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
                        std::all_of(own, own + entry._count, [](const Record& r) { return r._what & Record::Upright; });
     if (_mustArrange)
         return; // all are put then
+    // Some say in every frame what holds anyway, or fade by less than can be seen: nothing is drawn for that.
+    static std::vector<Record> before;
+    const uint32_t count = redraw || tinted ? _details[entry._details]._room : entry._count;
+    before.assign(_records.begin() + entry._first, _records.begin() + entry._first + count);
     if (redraw || tinted)
         Put(entry);
     else if (!entry._isInWorld)
         for (uint32_t i = entry._first, end = i + entry._count; i < end; ++i)
             PutInWorld(_own[i], place, _records[i]);
+    _changed |= count && std::memcmp(before.data(), &_records[entry._first], count * sizeof(Record)) != 0;
 }
 
 void FlatList::Put(Entry& entry)
@@ -463,12 +472,13 @@ void FlatList::Arrange()
     }
     _own = std::move(own);
     _records.resize(_own.size());
-    _mustFindRuns = _changed = true;
+    _mustFindRuns = true;
 }
 
 void FlatList::FindRuns()
 {
     _mustFindRuns = false;
+    _changed = true;
     _runs.clear();
     const auto add = [this](uint32_t first, uint32_t count, uint32_t texture, Way way) {
         if (!count)

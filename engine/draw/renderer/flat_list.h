@@ -129,6 +129,7 @@ private:
     LifeId _wholeCover;
     double _coverSince = 0;
     bool _haveMoved = false;                         // the pictures on the card, since the last update
+    bool _haveUpdated = false;                       // graphics, which may look as before
     bool _isGrowing = false;                         // a text will be made again soon
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;

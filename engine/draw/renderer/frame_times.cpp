@@ -1,4 +1,5 @@
 #include "frame_times.h"
+#include "engine/draw/window.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/screen.h"
 #include "stage.h"
@@ -24,15 +25,18 @@ struct FrameWatch {
         if (_taking)
             _begun = FrameTimes::Worked();
     }
-    static void MakeLists()
+    /// Gives whether anything looks different.
+    static bool MakeLists()
     {
-        if (Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false))
-            Stage::Renew(); // a visible window has still to draw it
+        const bool changed = Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false);
+        if (changed && Window::IsVisible())
+            Stage::Renew(); // it has still to draw that
+        return changed;
     }
     static void CountLists()
     {
         if (_taking) {
-            MakeLists();
+            _taking->_drawn += MakeLists();
             _taking->_drawCalls.push_back(Stage::DrawCalls());
         }
         Stop(); // drawing isn't counted
@@ -90,10 +94,11 @@ double FrameTimes::Below(double partOfFrames) const { return ValueAt(partOfFrame
 
 std::string FrameTimes::Report() const
 {
-    return fmt::format("{} frames: mean {:.3f} ms, median {:.2f} ms, 99 of 100 below {:.2f} ms, slowest {:.2f} ms; "
-                       "draw calls: median {}, most {}",
-                       _times.size(), Mean(), Median(), Below(0.99), Slowest(), ValueAt(0.5, _drawCalls),
-                       ValueAt(1, _drawCalls));
+    return fmt::format(
+        "{} frames, {} of them drawn: mean {:.3f} ms, median {:.2f} ms, 99 of 100 below {:.2f} ms, slowest {:.2f} ms; "
+        "draw calls: median {}, most {}",
+        _times.size(), _drawn, Mean(), Median(), Below(0.99), Slowest(), ValueAt(0.5, _drawCalls),
+        ValueAt(1, _drawCalls));
 }
 
 }

@@ -25,6 +25,7 @@ public:
 private:
     friend struct FrameWatch;
     std::vector<double> _times, _drawCalls;
+    int _drawn = 0;
 };
 
 /// While one lives the graphics card's driver works, and that isn't counted: it takes a new picture, or makes a photo.

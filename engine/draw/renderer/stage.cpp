@@ -150,8 +150,8 @@ PaintedLayers Stage::Layers()
     const Point pixels = Screen::Pixels();
     if (!Window::MakeReady())
         return {};
-    Update(pixels, false);
-    Renew(); // a visible window has still to draw it
+    if (Update(pixels, false) && Window::IsVisible())
+        Renew(); // it has still to draw that
     Card& card = Card::Now();
     card.SetHiddenScreen(int(pixels._x), int(pixels._y));
     card._counts = true;

@@ -104,6 +104,7 @@ void Window::Close()
 }
 
 bool Window::IsOpen() { return open; }
+bool Window::IsVisible() { return open && open->_isVisible; }
 
 static void FollowWindow(int width, int height)
 {

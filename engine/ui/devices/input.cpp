@@ -1,6 +1,7 @@
 #include "engine/ui/input.h"
 #include "engine/scene/app.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/time.h"
@@ -346,6 +347,8 @@ void Read()
     }
     ForgetLastFrame();
     ReadDevices(steps);
+    if (!steps.empty())
+        Ornaments::KeepSmooth(10);
     TakeSteps();
     CountWaiting();
     FindPointer();

@@ -1,5 +1,6 @@
 #include "engine/video/video_player.h"
 #include "engine/core.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/screen.h"
 #include "engine/sound/sound_group.h"
 #include "engine/storage/files.h"
@@ -78,6 +79,7 @@ void VideoPlayer::OnFrame()
     if (!_film)
         return;
     if (FilmPicture picture; _film->TakePicture(picture)) {
+        Ornaments::KeepSmooth(1); // somebody watches
         if (_picture && _picture.Width() == picture._width && _picture.Height() == picture._height)
             _picture.Change(0, 0, picture._width, picture._height, picture._rgba.data());
         else

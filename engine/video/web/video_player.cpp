@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/draw/renderer/web/filled_texture.h"
 #include "engine/net/address.h"
+#include "engine/scene/ornaments.h"
 #include "engine/scene/web/browser.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_group.h"
@@ -68,9 +69,11 @@ void VideoPlayer::OnFrame()
         return;
     const std::shared_ptr<Bus> bus = SoundGroup::BusFor(Owner());
     _film->call<void>("follow", _muted || (bus && bus->_muted) ? 0.f : bus ? bus->_volume : 1.f, bus && bus->_paused);
-    if (const Js pictures = (*_film)["pictures"]; pictures.call<bool>("hasNew", !IsFilled(_picture)))
+    if (const Js pictures = (*_film)["pictures"]; pictures.call<bool>("hasNew", !IsFilled(_picture))) {
+        Ornaments::KeepSmooth(1); // somebody watches
         if (const uint32_t name = NameToFill(_picture, pictures["width"].as<int>(), pictures["height"].as<int>()))
             pictures.call<void>("fill", name);
+    }
     const std::shared_ptr<Film> film = _film; // a listener may stop or replace it
     for (const Js& name : ItemsOf(film->call<Js>("takeEvents")))
         if (VideoEvent event; film == _film && EnumFromName(name.as<std::string>(), event))
