@@ -126,7 +126,11 @@ TEST_F(Dragging, AnActivityMayGoInTheMiddleOfADrag)
 TEST_F(Dragging, CopiesAreDroppedWhereTheirNumberFits)
 {
     std::string told;
-    _slot.Add<TDrop>().Populate(3, [&](bool fits, TDrag&, TDrop&) { told += fits ? "yes " : "no "; });
+    _slot.Add<TDrop>().Populate(3, [&](bool fits, TDrag& card, TDrop&) {
+        told += fits ? "yes " : "no ";
+        if (!fits)
+            card.GlideBack();
+    });
     auto& drag = _card.Add<TDrag>();
     const Point start = Place(_card);
     for (const int id : {3, 4, TDrag::FitsEverywhere}) {
@@ -138,6 +142,8 @@ TEST_F(Dragging, CopiesAreDroppedWhereTheirNumberFits)
         EXPECT_TRUE(Near(Place(*drag.clone), OnSlot));
         Up();
         Frames();
+        EXPECT_EQ(_zone.ChildCount(), id == 4 ? 1u : 0u) << "sent back, it is on its way";
+        Frames(20);
         EXPECT_EQ(_zone.ChildCount(), 0u);
         EXPECT_TRUE(Near(Place(_card), start));
     }
@@ -170,9 +176,10 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
 {
     Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});
     Object& waiting = Element("Waiting", {300, 700, 300, 100}); // below the slot
+    Object& close = Element("Close", {300, 340, 100, 100});     // to the card's home
     full.Get<Image>()->_takesTouches = false;
     std::string got;
-    for (Object* place : {&_slot, &other, &full}) {
+    for (Object* place : {&_slot, &other, &full, &close}) {
         place->SetTag("DropTarget");
         place->Add<TDrop>().Populate(1, [&](bool, TDrag& card, TDrop& over) {
             got = over.Owner().NameText();
@@ -191,6 +198,7 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
         {"between two", {{700, 1050}}, "", ""},
         {"above a full one", {{1550, 1250}}, "", ""},
         {"between it and a card that waits", {{450, 860}}, "", ""},
+        {"near where it lay", {{350, 315}}, "", ""},
         {"on the way back", {{450, 1500}, {450, 1250}}, "", ""},
     };
     const auto tryAll = [&] {

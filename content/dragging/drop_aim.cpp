@@ -51,7 +51,7 @@ Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const 
         return miss(thing) < clearly && !IsPartOf(thing, **nearest) && !IsPartOf(*nearest, *thing);
     };
     const auto waits = [](const Object* card) { return CanvasGroup::TakesTouches(*card); };
-    if (FromHome(finger) < clearly || std::ranges::any_of(places, isMeantAsWell) ||
+    if (FromHome(finger) < std::max(clearly, reach) || std::ranges::any_of(places, isMeantAsWell) ||
         std::ranges::any_of(cards, [&](const Object* card) { return waits(card) && isMeantAsWell(card); }))
         return nullptr;
     Object* over = Pointers::Topmost(NearestSpot(**nearest, finger));

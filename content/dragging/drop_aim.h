@@ -2,7 +2,8 @@
 #include "engine/core.h"
 
 /// A small finger lets go some millimetres beside the place that it means. So the nearest place counts, if it is in
-/// reach and nothing else could be meant: not another place, no card that waits beside it, nor the way back.
+/// reach and nothing else could be meant: not another place, no card that waits beside it, not its home nor the way
+/// there.
 class DropAim {
 public:
     void Take(const Object& thing, bool isAtHome); // no: caught on its way there

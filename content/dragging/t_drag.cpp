@@ -31,6 +31,8 @@ void TDrag::ResetPosition()
 
 void TDrag::GlideBack()
 {
+    if (!_stopClone)
+        return LetCopyGlideBack();
     const Point3 there = Owner().WorldPosition();
     ResetPosition();
     _wayBack = GlideFrom(there, Owner());
@@ -111,10 +113,8 @@ void TDrag::HearDragEnd(const PointerEvent& event)
     _draggedState = false;
     if (drop)
         drop->OnDrop(this);
-    else if (_stopClone)
-        GlideBack();
     else
-        LetCopyGlideBack();
+        GlideBack();
     if (!_stopClone)
         DestroyGameObject();
 }

@@ -190,11 +190,11 @@ TaskheelDropContainer* TaskheelTemplateBehaviour::NearestPlace(Point finger) con
     return nearest;
 }
 
-void TaskheelTemplateBehaviour::CheckWordFormation(bool status, const TDrag& tile)
+void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile)
 {
     TaskheelDropContainer* place = status ? NearestPlace(Input::Pointer()._position) : nullptr;
     if (!place || place->Letter().HasMark())
-        return;
+        return tile.GlideBack();
     place->SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));
     _tashkeelAlphabetHolder.push_back(&place->Letter());
     PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);

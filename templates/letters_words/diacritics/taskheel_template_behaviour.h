@@ -43,7 +43,7 @@ private:
     void SetUpOptions();
     void Enlarge();
     TaskheelDropContainer* NearestPlace(Point finger) const;
-    void CheckWordFormation(bool status, const TDrag& tile);
+    void CheckWordFormation(bool status, TDrag& tile);
 
     bool ValidateCurrent();
     Routine AutoComplete();
