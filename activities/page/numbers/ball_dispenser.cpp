@@ -31,7 +31,8 @@ Routine Game8::Release(size_t place)
     ball->Show();
     PressButton->SetUsable(false);
     mainImageNum->SetNumber(int(place) + 1);
-    mainImageNum->SetTint(ball->Get<ColorsNumbers>()->_colour);
+    if (const ColorsNumbers* look = ball->Get<ColorsNumbers>())
+        mainImageNum->SetTint(look->_colour);
     Pulse(mainImageNum->Owner(), 1.2f, 0.2f, 1);
     Tween::ScaleY(*mixer, 1.1f, 0.1f).Ease(Ease::SineOut).ThereAndBack();
     mixer->Get<Speaker>()->Play();
@@ -70,10 +71,11 @@ Routine Game8::Roll(Ref<Object> ball)
 
 void Game8::CreateNumber(Object& ball, size_t place)
 {
-    Text& number = *ball.Get<ColorsNumbers>()->_number;
-    number.SetNumber(int(place) + 1);
-    number.SetOpacity(0);
-    Tween::FadeTo(number.Owner(), 1, 0.5f).Ease(Ease::SineIn);
+    if (const ColorsNumbers* look = ball.Get<ColorsNumbers>()) {
+        look->_number->SetNumber(int(place) + 1);
+        look->_number->SetOpacity(0);
+        Tween::FadeTo(look->_number->Owner(), 1, 0.5f).Ease(Ease::SineIn);
+    }
     ball.Get<Speaker>()->PlayClip(ballReach);
     After(0.8f, [this, place] { Get<Speaker>()->PlayClip(PageSounds::From(NumbersVOs, place)); });
 }

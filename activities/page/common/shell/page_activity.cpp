@@ -91,6 +91,8 @@ void PageActivity::OnCreate()
     Owner().Add<Witness>().Touched.Add(this, [this] {
         if (HasWayOn()) // it may close at once, before anybody looks again
             _secondsStuck = 0;
+        else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // who is busy is seldom quiet for long
+            _secondsStuck = 1;
     });
     Every(1, [this] { LookForWayOn(); });
 }
