@@ -37,8 +37,15 @@ COMPONENT(ScreenSheet);
 
 class PictureInRect final : public Graphic {
 public:
-    void Draw(Painter& painter) override { painter.Picture(Owner().LocalRect(), _texture); }
+    void Draw(Painter& painter) override
+    {
+        if (_border > 0)
+            painter.Frame(Owner().LocalRect(), _texture, _border, 1);
+        else
+            painter.Picture(Owner().LocalRect(), _texture);
+    }
     Texture _texture;
+    float _border = 0; // texels that aren't stretched
     DESCRIBE(PictureInRect, Graphic)
 };
 COMPONENT(PictureInRect);
@@ -244,6 +251,25 @@ TEST_F(Flat, OnlyWhatCantBeSeenIsLeftOut)
     for (size_t i = 0; i < all._pixels.size(); ++i)
         different += std::abs(all._pixels[i] - covered._pixels[i]) > 12;
     EXPECT_EQ(different, 0);
+}
+
+TEST_F(Flat, AFrameMayStretchTheLineBetweenTwoPartsOfItsPicture)
+{
+    constexpr int Side = 512;
+    std::vector<uint8_t> pixels(Side * Side * 4, 0);
+    for (int i = 0; i < Side * Side; ++i)
+        if (i % Side >= Side / 2 - 16)
+            pixels[i * 4] = pixels[i * 4 + 3] = 255;
+    Object& canvas = Root("Canvas");
+    canvas.Add<ScreenSheet>();
+    canvas.SetRect({{0, 0}, {0, 0}, {0.5f, 0.5f}, {1228, 768}, {1800, 1000}});
+    auto& frame = canvas.Add<PictureInRect>();
+    frame._texture = Texture::FromMemory(WritePng(Side, Side, pixels.data()));
+    frame._border = Side / 2;
+    const Look look;
+    EXPECT_EQ(look.Hex(100, 400), "#FFFFFF"); // beside it
+    EXPECT_EQ(look.Hex(200, 400), "#FFFFFF"); // where it is clear
+    EXPECT_EQ(look.Hex(640, 400), "#FF0000");
 }
 
 TEST_F(Flat, ANewScreenComesWithItsPictures)
@@ -462,6 +488,8 @@ TEST_F(Flat, NothingChangedNothingDrawn)
     EXPECT_FALSE(list.Update(view, ~0u, false));
     card.SetOpacity(0.5001f); // by less than can be seen
     EXPECT_FALSE(list.Update(view, ~0u, false));
+    ++TexturesOnCard::_moved; // another picture may lie where this one did
+    EXPECT_TRUE(list.Update(view, ~0u, false));
     card.Owner().SetPosition({1, 0, 0});
     EXPECT_TRUE(list.Update(view, ~0u, false));
     card.SwitchOn(false);

@@ -3,6 +3,7 @@
 #include "engine/scene/ornaments.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
+#include <algorithm>
 #include <utility>
 
 namespace engine {
@@ -94,6 +95,9 @@ void Animation::FindMistakes(std::vector<std::string>& mistakes) const
         clip.FindMistakes(mistakes);
     if (!_clips.empty() && !(_tracks.empty() && _calls.empty()))
         mistakes.push_back("beside \"clips\", \"tracks\" and \"calls\" are never played");
+    const auto callsAgain = [](const auto& clip) { return clip._loop && !clip._calls.empty(); };
+    if (_ornament && (callsAgain(*this) || std::ranges::any_of(_clips, callsAgain)))
+        mistakes.push_back("an ornament's loop goes on in few frames: its \"calls\" would come late");
 }
 
 }

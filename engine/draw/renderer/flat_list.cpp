@@ -31,13 +31,13 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     const bool sameView = view == _view && layers == _layers;
     if (now == _seen && sameView && !_isGrowing && !_isWaiting)
         return false;
-    _changed = !sameView;
+    _haveMoved = now._textures != _seen._textures;
+    _changed = !sameView || _haveMoved; // where one picture lay another one may lie now
     _haveUpdated = false;
     if (now._gathered != _seen._gathered || layers != _layers)
         Collect(gathered, layers);
     if (!sameView)
         ForgetViews();
-    _haveMoved = now._textures != _seen._textures;
     if (_haveMoved)
         for (Details& details : _details)
             details._drawVersion = Stale;

@@ -96,7 +96,8 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
 /// Leaves out what is clear, and tells what hides everything behind it.
 static void CutToParts(Painter::Result& result, const TextureBody& body, const Rectangle& shown)
 {
-    if (result._isWaiting || result._isFar)
+    const bool isLine = shown._width == 0 || shown._height == 0; // of texels, which a frame stretches
+    if (result._isWaiting || result._isFar || isLine)
         return;
     const Record whole = result._records.back();
     bool isFirst = true;
