@@ -129,9 +129,11 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
             const bool mayLast =
                 slip.ends_with("ime 99"); // a pause of as many seconds is one that a child can wait for
             const std::string fault = Play(content, mayLast ? 1200 : patience);
+            const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise"; // as all that are only listened to
             // It knows things by their names, a child doesn't.
             const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
-            dprintf(told, "%s\n", hasEnd && !onlyPupilMissesIt && !fault.empty() ? fault.c_str() : "fine");
+            dprintf(told, "%s\n",
+                    hasEnd && !onlyPupilMissesIt && !isLeftByBack && !fault.empty() ? fault.c_str() : "fine");
             LimitPlay();
         }
     }

@@ -58,7 +58,7 @@ private:
     Needed<Object> _bookCanvas;
     Needed<EbookCurl::InteractiveEbookController> _ebookController;
     Needed<Object> _pagePrefab;
-    Ref<Object> _turnHint; // once the open pages are read, until the child has turned one
+    Needed<Object> _turnHint; // once the open pages are read, until the child has turned one
     Needed<InteractiveEbookHUD> _hud;
     Needed<IBHighlighter> _highlighter;
     Needed<InteractiveEbookCoverPage> _coverPage;

@@ -55,7 +55,7 @@ void NumberShape::EnableTracingHand()
     if (index < 0)
         return;
     Get<Animator>()->SetTrigger(Name(GetTitle() + EndsOf(*paths.at(size_t(index)))));
-    Find("TracingHand")->Show();
+    ShowTracingHand(true);
 }
 
 void NumberShape::EnableTracingHandIn(float seconds)
@@ -67,7 +67,20 @@ void NumberShape::EnableTracingHandIn(float seconds)
 void NumberShape::DisableTracingHand()
 {
     StopAll();
-    Find("TracingHand")->Hide();
+    ShowTracingHand(false);
+}
+
+void NumberShape::ShowTracingHand(bool isShown) const
+{
+    if (Object* hand = Find("TracingHand"))
+        hand->SetShown(isShown);
+}
+
+void ShapesManager::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    for (const Ref<Object>& numeral : shapes)
+        if (numeral && !numeral->Get<NumberShape>())
+            mistakes.push_back("shapes: " + std::string(numeral->NameText()) + " has no NumberShape");
 }
 
 // ---- sound ----

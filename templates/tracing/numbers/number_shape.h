@@ -1,5 +1,6 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/speaker.h"
 #include "templates/tracing/numbers/path.h"
@@ -18,6 +19,7 @@ public:
     void EnableTracingHand();
     void EnableTracingHandIn(float seconds);
     void DisableTracingHand(); // also one that is still to come
+    void ShowTracingHand(bool isShown) const;
 
     std::vector<Needed<Path>> paths;
     int threeStarsTimePeriod = 0, twoStarsTimePeriod = 0; // seconds
@@ -33,11 +35,14 @@ private:
 };
 
 /// The numerals in the album's order. That with ID n is entry n - 1.
-class ShapesManager final : public PersistentSingleton<ShapesManager> {
+class ShapesManager final : public PersistentSingleton<ShapesManager>, public ChecksItself {
 public:
     int Count() const { return int(shapes.size()); }
 
     std::vector<Needed<Object>> shapes;
+
+private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
     DESCRIBE(ShapesManager, PersistentSingleton<ShapesManager>, shapes)
 };

@@ -23,6 +23,8 @@ static constexpr float Most = 0.98f; // that a finger can fill, whatever the dat
 
 void Path::FindMistakes(std::vector<std::string>& mistakes) const
 {
+    if (!Find("Start"))
+        mistakes.push_back("it has no Start, where a finger could begin");
     if (fillMethod == FillMethod::Radial && 1 - radialAngleOffset / 360 < std::min(completeOffset, Most))
         mistakes.push_back("radialAngleOffset: no finger could fill as much as completeOffset");
 }

@@ -3,6 +3,7 @@
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/numbers/screens.h"
 #include <algorithm>
+#include <utility>
 
 namespace tracing {
 
@@ -18,8 +19,9 @@ void TableShape::OnCreate()
 static void MakeMiniature(Object& numeral, int id)
 {
     numeral.Get<NumberShape>()->SwitchOn(false);
-    numeral.Find("TracingHand")->Hide();
-    numeral.Find("Collider")->Hide();
+    numeral.Get<NumberShape>()->ShowTracingHand(false);
+    if (Object* touchable = numeral.Find("Collider"))
+        touchable->Hide();
     for (Animator* animator : numeral.GetAllBelow<Animator>(Hidden::Too))
         animator->SwitchOn(false);
     for (Path* path : numeral.GetAllBelow<Path>()) {
@@ -92,12 +94,14 @@ void ShapesTable::CreateEntry(int id, Object& group)
     Object& entry = Copy(*_entryTemplate, &group);
     entry._name = Name("Shape-" + std::to_string(id));
     MakeMiniature(Copy(*ShapesManager::instance()->shapes.at(size_t(id - 1)), entry.Find("Content")), id);
-    SettingUpShape(*entry.Get<TableShape>(), id);
+    const auto known = entry.Get<TableShape>();
+    TableShape& shape = known ? *known : entry.Add<TableShape>();
+    SettingUpShape(shape, id);
     entry.Get<Button>()->_click.Add(this, [&events = *Owner().GetAbove<UIEvents>(), &entry] {
         events.AlbumShapeEvent(&entry);
         events.LoadGameScene();
     });
-    shapes.push_back(entry.Get<TableShape>());
+    shapes.push_back(&shape);
 }
 
 void ShapesTable::SettingUpShape(TableShape& entry, int id)
@@ -105,12 +109,16 @@ void ShapesTable::SettingUpShape(TableShape& entry, int id)
     entry.ID = id;
     entry.isLocked = id != 1 && DataManager::IsShapeLocked(id);
     entry.starsNumber = DataManager::GetShapeStars(id);
-    entry.Find("Stars")->SetShown(!entry.isLocked);
-    entry.Find("Cover")->SetShown(entry.isLocked);
-    entry.Find("Lock")->SetShown(entry.isLocked);
+    for (const auto& [name, isShown] :
+         {std::pair("Stars", !entry.isLocked), {"Cover", entry.isLocked}, {"Lock", entry.isLocked}})
+        if (Object* part = entry.Find(name))
+            part->SetShown(isShown);
     int star = 0;
-    for (const char* name : {"Stars/FirstStar", "Stars/SecondStar", "Stars/ThirdStar"})
-        entry.Find<Image>(name)->SetPicture(star++ < entry.starsNumber ? starOn : starOff);
+    for (const char* name : {"Stars/FirstStar", "Stars/SecondStar", "Stars/ThirdStar"}) {
+        const bool isWon = star++ < entry.starsNumber;
+        if (const auto image = entry.Find<Image>(name))
+            image->SetPicture(isWon ? starOn : starOff);
+    }
     collectedStars += entry.starsNumber;
 }
 
