@@ -37,6 +37,10 @@ public:
         return Time::Now() < _answeredUntil;
     }
     void ChildHasAsked() { _answeredUntil = 0; }
+    /// Since it was asked before: anything but the task.
+    bool HasHeardSomething() { return std::exchange(_hasHeardSomething, false); }
+
+    Ref<Speaker> _task;
 
     Event<> Touched; // with what has gone down still as it was
 
@@ -44,8 +48,16 @@ private:
     static constexpr float Answer = 3; // seconds
 
     static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
+    bool IsHearingSomething() const
+    {
+        for (const Speaker& speaker : All<Speaker>())
+            if (speaker.IsPlaying() && !speaker.Loops() && &speaker != _task.Get())
+                return true;
+        return false;
+    }
     void OnFrame() override
     {
+        _hasHeardSomething = _hasHeardSomething || IsHearingSomething();
         if (!IsSeeingChild())
             return;
         if (Input::AnythingWentDown())
@@ -54,7 +66,7 @@ private:
         _answeredUntil = Time::Now() + Answer;
     }
 
-    bool _hasSeenChild = false;
+    bool _hasSeenChild = false, _hasHeardSomething = false;
     double _answeredUntil = 0;
 
     DESCRIBE(Witness, Component)
@@ -94,6 +106,7 @@ void PageActivity::OnCreate()
         else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // who is busy is seldom quiet for long
             _secondsStuck = 1;
     });
+    Get<Witness>()->_task = _voice;
     Every(1, [this] { LookForWayOn(); });
 }
 
@@ -161,12 +174,14 @@ bool PageActivity::HasWayOn() const
 }
 
 /// A slip in the data, such as the number of another target, keeps no child in a scene that it can't finish. While
-/// somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none.
+/// somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none. Where there is
+/// nothing to move, nothing answers: that is a story, which may have many pauses.
 void PageActivity::LookForWayOn()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
     const bool isAnswer = _secondsStuck > 0 && Get<Witness>()->HearsAnswer();
-    if (!IsWaitingForChild() || HasWayOn())
+    const bool isStory = Get<Witness>()->HasHeardSomething() && !Owner().GetBelow<KnowsItsStep>();
+    if (!IsWaitingForChild() || isStory || HasWayOn())
         _secondsStuck = 0;
     else if ((isAnswer || Get<Reminder>()->IsChildsTurn()) && ++_secondsStuck == Patience) {
         LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));

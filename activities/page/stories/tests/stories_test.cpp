@@ -129,6 +129,21 @@ TEST_F(Stories, TheListLeadsThroughTheShop)
     ExpectEnding();
 }
 
+TEST_F(Stories, ALongOneWithManyPausesIsToldToItsEnd)
+{
+    Open("Supermarket_1");
+    SupermarketTemplate& story = The<SupermarketTemplate>();
+    WaitUntil([] { return CanBeTapped("Wish0"); });
+    story.Rest(&Seen("Wish0"));
+    for (int line = 0; line < 20; ++line) {
+        story.PlayMenuItemVO(0);
+        WaitUntil([] { return AudioManager::instance()->IsVoPlaying(); });
+        WaitUntil([] { return !AudioManager::instance()->IsVoPlaying(); });
+        Tap("cheese"); // who is impatient
+    }
+    EXPECT_FALSE(Shows("OneButtonPopup"));
+}
+
 TEST_F(Stories, TheEleventhThingClosesTheShelves)
 {
     Open("Supermarket_2");
