@@ -166,8 +166,12 @@ Routine EBookHandler::Narrate()
         co_await Listen(narration.Seconds());
         OnPageNarrationOver.Raise();
     }
-    if (_bookPrefab->isAudioEbooks || canLeftHotSpotWork())
+    if (canLeftHotSpotWork())
         co_return;
+    if (_bookPrefab->isAudioEbooks) { // it is never done, but holds up no lesson
+        ContentPlayer::ItemCantBeDone.Raise();
+        co_return;
+    }
     _progress = GameplayProgress::Complete;
     ContentPlayer::ItemDone.Raise();
     _ending = Start(EndAfterTheLastSound());

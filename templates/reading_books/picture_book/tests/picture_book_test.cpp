@@ -1,5 +1,6 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/engines/ebook_prefab.h"
+#include "content/play/item_done.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/devices/hand.h"
@@ -14,13 +15,14 @@ protected:
         Scenes::Load("TemplateScene");
         Run(0.05f);
     }
-    void Open(size_t pages, size_t clips)
+    void Open(size_t pages, size_t clips, bool isAudio = false)
     {
         Scenes::Load("EbookEngineScene");
         Run(0.05f);
         Object& book = Copy(*Packed("Prefabs/Templates/picture_book/made/1/Book"), nullptr);
         book.Get<EBookPrefab>()->_imageList.resize(pages);
         book.Get<EBookPrefab>()->_audioList.resize(clips);
+        book.Get<EBookPrefab>()->isAudioEbooks = isAudio;
         EBookHandler::instance()->StartEbook(Content("Ebook_1"), nullptr, book,
                                              [this](GameplayProgress progress, int, const GamePlayParams*) {
                                                  _outcome = progress;
@@ -104,6 +106,21 @@ TEST_F(PictureBook, TheNextBookStaysMuted)
     Open(2, 2);
     EXPECT_TRUE(EBookHandler::instance()->Get<Speaker>()->IsMuted());
     Press("Unmute");
+}
+
+TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
+{
+    int opened = 0;
+    const uint32_t listening = ContentPlayer::ItemCantBeDone.Add(nullptr, [&opened] { ++opened; });
+    Open(2, 2, true);
+    Run(8);
+    EXPECT_EQ(opened, 0);
+    Press("Next", 10);
+    EXPECT_EQ(opened, 1);
+    EXPECT_FALSE(_outcome);
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    ContentPlayer::ItemCantBeDone.Remove(listening);
 }
 
 TEST_F(PictureBook, PagesWithoutAClipAreSilent)
