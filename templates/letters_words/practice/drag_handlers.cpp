@@ -11,6 +11,13 @@ namespace practice {
 COMPONENT(LetterDragHandler);
 COMPONENT(TashkeelDragHandler);
 
+void BasicDragHandler::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    MustBeOn::FindMistakes(mistakes);
+    if (_minimumDistance <= 0)
+        mistakes.push_back("_minimumDistance: nothing comes as near as that");
+}
+
 void BasicDragHandler::OnStart() { _initialPosition = Owner().Position(); }
 
 void BasicDragHandler::OnFrame()

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/scene/must_be_on.h"
 #include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 
@@ -16,7 +17,7 @@ enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
 DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
 
 /// A piece that follows the finger, snaps onto its target when it comes near, and else glides home.
-class BasicDragHandler : public Component, public HearsDown, public HearsDrag {
+class BasicDragHandler : public Component, public HearsDown, public HearsDrag, public MustBeOn {
 public:
     void LockMovement() { _hasReachedTarget = true; }
     void StopDragging() { _isDragging = false; }
@@ -33,6 +34,7 @@ public:
 protected:
     void OnStart() override;
     void OnFrame() override;
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     virtual void OnReachedDestination();
 
 private:

@@ -17,6 +17,18 @@ HintSequence LetterPracticeInfo::GetHints()
     return HintSequence().Add(Hint::FromComponents({&_letterDrag->Owner(), _correctLetterTransform.Get()}));
 }
 
+void LetterPracticeInfo::FindMistakes(std::vector<std::string>& mistakes) const
+{
+    const Maybe<LetterDragHandler> letter = Owner().GetBelow<LetterDragHandler>();
+    if (!letter)
+        return; // a word stands there from the beginning
+    const Ref<Object>& place = letter->_targetTransform ? letter->_targetTransform : _correctLetterTransform;
+    if (_letterDrag.Get() != &*letter)
+        mistakes.push_back("_letterDrag isn't its letter, " + std::string(letter->Owner().NameText()));
+    if (!place || &*place == &Owner())
+        mistakes.push_back("_correctLetterTransform: its letter has no place");
+}
+
 void MarkPlace::OnStart()
 {
     _word->ShowTxtInLayout(_text);

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/hints/reminder.h"
+#include "engine/scene/checks_itself.h"
 #include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
@@ -10,7 +11,7 @@ class TextInLayout;
 namespace practice {
 
 /// On the root of an exercise: what goes where.
-class LetterPracticeInfo final : public Component, public TaskGiver {
+class LetterPracticeInfo final : public Component, public TaskGiver, public ChecksItself {
 public:
     void SayTask() override { _say->Click(); }
     bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
@@ -23,6 +24,9 @@ public:
     Colour _letterColor;                // that the wrong marks take
     Ref<LetterDragHandler> _letterDrag; // none in a word
     Needed<Button> _say;
+
+private:
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
 
     DESCRIBE(LetterPracticeInfo, Component, _correctTashkeel, _correctTashkeelTransform, _correctLetterTransform,
              _correctAnswerAudio, _letterColor, _letterDrag, _say)

@@ -194,7 +194,8 @@ TEST_F(Numerals, EveryKindOfFillMeasuresFromItsOwnStart)
                                                    {R"("fillMethod": "Linear", "type": "Horizontal")", 0.4f}};
     for (int count = 0; const auto& [members, filled] : kinds) {
         const std::string name = "Parts/Path" + std::to_string(++count);
-        Pack(name, R"({ "rect": [0, 0, 200, 400], "tracing.Path": { )" + members + " } }");
+        Pack(name, R"({ "rect": [0, 0, 200, 400], "tracing.Path": { )" + members +
+                       R"( }, "children": [{ "name": "Start" }] })");
         const Object& stroke = Copy(*Packed(name), &Game().Owner());
         float quarter = Path::FirstQuarter;
         EXPECT_NEAR(*stroke.Get<Path>()->FillAt(Hand::PlaceOf(stroke, {20, 100, 0}), quarter), filled, 0.01) << members;
