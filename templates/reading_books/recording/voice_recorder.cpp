@@ -9,7 +9,8 @@ namespace recording {
 bool VoiceRecorder::Begin(int mostSeconds)
 {
     constexpr int ExtraLength = 5; // the limit is noticed only once it has been passed
-    _begun = Time::UnscaledNow();
+    _heard = 0;
+    _heardAt = Time::UnscaledNow();
     return _isRecording = Microphone::Begin(float(mostSeconds + ExtraLength), Frequency);
 }
 
@@ -20,10 +21,14 @@ Clip VoiceRecorder::End()
 
 double VoiceRecorder::Seconds() const { return _isRecording ? double(Microphone::Position()) / Frequency : 0; }
 
-bool VoiceRecorder::IsDeaf() const
+/// A slow device may lose a part of the sound all the time: that is no reason to end a recording.
+bool VoiceRecorder::IsDeaf()
 {
     constexpr double Patience = 5;
-    return _isRecording && Time::UnscaledNow() - _begun > Seconds() + Patience;
+    const double now = Time::UnscaledNow();
+    if (const int heard = Microphone::Position(); std::exchange(_heard, heard) != heard)
+        _heardAt = now;
+    return _isRecording && now - _heardAt > Patience;
 }
 
 Answer<HeldFile> VoiceRecorder::Save(Clip clip, std::string path)

@@ -17,14 +17,15 @@ public:
     Clip End();                                // none if nothing was being recorded
     bool IsRecording() const { return _isRecording; }
     double Seconds() const; // that have been heard
-    bool IsDeaf() const;    // the device has stopped delivering, or never began
+    bool IsDeaf();          // asked in every frame: the device has stopped delivering, or never began
 
     /// As a WAV file and an MP3 beside it; the path has no ending. None if they can't be written.
     static Answer<HeldFile> Save(Clip clip, std::string path);
 
 private:
     bool _isRecording = false;
-    double _begun = 0;
+    int _heard = 0;      // samples
+    double _heardAt = 0; // the last ones
 };
 
 }
