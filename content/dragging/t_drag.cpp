@@ -14,7 +14,6 @@ void TDrag::Populate(int id, Object* parent, bool stopClone)
     _id = id;
     _dragParent = parent;
     _stopClone = stopClone;
-    _isDragDisabled = false; // whoever gives it to a child can still disable it
 }
 
 void TDrag::ResetPosition()
