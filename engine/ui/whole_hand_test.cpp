@@ -87,6 +87,31 @@ TEST_F(WholeHand, AHandThatLiesThereFirstHindersNothingAndClicksNothing)
             }
 }
 
+TEST_F(WholeHand, AHeelAndALittleFingerThatSlideAlongHinderNothing)
+{
+    for (const Point little : {Point{150, -50}, Point{150, 0}, Point{-100, 60}})
+        for (const int framesBefore : {12, 60}) {
+            const std::string what = fmt::format("{} {}", little._y, framesBefore);
+            Dragged& piece = NewPiece({600, 1200});
+            Input::InjectDown(Hand, 2);
+            Frames(2);
+            Input::InjectDown(Hand + little, 3);
+            Frames(framesBefore);
+            Down({600, 1200}, 1);
+            for (float way = 0; way <= 400; way += 20) {
+                Input::InjectMove(Hand + Point{-way, 0}, 2);
+                Input::InjectMove(Hand + little + Point{-way, 0}, 3);
+                Move({600 - way, 1200}, 1);
+            }
+            for (const int touch : {1, 2, 3})
+                Up(touch);
+            EXPECT_EQ(piece._ends, 1) << what;
+            EXPECT_LT(piece.Owner().WorldPosition()._x, 210) << what;
+            piece.Owner().DestroyNow();
+            Frames(60);
+        }
+}
+
 TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
 {
     for (const int framesLater : {2, 6, 12, 18}) {

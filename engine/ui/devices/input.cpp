@@ -168,8 +168,10 @@ bool TakeDown(const Step& step, const Finger* finger)
         const bool onlyTouchesField = !first.IsHeard() && first.IsAtStart() && Fingers::IsHeardAt(step._at);
         if ((!first.GivesWay() && !onlyTouchesField) || step._isHand)
             return true;
-        if (IsNoFinger(first, step._at))
+        if (IsNoFinger(first, step._at)) {
+            std::erase_if(waiting, [&](const WaitingFinger& beside) { return beside._way.back()._y <= step._at._y; });
             return first.GiveWay(), false;
+        }
         other = first._touch._position;
     } else if (!severalTouches && !waiting.empty())
         other = waiting.front()._way.back();
