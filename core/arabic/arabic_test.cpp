@@ -51,7 +51,7 @@ TEST(RtlFixer, JoinsLettersInReadingOrder)
            {"the word for flame begins like it", {Alef, Lam, Lam, Heh, Beh}, {Alef, 0xFEDF, 0xFEE0, 0xFEEC, 0xFE90}},
            {"joined shapes stay as given", {0xFEE0}, {0xFEE0}},
            {"what isn't known joins nothing", {Beh, Hamza, Beh}, {Beh, Hamza, Beh}},
-           {"letters and numbers run backwards", u"abc 12", u"cba 21"},
+           {"letters and numbers run backwards together", u"abc 12", u"21 cba"},
            {"round brackets turn, square ones are left", u"([", u")["}},
           [](const Codes& text) { return FTRtlFixer::Fix(text, false); });
     Check({{"a phrase is one run", u"ab cd", u"dc ba"}, {"which ends with its line", u"ab\ncd", u"ba\ndc"}},

@@ -35,10 +35,11 @@ struct Runs {
         if (end == from || end == _line.npos || !IsPart(end))
             return 0;
         const std::u16string_view gap = _line.substr(from, end - from);
-        if (!_phrases && gap.find(u' ') != gap.npos)
+        const bool afterLatin = IsLatin(_line[from - 1]), beforeLatin = IsLatin(_line[end]);
+        if (!_phrases && !afterLatin && !beforeLatin && gap.find(u' ') != gap.npos)
             return 0;
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
-        return joinsNumbers || (IsLatin(_line[from - 1]) && IsLatin(_line[end])) ? gap.size() : 0;
+        return joinsNumbers || (afterLatin && beforeLatin) ? gap.size() : 0;
     }
     size_t End(size_t from) const
     {

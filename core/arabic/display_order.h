@@ -5,7 +5,7 @@
 /// One line that reads from right to left, as it is drawn from left to right: each mark stands right before its letter,
 /// brackets open to the other side, numbers and Latin words keep their order.
 struct DisplayOrder {
-    bool _phrases = true;                          // Latin words next to each other keep their order too
+    bool _phrases = true;                          // numbers next to each other keep their order, too
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs
 
     std::u16string Of(std::u16string_view line) const;

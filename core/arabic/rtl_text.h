@@ -31,7 +31,7 @@ private:
     DESCRIBE(RtlText, Text)
 };
 
-/// The same for texts with English phrases of several words.
+/// The same for texts with English phrases, in which also numbers next to each other are read from the left.
 class RtlTextEN final : public RtlText {
 protected:
     bool KeepsPhrases() const override { return true; }

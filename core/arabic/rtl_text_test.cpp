@@ -51,7 +51,9 @@ TEST_F(RightToLeft, EnglishPhrases)
 {
     const Codes mixed = u"\u062F big red car";
     EXPECT_EQ(Write<RtlTextEN>(mixed).GetText(), "big red car \u062F");
-    EXPECT_EQ(Write(mixed).GetText(), "car red big \u062F") << "word by word";
+    EXPECT_EQ(Write(mixed).GetText(), "big red car \u062F");
+    EXPECT_EQ(Write(u"Unit 3: \u062F").GetText(), "\u062F :Unit 3");
+    EXPECT_EQ(Write(u"\u062F 3 5").GetText(), "5 3 \u062F") << "numbers are counted from the right";
     EXPECT_EQ(Write(u"Yes, John Smith!").GetText(), "Yes, John Smith!") << "nothing Arabic";
     EXPECT_EQ(Write<RtlTextEN>(u"ab\ncd").GetText(), "ab\ncd");
 }
