@@ -1,5 +1,4 @@
 #include "tools/ebook_editor/ibook_editor.h"
-#include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "shell/popups/qirel_utility.h"
 #include "tools/ebook_editor/book_behaviour.h"
@@ -13,7 +12,6 @@ Object& IBookEditor::GetTopmostCanvas(const Object& object) { return Canvas::Of(
 
 void IBookEditor::Populate()
 {
-    _title->SetText(toolData->id);
     if (const auto* book = toolData.As<InteractiveEbooksEditorData>())
         _book->SetupBook(book->_ebookPages, {float(book->_screenWidth), float(book->_screenHeight)});
 }

@@ -2,10 +2,6 @@
 #include "engine/scene/needed.h"
 #include "tools/editing/abstract_tool.h"
 
-namespace engine {
-class Text;
-}
-
 namespace ebook_editor {
 
 class BookBehaviour;
@@ -23,9 +19,8 @@ private:
     void AddOpenDialog(ToolsRecord& draft) const override;
 
     Ref<BookBehaviour> _book;
-    Needed<Text> _title;
 
-    DESCRIBE(IBookEditor, AbstractTool, _book, _title)
+    DESCRIBE(IBookEditor, AbstractTool, _book)
 };
 
 }

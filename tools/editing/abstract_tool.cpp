@@ -1,4 +1,5 @@
 #include "tools/editing/abstract_tool.h"
+#include "engine/text/text.h"
 #include "shell/popups/qirel_utility.h"
 
 void AbstractTool::Load(const ToolsRecord& record, SaveListener onSave, Action onQuit)
@@ -6,6 +7,7 @@ void AbstractTool::Load(const ToolsRecord& record, SaveListener onSave, Action o
     toolData = record;
     _onSave = std::move(onSave);
     _onQuit = std::move(onQuit);
+    _idText->SetText(toolData->id);
     Populate();
 }
 
@@ -14,6 +16,12 @@ void AbstractTool::Load(std::string_view newId, SaveListener onSave, Action onQu
     ToolsRecord record = GetNewData();
     record->id = newId;
     Load(record, std::move(onSave), std::move(onQuit));
+}
+
+void AbstractTool::Rename(const std::string& id)
+{
+    toolData->id = id;
+    _idText->SetText(id);
 }
 
 const ToolsRecord& AbstractTool::Edited()

@@ -1,6 +1,11 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
+#include "engine/scene/needed.h"
+
+namespace engine {
+class Text;
+}
 
 /// How the production app drives an editor.
 class ITool {
@@ -24,8 +29,9 @@ public:
     void OnBackButtonClick();                  // asks whether to save, if there is anything
     virtual bool CanBeSaved() { return true; } // if not, it has said why
     Function<bool()> _hasChanged;              // set by who opened it
-    const ToolsRecord& Edited();               // as it would be saved now
-    ToolsRecord Draft();                       // the same with what stands in an open dialog
+    void Rename(const std::string& id);
+    const ToolsRecord& Edited(); // as it would be saved now
+    ToolsRecord Draft();         // the same with what stands in an open dialog
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;
@@ -38,6 +44,7 @@ protected:
 private:
     SaveListener _onSave;
     Action _onQuit;
+    Needed<Text> _idText;
 
-    DESCRIBE(AbstractTool, Component, SaveAndUnload, Quit, OnBackButtonClick)
+    DESCRIBE(AbstractTool, Component, _idText, SaveAndUnload, Quit, OnBackButtonClick)
 };

@@ -53,6 +53,12 @@ void ProductionAppUI::OnStart()
     constexpr float BetweenKeeping = 10;
     Every(BetweenKeeping, [this] { KeepWork(); });
     _records->_chosen.Add(this, [this](const std::string& id) { OpenStored(RecordOf(id)); });
+    Saves::_renamed.Add(this, [this](const UnsavedWork& work) {
+        if (!_work || !_work->IsOfOneAuthorWith(work))
+            return;
+        _work->Rename(work.Id());
+        _editor->Rename(work.Id());
+    });
     Saves::_stored.Add(this, [this] { ListIds(); });
     Saves::_refused.Add(this, [this](std::shared_ptr<UnsavedWork> work) { TakeBack(std::move(work)); });
 }
@@ -135,6 +141,8 @@ void ProductionAppUI::OpenStored(const ToolsRecord* record)
     if (saving)
         builtOn.push_back(*record);
     OpenEditor(*record, (*record)->toolType, std::move(builtOn));
+    if (saving)
+        _work->_isHis = saving->_isHis;
 }
 
 void ProductionAppUI::LoadTool(Ref<InputField> id) { OpenStored(TypedRecord(*id)); }
@@ -151,10 +159,18 @@ bool ProductionAppUI::CanBegin(const std::string& id) const
     return false;
 }
 
+/// What a new record is built on: nothing but its id.
+static ToolsStore::Versions BareRecord(const std::string& id)
+{
+    ToolsBaseData bare;
+    bare.id = id;
+    return {bare};
+}
+
 void ProductionAppUI::CreateNew(Ref<InputField> id)
 {
     if (const std::string newId = TypedId(id->Value()); !newId.empty() && CanBegin(newId))
-        OpenEditor(std::string_view(newId), selectedType);
+        OpenEditor(std::string_view(newId), selectedType, BareRecord(newId));
 }
 
 void ProductionAppUI::Duplicate(Ref<InputField> id)
@@ -168,7 +184,7 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
         copy->id = Trimmed(newContentId); // nobody finds one that ends with a blank
         if (copy->id.empty() || !CanBegin(copy->id))
             return;
-        OpenEditor(copy, copy->toolType);
+        OpenEditor(copy, copy->toolType, BareRecord(copy->id));
         _work->CountAsChanged();
     });
 }
@@ -215,7 +231,7 @@ bool ProductionAppUI::HasToBeSaved()
 void ProductionAppUI::SaveAndGoOn()
 {
     TakeWhatIsTyped();
-    if (!_editor->CanBeSaved() || (!_work->BuiltOn().empty() && !HasToBeSaved()))
+    if (!_editor->CanBeSaved() || (!_work->WasNeverSaved() && !HasToBeSaved()))
         return;
     _work->Keep(_editor->Edited());
     _work->_goesOn = true;
@@ -254,12 +270,34 @@ void ProductionAppUI::GoOnWith(std::shared_ptr<UnsavedWork> work)
 /// What can't be opened now stays in its file, and is offered when the open editor is left.
 void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
 {
-    if (!_work)
-        GoOnWith(std::move(work));
-    else if (_work->Id() == work->Id()) { // the editor has it all
+    const ToolsRecord theirs = std::exchange(work->_theirs, {});
+    if (_work && _work->Id() != work->Id())
+        return;
+    if (_work) { // the editor has it all
         _work->CountAsChanged();
         work->Forget();
-    }
+    } else
+        GoOnWith(std::move(work));
+    if (theirs)
+        Start(OfferTheirs(theirs));
+}
+
+/// There is no other way to see it before somebody publishes.
+Routine ProductionAppUI::OfferTheirs(ToolsRecord theirs)
+{
+    const std::string id = theirs->id;
+    const bool isWanted =
+        co_await Questions::Agreed({"Look at their " + id + "? Yours is kept, and offered again when you leave it.",
+                                    "Open theirs", "Stay", "Their work"});
+    if (!isWanted || !_work || _work->Id() != id)
+        co_return;
+    if (!_work->Keep(_editor->Draft()) || !ToolsStore::TakeTheirs(id, theirs))
+        co_return co_await Questions::Tell("Yours can't be kept, so it stays open.", "Error");
+    _work = nullptr;
+    _editor->Destroy();
+    Metadata().RefreshToolsData();
+    ListIds();
+    OpenStored(&theirs);
 }
 
 // ---- when an editor is left ----

@@ -41,6 +41,7 @@ private:
     void OpenStored(const ToolsRecord* record);
     void GoOnWith(std::shared_ptr<UnsavedWork> work);
     void TakeBack(std::shared_ptr<UnsavedWork> work);
+    Routine OfferTheirs(ToolsRecord theirs);
     void OfferUnsavedWork();
     Routine OfferEach();
     void KeepWork();

@@ -31,14 +31,22 @@ const UnsavedWork* Saves::Latest(std::string_view id)
 
 struct Present {
     bool _hasSchoolAnswered = false, _isAtSchool = false;
-    ToolsStore::Versions _versions; // at the school, and on this machine
+    ToolsStore::Versions _versions; // on this machine, and at the school
+    std::string _freeId;            // the next one that nobody has
 };
+
+static bool IsHere(std::string_view id) { return Metadata().GetProductionToolsData().Has(id) || Saves::Latest(id); }
 
 static Answer<Present> FindPresent(std::string id)
 {
     Present present;
+    if (const ToolsRecord stored = ToolsStore::Find(id))
+        present._versions.push_back(stored);
     const auto find = [&present, &id](const TextMap<OpaqueJson>* records) {
         present._hasSchoolAnswered = records;
+        present._freeId = id;
+        while (present._freeId == id || IsHere(present._freeId) || (records && records->Has(present._freeId)))
+            present._freeId = ToolsStore::NextId(present._freeId);
         const OpaqueJson* record = records ? records->Find(id) : nullptr;
         if (!record)
             return;
@@ -49,9 +57,20 @@ static Answer<Present> FindPresent(std::string id)
         present._versions.push_back(version);
     };
     co_await CustomMenuItems::GetToolsRecords(find);
-    if (const ToolsRecord stored = ToolsStore::Find(id))
-        present._versions.push_back(stored);
     co_return present;
+}
+
+/// Both are kept: the other author's where it is, this one under a free id.
+static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::string& freeId)
+{
+    const std::string id = work->Id();
+    for (const Work& other : waiting)
+        if (other->IsOfOneAuthorWith(*work))
+            other->Rename(freeId);
+    Saves::_renamed.Raise(*work);
+    ToolsStore::TakeTheirs(id, theirs);
+    AppLauncher::instance()->Start(Questions::Tell(
+        fmt::format("Somebody else has made a new {} too. Yours is called {} now.", id, freeId), "Another id"));
 }
 
 enum class Verdict { Refused, OnlyHere, Everywhere };
@@ -61,18 +80,24 @@ static Answer<Verdict> MayReplace(Work work)
 {
     for (bool wasAsked = *work->_isHis;; wasAsked = true) { // others may save while the question stands
         const Present present = co_await FindPresent(work->Id());
-        const bool isKnown = std::ranges::all_of(
+        const auto theirs = std::ranges::find_if_not(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
+        const bool isKnown = theirs == present._versions.end();
         if (isKnown && (wasAsked || !present._isAtSchool)) {
             *work->_isHis |= present._hasSchoolAnswered;
             co_return present._hasSchoolAnswered ? Verdict::Everywhere : Verdict::OnlyHere;
         }
+        if (!isKnown && work->IsNew()) {
+            GiveWay(work, *theirs, present._freeId);
+            continue;
+        }
         const std::string message =
-            isKnown || work->BuiltOn().empty()
-                ? work->Id() + ": ID already exists! Overwrite it?"
-                : "Somebody else has changed " + work->Id() + " since you opened it. Overwrite their work?";
-        if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"}))
+            isKnown ? work->Id() + ": ID already exists! Overwrite it?"
+                    : "Somebody else has changed " + work->Id() + " since you opened it. Overwrite their work?";
+        if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"})) {
+            work->_theirs = isKnown ? ToolsRecord() : *theirs;
             co_return Verdict::Refused;
+        }
         for (const ToolsRecord& version : present._versions)
             work->BuildOn(version);
     }

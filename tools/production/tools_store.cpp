@@ -4,6 +4,8 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json_extras.h"
 #include <algorithm>
+#include <cctype>
+#include <fmt/format.h>
 
 static const std::string StoreName = "ProductionToolsData";
 
@@ -112,6 +114,16 @@ ToolsRecord ToolsStore::Find(std::string_view id)
 
 bool ToolsStore::IsPossibleId(std::string_view id) { return !id.empty() && !id.starts_with('$'); }
 
+std::string ToolsStore::NextId(std::string_view id)
+{
+    constexpr size_t MostDigits = 9;
+    size_t digits = 0;
+    while (digits < std::min(id.size(), MostDigits) && std::isdigit(uint8_t(id[id.size() - digits - 1])))
+        ++digits;
+    const std::string_view name = id.substr(0, id.size() - digits), number = id.substr(name.size());
+    return fmt::format("{}{:0{}}", name, digits ? std::stoi(std::string(number)) + 1 : 2, digits);
+}
+
 bool ToolsStore::Put(const ToolsRecord& record, const Versions& builtOn)
 {
     Records unposted;
@@ -160,6 +172,21 @@ ToolsStore::Versions ToolsStore::VersionsOf(const ToolsRecord& stored)
         versions = ReadBuiltOn()[stored->id];
     versions.push_back(stored);
     return versions;
+}
+
+bool ToolsStore::TakeTheirs(const std::string& id, const ToolsRecord& theirs)
+{
+    Records records, unposted;
+    if (!Read(Path(), records) || !Read(UnpostedPath(), unposted))
+        return false;
+    const ToolsRecord* here = records.Find(id);
+    if (here && PostedBody(*here) == PostedBody(theirs)) // made here, by another copy of the tools
+        return true;
+    if (theirs)
+        records[id] = theirs;
+    else
+        records.Remove(id);
+    return (!unposted.Remove(id) || Write(UnpostedPath(), unposted)) && Write(Path(), records);
 }
 
 // ---- rescue ----

@@ -9,8 +9,9 @@ using Versions = std::vector<ToolsRecord>; // of one record
 [[nodiscard]] bool IsReadable();
 /// In place of the one with its id. The school may still have one of those that it is built on.
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
-ToolsRecord Find(std::string_view id);  // as the file has it now; another copy of the tools may write, too
-bool IsPossibleId(std::string_view id); // "$" begins what the file says about itself
+ToolsRecord Find(std::string_view id);   // as the file has it now; another copy of the tools may write, too
+bool IsPossibleId(std::string_view id);  // "$" begins what the file says about itself
+std::string NextId(std::string_view id); // PAGE67 after PAGE66
 
 // The school's records replace the whole file, at a start and when they are published. So a record that was put also
 // waits in a file of its own, until the service has it.
@@ -18,6 +19,8 @@ void Reload();                              // lays those that wait over the sto
 void MarkPosted(const ToolsRecord& record); // a later edit of it goes on waiting
 std::vector<std::string> UnpostedIds();
 Versions VersionsOf(const ToolsRecord& stored); // itself, and what it is built on if it isn't posted
+/// What the school has, in the place of what this machine has. None: it can't be read here.
+bool TakeTheirs(const std::string& id, const ToolsRecord& theirs);
 
 // Files beside the store: "JSONs/ProductionToolsData.broken-1.txt".
 std::string PathBeside(const std::string& what, int number);

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 UnsavedWork::UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn)
-    : _record(asOpened), _builtOn(std::move(builtOn)), _asOpened(TextOf(asOpened)), _text(_asOpened)
+    : _record(asOpened), _builtOn(std::move(builtOn)), _asOpened(asOpened), _text(TextOf(asOpened))
 {}
 
 std::shared_ptr<UnsavedWork> UnsavedWork::Next()
@@ -48,12 +48,27 @@ bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
     return std::ranges::any_of(_builtOn, isSame);
 }
 
+/// A new record is built on a bare one.
+static bool IsBare(const ToolsRecord& version) { return version.As<ToolsBaseData>(); }
+
+bool UnsavedWork::IsNew() const { return !*_isHis && !_builtOn.empty() && IsBare(_builtOn.front()); }
+
+void UnsavedWork::Rename(const std::string& id)
+{
+    _record->id = id;
+    for (ToolsRecord& version : _builtOn)
+        if (version)
+            version->id = id;
+    if (_asOpened)
+        _asOpened->id = id;
+}
+
 void UnsavedWork::Follow(const ToolsRecord& record)
 {
     const std::string text = TextOf(record);
     if (text == _text)
         return;
-    if (text != _asOpened) {
+    if (HasChanged(record)) {
         Keep(record);
         return;
     }
@@ -76,6 +91,8 @@ bool UnsavedWork::Keep(const ToolsRecord& record)
     _record = record;
     _text = TextOf(record);
     ToolsStore::Versions kept = _builtOn;
+    if (!IsNew())
+        std::erase_if(kept, &IsBare);
     kept.insert(kept.begin(), record);
     return Files::Write(_path, ToJson(kept));
 }

@@ -16,6 +16,7 @@ public:
     static std::shared_ptr<UnsavedWork> LeftBehind();
     /// For an author who saves and goes on: built on what is being saved now.
     std::shared_ptr<UnsavedWork> Next();
+    bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isHis == other._isHis; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
@@ -24,9 +25,13 @@ public:
     const ToolsStore::Versions& BuiltOn() const { return _builtOn; }
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
+    /// The school has never had any of it: what is there under its id is another record.
+    bool IsNew() const;
+    bool WasNeverSaved() const { return IsNew() && _builtOn.size() == 1; }
+    void Rename(const std::string& id);
 
-    bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != _asOpened; }
-    void CountAsChanged() { _asOpened.clear(); }
+    bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != TextOf(_asOpened); }
+    void CountAsChanged() { _asOpened.Clear(); }
     void Follow(const ToolsRecord& record); // keeps it for as long as it differs
     bool Keep(const ToolsRecord& record);
     void Forget();
@@ -35,6 +40,7 @@ public:
     /// Shared by all saves of an author who goes on. Once it is his own work that the school has, nobody asks again.
     std::shared_ptr<bool> _isHis = std::make_shared<bool>(false);
     bool _goesOn = false; // only what fails is told
+    ToolsRecord _theirs;  // what somebody else has made meanwhile, if he didn't want to replace it
 
 private:
     UnsavedWork(std::string path, std::unique_ptr<FileLock> lock);
@@ -43,7 +49,7 @@ private:
 
     ToolsRecord _record;
     ToolsStore::Versions _builtOn;
-    std::string _asOpened;    // empty: it was never saved as it is
+    ToolsRecord _asOpened;    // none: it was never saved as it is
     std::string _path, _text; // no path yet: nothing is kept
     std::unique_ptr<FileLock> _lock;
 };

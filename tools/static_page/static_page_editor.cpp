@@ -50,7 +50,6 @@ void StaticPageEditor::Populate()
         page.id = toolData->id;
         toolData = page;
     }
-    _idText->SetText(toolData->id);
     staticPage->PopulateInPlace(Record());
     for (size_t n = 0; n < staticPage->Container().ChildCount(); ++n)
         Adopt(*EditorAt(n).Get<BaseStaticElement>());

@@ -5,9 +5,6 @@
 #include "tools/static_page/frame/base_element_editor.h"
 #include "tools/static_page/main_menu_view.h"
 
-namespace engine {
-class Text;
-}
 class HierarchyView;
 class ScreenPreview;
 class StaticEditorPopups;
@@ -53,10 +50,9 @@ private:
     Needed<MainMenuView> _menu;
     Needed<ScreenPreview> _preview;
     Needed<StaticEditorPopups> _popups;
-    Needed<Text> _idText;
     Needed<Object> _nothingSelected; // stands in the place of the forms
     Ref<BaseElementEditor> selectedElement;
 
-    DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups, _idText,
+    DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups,
              _nothingSelected)
 };

@@ -335,6 +335,7 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     EXPECT_EQ(Question(), warning);
     Picture("changed");
     Answer("Second");
+    Answer("Second"); // he doesn't look at it either
     EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
 
     // A crash, and a school that can't be reached, change nothing in that.
@@ -367,6 +368,89 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     Save();
     EXPECT_EQ(Question(), "PAGE42: ID already exists! Overwrite it?") << "that was his own";
     Answer("First");
+}
+
+/// The lists of both ended with the same page, so both have given the next one the same id.
+TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
+{
+    const std::string kinds[] = {"PAGE_", "TALE_", "STATIC_"};
+    for (const int type : {0, 1, 2}) {
+        const std::string id = kinds[type] + "9", next = kinds[type] + "10";
+        NewRecord(type, id);
+        Do(type == 1 ? "tap AddPage\nwait 0.3" : "tap AddTable");
+        SomebodyElseSaves(id);
+        Do("key Ctrl+S\nwait 0.7");
+        EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
+                  fmt::format("Somebody else has made a new {} too. Yours is called {} now.", id, next));
+        Picture("renamed");
+        Do("tap Ok\nwait 0.7\nexpect OneButtonPopup gone");
+        EXPECT_EQ(TextOf(type == 1 ? "Bar/Title" : "RecordId"), next);
+        Do("tap Back\nwait 0.4\nexpect ToolsQuitPopup gone");
+        EXPECT_TRUE(Has(AtSchool(), "\"" + next + "\""));
+        const std::string theirs = fmt::format(R"("id": "{}", "pageLengthInInches": 7)", id);
+        EXPECT_TRUE(Has(AtSchool(), theirs)) << AtSchool();
+        EXPECT_EQ(Contents(Unsaved), "");
+    }
+}
+
+/// Who has saved without a network finds out later.
+TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
+{
+    NewRecord(0, "ALONE");
+    Do("tap AddTable\nnetwork off");
+    for (const char* change : {"wait 0.1", "tap AddImage"}) { // saved twice
+        Do(change);
+        Save();
+        Do("tap Ok\nwait 0.7");
+        OpenRecord(0, "ALONE");
+    }
+    SomebodyElseSaves("ALONE");
+    Do("network on");
+    Save();
+    Do("tap Ok\nwait 0.7");
+    EXPECT_EQ(Outcome(), "Success");
+    Do("tap Ok\nwait 0.7");
+    EXPECT_EQ(TextOf("Buttons/ALONE"), "ALONE");
+    EXPECT_EQ(TextOf("Buttons/ALONE2"), "ALONE2");
+    EXPECT_TRUE(Has(AtSchool(), R"("id": "ALONE", "pageLengthInInches": 7)"));
+    OpenRecord(0, "ALONE2");
+    Do("expect Sheet/Page/Elements/Table showing");
+}
+
+TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
+{
+    OpenRecord(0, "PAGE42");
+    Do("tap AddTable");
+    SomebodyElseSaves("PAGE42");
+    Do("network off");
+    Save();
+    Do("tap Ok\nwait 0.7\nnetwork on");
+    OpenRecord(0, "PAGE42");
+    Do("tap AddImage\nkey Ctrl+S\nwait 0.7");
+    Answer("Second");
+    EXPECT_EQ(Question(), "Look at their PAGE42? Yours is kept, and offered again when you leave it.");
+    Picture("theirs");
+    Answer("First");
+    Do("expect RecordId text PAGE42\nexpect Sheet/Page/Elements/Table gone\ntap Back\nwait 0.7");
+    EXPECT_EQ(TextOf("Buttons/PAGE42"), "PAGE42") << "as the school has it";
+    EXPECT_EQ(Question(), "PAGE42 isn't saved yet. Open it?");
+    Answer("First");
+    Do("expect Sheet/Page/Elements/Table showing\nexpect Sheet/Page/Elements/Image showing");
+    Save();
+    EXPECT_EQ(Question(), "Somebody else has changed PAGE42 since you opened it. Overwrite their work?");
+    Answer("First");
+    EXPECT_EQ(Outcome(), "Success");
+}
+
+TEST(NewIds, CountOnFromTheOneThatIsTaken)
+{
+    for (const auto& [id, next] : {std::pair{"PAGE66", "PAGE67"},
+                                   {"P099", "P100"},
+                                   {"Twin", "Twin2"},
+                                   {"7", "8"},
+                                   {"A999999999999", "A9991000000000"},
+                                   {"قصة", "قصة2"}})
+        EXPECT_EQ(ToolsStore::NextId(id), next);
 }
 
 TEST_F(Production, ASchoolThatTakesItsTimeLosesNoSave)
