@@ -23,7 +23,7 @@ void Speaker::OnEnable()
 }
 Routine Speaker::PlayLater()
 {
-    co_await Seconds(_delay);
+    co_await RealSeconds(_delay); // a popup that ends a game stops its time
     Play();
 }
 

@@ -272,6 +272,19 @@ TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
     EXPECT_GT(Loudest(), 0.8);
 }
 
+TEST_F(SpeakerTest, WhatAPopupSaysALittleLaterIsHeardWhileTheGameStandsStill)
+{
+    const Object* popup =
+        Pack("LateBell", R"({ "Speaker": { "sound": "sounds/tap", "playWhenShown": true, "delay": 0.4 } })");
+    Time::Scale = 0;
+    const Speaker& speaker = *Copy(*popup, &_root).Get<Speaker>();
+    Frames(12);
+    EXPECT_FALSE(speaker.IsPlaying());
+    Frames(14);
+    EXPECT_TRUE(speaker.IsPlaying());
+    Time::Scale = 1;
+}
+
 TEST_F(SpeakerTest, PackedSoundsPlayByTheirNames)
 {
     const Object* bell = Pack("TestBell", R"({ "Speaker": { "sound": "sounds/tap", "playWhenShown": true } })");
