@@ -194,7 +194,7 @@ def Pitch(mouth, firstGoalSide, ballMass):
     ball = {
         "name": "Ball", "place": [0, -0.81], "Body": {"mass": ballMass, "drag": 0.9, "turnLocked": True, "gravity": 0, "fast": True, "smooth": True},
         "CircleCollider": {"radius": 0.6, "bounce": 0.9, "friction": 0},
-        "FingerSoccer.BallManager": {"playerGate": "Goal0", "opponentGate": "Goal1", "picture": "Picture", "trail": "Trail"},
+        "FingerSoccer.BallManager": {"playerGate": "Goal0" if firstGoalSide < 0 else "Goal1", "opponentGate": "Goal1", "picture": "Picture", "trail": "Trail"},
         "children": [{"name": "Trail", "order": 4, "Trail": {"width": 0.9, "seconds": 0.3, "colour": "#FFFFFF99"}}, Sprite("Picture", "pictures/soccer-ball", 1.4, 7)],
     }
     return [Sprite("Stadium", f"{MADE}/stadium", (58, 32), -3), {"use": f"{MADE}/Fans"}, Sprite("Field", f"{MADE}/field0", (34.6, 21.4), -1, (0, MIDDLE)), *goals, Walls(mouth),

@@ -191,6 +191,8 @@ TEST_F(Playing, AShootOutIsWonByKickingPastTheKeeperAndKeepingGoal)
     Run(0.5f);
     EXPECT_TRUE(Match().gameIsFinished);
     EXPECT_GT(Goals(Side::First), Goals(Side::Second));
+    for (const Side side : {Side::First, Side::Second})
+        EXPECT_GE(Match().RecordOf(side)._shootsToGate, Goals(side));
     EXPECT_EQ(GameStore::GetInt(Stored::Wins), 1);
 }
 
