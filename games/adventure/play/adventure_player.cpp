@@ -124,11 +124,12 @@ void AdventurePlayer::OnLateFrame()
     }
 }
 
-/// A whole frame's gravity has slowed him before he moves. On a slow device he would jump lower than on others.
+/// A whole frame's gravity has slowed him before he moves. On a slow device he would jump lower than on others. A wall
+/// holds him at a speed of its own.
 float AdventurePlayer::RiseOfSlowFrame() const
 {
     const float longer = std::max(Time::Frame() - 1 / 60.f, 0.0f);
-    return isGrounded() ? 0 : Gravity() * Time::Frame() * longer / 2;
+    return isGrounded() || wallSliding ? 0 : Gravity() * Time::Frame() * longer / 2;
 }
 
 void AdventurePlayer::KeepInsideLimits()

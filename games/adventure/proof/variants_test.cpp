@@ -295,6 +295,24 @@ TEST_F(Variants, ATrailHasItsMaterialsInBandsAndShrinksAtRest)
     EXPECT_TRUE(trail.Ghosts().empty());
 }
 
+TEST_F(Variants, AHeldWallLetsTheHeroSlideDownAsFastOnASlowTablet)
+{
+    for (const double frames : {60, 30, 15}) {
+        const Trial trial(2);
+        Add(R"({ "layer": "Ground", "BoxCollider": { "size": [1, 60] } })", {1.5f, 0});
+        Thumbs::WaitForPlay();
+        PutHero(PlaceOf(Hero()) + Point{0, 12});
+        ControllerInput::Instance->MoveRight();
+        for (int waited = 0; waited < 100 && !Hero().wallSliding; ++waited)
+            World::Frame(1 / frames);
+        ASSERT_TRUE(Hero().wallSliding);
+        Run(0.5f, 1 / frames);
+        const float high = PlaceOf(Hero())._y;
+        Run(2, 1 / frames);
+        EXPECT_NEAR(high - PlaceOf(Hero())._y, 1.6f, 0.1f) << frames << " frames a second";
+    }
+}
+
 TEST_F(Variants, ADartThrownFromAWallFliesAwayFromIt)
 {
     const Trial trial(2);

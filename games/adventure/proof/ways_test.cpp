@@ -168,6 +168,23 @@ TEST_F(Adventure, TheFirstStepsEndInTheWellWhichLetsTheHeroOut)
     EXPECT_GT(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x + 1);
 }
 
+TEST_F(Adventure, WhereverTheLessonShowsDownTheWellTakesTheHero)
+{
+    int shown = 0;
+    for (float aside = -3; aside < 2.5f; aside += 0.2f) { // behind the well stands a pillar
+        const Trial trial(1);
+        Thumbs thumbs;
+        PutHeroOn("Well", {aside, std::abs(aside) < 1.2f ? 0.1f : -0.9f});
+        thumbs.Play("...");
+        if (!FindObject("Hints/Inside"))
+            continue;
+        ++shown;
+        thumbs.Play("d" + std::string(20, '.'));
+        EXPECT_EQ(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x) << aside;
+    }
+    EXPECT_GT(shown, 20);
+}
+
 TEST_F(Adventure, TheCameraLooksAheadAndAFallEndsAtTheCheckpoint)
 {
     const Trial trial(2);
