@@ -43,7 +43,7 @@ void InputField::Change(const std::u16string& text, size_t caret)
 bool InputField::MayType(char16_t code) const
 {
     const bool digit = code >= '0' && code <= '9';
-    const bool letter = (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z') || code > 0x7F;
+    const bool letter = code >= 'A' && code <= 'Z';
     switch (_typing) {
     case Typing::Digits: return digit;
     case Typing::Number: return digit || code == '.' || code == '-';
@@ -52,15 +52,24 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
-/// Codes are printed in capitals and plain digits, whatever the keyboard has.
+/// Codes are printed in Latin capitals and plain digits, whatever the keyboard has: an Arabic one has two letters on a
+/// key.
 static char16_t AsInCodes(char16_t code)
 {
+    // what the keys A to Z type in Arabic
+    constexpr std::u16string_view Keys =
+        u"\u0634\uFEFB\u0624\u064A\u062B\u0628\u0644\u0627\u0647\u062A\u0646\u0645\u0629"
+        u"\u0649\u062E\u062D\u0636\u0642\u0633\u0641\u0639\u0631\u0635\u0621\u063A\u0626";
+    if (const size_t key = Keys.find(code); key != Keys.npos)
+        return char16_t('A' + key);
     constexpr char16_t ArabicZero = 0x660, PersianZero = 0x6F0;
     for (const char16_t zero : {ArabicZero, PersianZero})
         if (code >= zero && code <= zero + 9)
             return char16_t('0' + code - zero);
     return code >= 'a' && code <= 'z' ? char16_t(code - 'a' + 'A') : code;
 }
+
+static constexpr std::u16string_view LamAlef = u"\u0644\u0627";
 
 static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000; }
 
@@ -71,8 +80,11 @@ void InputField::Take(std::string_view typed)
         added.erase(added.find_last_not_of(u"\r\n") + 1);
         std::ranges::replace(added, u'\n', u' ');
     }
-    if (_typing == Typing::LettersAndDigits)
+    if (_typing == Typing::LettersAndDigits) {
+        for (size_t at; (at = added.find(LamAlef)) != added.npos;) // one key, which may type both letters
+            added.replace(at, LamAlef.size(), u"B");
         std::ranges::transform(added, added.begin(), AsInCodes);
+    }
     std::erase_if(added, [this](char16_t code) { return !MayType(code); });
     if (added.empty() && !typed.empty())
         return;

@@ -97,7 +97,8 @@ TEST_F(Writing, WhatMayBeTyped)
                 {Typing::Anything, 0, "two\r\nlines\n", "two lines"},
                 {Typing::Digits, 3, "1a2b345", "123"},
                 {Typing::Number, 0, "-1.5x", "-1.5"},
-                {Typing::LettersAndDigits, 12, "AB-cd 1\u0662", "ABCD12"}};
+                {Typing::LettersAndDigits, 12, "AB-cd 1\u0662", "ABCD12"},
+                {Typing::LettersAndDigits, 12, "\u0645\u0634\u063A\u0645\u0634\u0644\u0627\uFEFB\u0661", "LAYLABB1"}};
     for (const auto& row : rows) {
         InputField& field = Field({100, 100, 800, 100});
         field._typing = row._typing;
