@@ -152,14 +152,18 @@ TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
     _school._sharesSamples = true;
     EXPECT_NE(signIn("MARYAM000001")->body.find("sample-token-1"), std::string::npos);
 
-    for (const auto& [address, tries] : {std::pair("127.0.0.3", 5), std::pair("127.0.0.1", 8)}) {
+    using Clock = std::chrono::steady_clock;
+    for (const auto& [address, tries] : {std::pair("127.0.0.3", 6), std::pair("127.0.0.1", 9)}) {
         _client.set_interface(address);
-        const auto begun = std::chrono::steady_clock::now();
+        const auto begun = Clock::now();
         for (int wrong = 0; wrong < tries; ++wrong) {
             _client.set_default_headers({{"X-Forwarded-For", "10.0.0." + std::to_string(wrong)}}); // so he says
             signIn("WRONG0000000");
         }
-        EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(1)) << address;
+        EXPECT_GT(Clock::now() - begun, std::chrono::seconds(1)) << address;
+        const auto typedWell = Clock::now();
+        EXPECT_NE(signIn(own)->body.find("Nobody's business"), std::string::npos);
+        EXPECT_LT(Clock::now() - typedWell, std::chrono::seconds(1)) << "the others of the class get in at once";
     }
     EXPECT_EQ(Send({._address = _school._address + "online", ._longestSilence = 1})._body, "yes")
         << "others don't wait";

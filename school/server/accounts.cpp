@@ -48,6 +48,8 @@ static bool IsCode(std::string_view name)
     return name.size() == CodeLength && std::ranges::all_of(name, [](uint8_t c) { return isupper(c) || isdigit(c); });
 }
 
+bool Account::HasOwnCode() const { return fs::path(_file).stem() == _code; }
+
 // ---- files ----
 
 static std::vector<fs::path> FilesIn(const std::string& folder)

@@ -36,6 +36,7 @@ struct Door::Inside {
     bool AnswersBefore(const Request& request, Response& response);
     void TakeUpload(const Request& request, Response& response);
     void TakeFault(const Request& request, Response& response);
+    bool MayHear(const Request& request, const Reply& reply);
     void AnswerApi(const Request& request, Response& response);
     void LookUpLink(const Request& request, Response& response);
     void ServeStorage();
@@ -179,19 +180,24 @@ static Call CallOf(const Request& request, size_t prefix)
     return call;
 }
 
+/// A right code of the school's own making gets in at once, whoever else has mistyped theirs behind the same address.
+bool Door::Inside::MayHear(const Request& request, const Reply& reply)
+{
+    using enum Guesses::Code;
+    const bool isWrong = reply._code == UnknownLink || reply._code == UnknownCode;
+    return !reply._isForGuess || _guesses.WaitForTurn(CallerOf(request), isWrong ? Wrong : Right);
+}
+
 void Door::Inside::AnswerApi(const Request& request, Response& response)
 {
-    const bool isSignIn = request.path.starts_with("/v1.4/student-login");
-    const bool isTooEarly = isSignIn && !_guesses.WaitForTurn(CallerOf(request));
-    std::lock_guard guard(_lock);
-    if (isTooEarly) {
+    std::unique_lock guard(_lock);
+    Reply reply = SeenBy(request).Ask(CallOf(request, strlen("/v1.4/")));
+    guard.unlock();
+    if (!MayHear(request, reply)) {
         response.status = 429;
-        response.set_content(_school.InEnvelope({429, "Too many wrong codes came from here", ""}), "application/json");
-        return;
+        reply = {429, "Too many wrong codes came from here", ""};
     }
-    const Reply reply = SeenBy(request).Ask(CallOf(request, strlen("/v1.4/")));
-    if (isSignIn && (reply._code == UnknownLink || reply._code == UnknownCode))
-        _guesses.NoteWrong(CallerOf(request));
+    guard.lock();
     if (!_faults.LosesAnswer(request, response))
         response.set_content(_school.InEnvelope(reply), "application/json");
 }
@@ -199,15 +205,13 @@ void Door::Inside::AnswerApi(const Request& request, Response& response)
 /// It tells which codes there are, so it is a sign-in, too.
 void Door::Inside::LookUpLink(const Request& request, Response& response)
 {
-    if (!_guesses.WaitForTurn(CallerOf(request))) {
+    std::unique_lock guard(_lock);
+    const Reply meaning = SeenBy(request).LookUpLink(request.get_param_value("url"));
+    guard.unlock();
+    if (MayHear(request, meaning))
+        response.set_content(meaning._entity, "application/json");
+    else
         response.status = 429;
-        return;
-    }
-    std::lock_guard guard(_lock);
-    const std::string meaning = SeenBy(request).LookUpLink(request.get_param_value("url"));
-    if (meaning == "{}")
-        _guesses.NoteWrong(CallerOf(request));
-    response.set_content(meaning, "application/json");
 }
 
 void Door::Inside::ServeApi()

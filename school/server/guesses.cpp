@@ -5,37 +5,27 @@ namespace school {
 
 using namespace std::chrono_literals;
 
-/// A child may mistype its code a few times.
+/// A class behind one address may mistype a few codes, and each child that does must soon hear of it.
 static std::chrono::milliseconds PauseAfter(int wrong)
 {
-    constexpr int Free = 5, Doublings = 6;
-    return wrong < Free ? 0ms : 500ms * (1 << std::min(wrong - Free, Doublings));
+    constexpr int Free = 5, Doublings = 3;
+    return wrong <= Free ? 0ms : 500ms * (1 << std::min(wrong - Free - 1, Doublings));
 }
 
-bool Guesses::WaitForTurn(const std::string& address)
+bool Guesses::WaitForTurn(const std::string& address, Code code)
 {
-    constexpr auto Patience = 10s;
+    constexpr std::chrono::seconds Patience = 10s, Memory = 10min;
     std::unique_lock lock(_lock);
-    const auto guesser = _guessers.find(address);
-    if (guesser == _guessers.end())
-        return true;
-    const Clock::time_point now = Clock::now(), turn = std::max(now, guesser->second._next);
+    const Clock::time_point now = Clock::now();
+    std::erase_if(_guessers, [&](const auto& one) { return now - one.second._next > Memory; });
+    Guesser& guesser = _guessers[address];
+    const Clock::time_point turn = std::max(now, guesser._next);
     if (turn - now > Patience)
         return false;
-    guesser->second._next = turn + PauseAfter(guesser->second._wrong); // also for those that ask at the same time
+    guesser._wrong += code == Code::Wrong;
+    guesser._next = turn + PauseAfter(guesser._wrong); // also for those that ask at the same time
     _ending.wait_until(lock, turn, [this] { return _isEnding; });
     return !_isEnding;
-}
-
-void Guesses::NoteWrong(const std::string& address)
-{
-    constexpr auto Memory = 10min;
-    std::lock_guard guard(_lock);
-    const Clock::time_point now = Clock::now();
-    std::erase_if(_guessers, [&](const auto& one) { return now - one.second._last > Memory; });
-    Guesser& guesser = _guessers[address];
-    ++guesser._wrong;
-    guesser._last = now;
 }
 
 void Guesses::End()

@@ -7,19 +7,19 @@
 
 namespace school {
 
-/// Whoever tries codes from one address waits longer and longer between them.
+/// Whoever tries codes from one address waits longer and longer for the answers.
 class Guesses {
 public:
+    enum class Code : bool { Right, Wrong };
     /// Waits until it is this caller's turn. False: that would take too long, and it gets no answer.
-    [[nodiscard]] bool WaitForTurn(const std::string& address);
-    void NoteWrong(const std::string& address);
+    [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
     void End(); // nobody is kept waiting any longer
 
 private:
     using Clock = std::chrono::steady_clock;
     struct Guesser {
         int _wrong = 0;
-        Clock::time_point _last{}, _next{}; // wrong code, turn
+        Clock::time_point _next{}; // turn
     };
     std::mutex _lock;
     std::map<std::string, Guesser> _guessers;

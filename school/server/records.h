@@ -66,6 +66,7 @@ struct Account {
     User _user;
     std::vector<Student> _students;
     std::string _file, _code; // where it lies, and what the child types
+    bool HasOwnCode() const;  // that somebody has thought up; those that the school makes can't be guessed
     DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
 };
 

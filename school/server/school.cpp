@@ -217,15 +217,16 @@ std::string School::LinkOf(std::string_view studentCode) const
     return "https://link.school.test/?code=" + engine::ToBase64("station=Login&student=" + std::string(studentCode));
 }
 
-std::string School::LookUpLink(std::string_view link) const
+Reply School::LookUpLink(std::string_view link) const
 {
     std::string code(link.substr(link.rfind('/') + 1));
     code = code.substr(0, code.find('?'));
     for (char& c : code)
         c = char(toupper(uint8_t(c)));
-    if (!FindAccount(code))
-        return "{}";
-    return R"({"data": {"station": 1, "student": ")" + code + "\"}}";
+    const std::optional<Account> account = FindAccount(code);
+    if (!account)
+        return {UnknownLink, "", "{}", true};
+    return {200, "", R"({"data": {"station": 1, "student": ")" + code + "\"}}", account->HasOwnCode()};
 }
 
 // ---- requests ----

@@ -35,6 +35,7 @@ struct Reply {
     int32_t _code = 200;
     std::string _message;
     std::string _entity;
+    bool _isForGuess = false; // who tries codes could get it, so it has to wait
 };
 
 inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // nobody signs in with that
@@ -66,7 +67,7 @@ public:
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
     std::string RemoteConfiguration() const;
     /// The sign-in parameters behind a short link, as the link service gives them; "{}" for an unknown one.
-    std::string LookUpLink(std::string_view link) const;
+    Reply LookUpLink(std::string_view link) const;
 
     std::vector<Account> Accounts() const;
     Texts StudentCodes() const;

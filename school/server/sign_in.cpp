@@ -19,11 +19,14 @@ static Reply SignIn(School& school, const std::string& code, int32_t unknown)
 {
     const std::optional<Account> account = school.FindAccount(code);
     if (!account)
-        return {unknown, "No student has this code", ""};
-    if (account->_refusal)
-        return {account->_refusal, account->_message, ""};
-    school.TakeAsCaller(*account);
-    return With(InfoOf(school, *account));
+        return {unknown, "No student has this code", "", true};
+    Reply reply{account->_refusal, account->_message, ""};
+    if (!account->_refusal) {
+        school.TakeAsCaller(*account);
+        reply = With(InfoOf(school, *account));
+    }
+    reply._isForGuess = account->HasOwnCode();
+    return reply;
 }
 
 /// By the parameters of a link or QR code.
