@@ -139,6 +139,20 @@ TEST_F(Stranger, HearsOfNoChildWhateverItAsks)
     }
 }
 
+TEST_F(Stranger, ChangesContentsIfHeIsAnAuthorWithTheKeyAndNothingElse)
+{
+    const std::string key = _school.ToolsKey();
+    for (const std::string& shown : {std::string(), std::string("small-school"), key}) {
+        _client.set_default_headers({{"Authorization", shown}});
+        const int expected = shown == key ? 200 : 403;
+        EXPECT_EQ(_client.Put("/api/templates/Books", R"({"A": {}})", "application/json")->status, expected);
+        EXPECT_EQ(_client.Post("/upload-files?path=books", {{"file", "bytes", "a.png", "image/png"}})->status,
+                  expected);
+        EXPECT_EQ(_client.Get("/?key=" + shown)->status, 403);
+        EXPECT_EQ(_client.Post("/faults?kind=None&key=" + shown)->status, 403);
+    }
+}
+
 TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
 {
     const auto signIn = [&](const std::string& code) {

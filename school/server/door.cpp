@@ -69,19 +69,20 @@ bool Door::Inside::IsFromHere(const Request& request) const
     return caller == _host || caller == "127.0.0.1" || caller == "::1";
 }
 
-/// All codes, and whatever changes the school: only for who can read the key, so for no other user of this machine and
-/// no page in a browser on it.
+/// All codes, and whatever changes the school: only for who has the key, so for no other user of this machine and no
+/// page in a browser on it. Authors may sit at another machine.
 bool Door::Inside::IsRefused(const Request& request) const
 {
     const auto isBelow = [&](const char* folder) { return request.path.starts_with(folder); };
     const bool isReading = request.method == "GET" || request.method == "HEAD";
     if (request.path != "/" && (isReading || isBelow("/v1.4/") || isBelow("/uploads/"))) // those ask for other proof
         return false;
-    if (!IsFromHere(request))
-        return true;
     const std::string key = _school.ToolsKey();
+    const bool isAuthor = request.get_header_value("Authorization") == key || request.get_param_value("key") == key;
     const bool changesNothing = isBelow("/v1/") || request.path == "/s3-sync";
-    return !changesNothing && request.get_header_value("Authorization") != key && request.get_param_value("key") != key;
+    if (IsFromHere(request))
+        return !isAuthor && !changesNothing;
+    return !isAuthor || !(changesNothing || isBelow("/api/") || request.path == "/upload-files");
 }
 
 School Door::Inside::SeenBy(const Request& request) const
@@ -227,13 +228,14 @@ struct Keys {
     DESCRIBE_RECORD(Keys, _tokens)
 };
 
-/// In the place of a cloud service, for who has the key that the school's own file of servers names.
+/// In the place of a cloud service, for who has the key that the school's own file of servers names, or the authors'.
 static httplib::Server::Handler Recognising(const School& school, ServiceAnswer (*service)(const std::string&))
 {
     return [&school, service](const Request& request, Response& response) {
         Keys keys;
-        const bool isKnown = FromJson(school.File("servers.json"), keys) &&
-                             keys._tokens["Recognition"] == request.get_param_value("key");
+        const std::string key = request.get_param_value("key");
+        const bool isKnown = key == school.ToolsKey() ||
+                             (FromJson(school.File("servers.json"), keys) && keys._tokens["Recognition"] == key);
         const ServiceAnswer answer = isKnown ? service(request.body) : RefuseKey();
         response.status = answer._status;
         response.set_content(answer._json, "application/json");

@@ -42,7 +42,7 @@ static Routine Send(FileData file, FileUploader::Callback callback)
     request._form = {
         {"file", std::move(file.data), file.fileName, std::string(FileUploader::GetMimeType(file.fileType))}};
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));
-    Report(callback, {answer.IsGood(), answer.IsGood() ? answer._body : answer._error});
+    Report(callback, {answer.IsGood(), answer.IsGood() ? answer._body : answer._error, answer._status});
 }
 
 static Routine ReadAndSend(FileData file, std::string bookId, FileUploader::Callback callback)

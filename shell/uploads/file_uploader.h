@@ -14,6 +14,7 @@ struct FileData {
 struct FileUploadResponse {
     bool success = false;
     std::string message; // the server's answer, or what went wrong
+    int status = 0;      // 0: the server wasn't asked, or has not answered
 };
 
 /// Sends files of the authoring tools to the content management. Without internet the popup that says so offers to try

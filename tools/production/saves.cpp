@@ -7,6 +7,7 @@
 #include "tools/editing/questions.h"
 #include "tools/production/unsaved_work.h"
 #include "tools/service/custom_menu_items.h"
+#include "tools/service/school_key.h"
 #include <algorithm>
 #include <deque>
 #include <fmt/ranges.h>
@@ -147,8 +148,11 @@ static Routine Store(Work work)
     Saves::_stored.Raise();
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
     const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
-    if (!isPosted || !work->_goesOn)
-        co_await Questions::Tell(isPosted ? posted : "ErrorInPostingDataToGoogleSheet", isPosted ? "Success" : "Error");
+    const std::string failed = "ErrorInPostingDataToGoogleSheet";
+    if (!isPosted)
+        co_await Questions::Tell(verdict == Verdict::Everywhere ? SchoolKey::AdviceOr(failed) : failed, "Error");
+    else if (!work->_goesOn)
+        co_await Questions::Tell(posted, "Success");
     AppLauncher::instance()->Start(TellMissing(work->Record())); // the next save doesn't wait for it
 }
 

@@ -4,6 +4,7 @@
 #include "engine/net/http.h"
 #include "engine/storage/digests.h"
 #include "engine/storage/json.h"
+#include "tools/service/school_key.h"
 #include "tools/service/tool_settings.h"
 
 namespace CustomMenuItems {
@@ -82,6 +83,7 @@ static Routine Put(const char* resource, std::string data, Outcome callback)
          ._headers = {{"Content-Type", "application/json"}, {"Authorization", ToolSettings::Secret("Uploads")}},
          ._body = std::move(data)});
     Log("{}", answer._body);
+    SchoolKey::NoteAnswer(answer._status);
     if (callback)
         callback(answer.IsGood() && answer._status == 200 && IsFromService(answer._body));
 }

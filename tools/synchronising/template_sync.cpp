@@ -10,6 +10,7 @@
 #include "shell/boot/app_launcher.h"
 #include "tools/editing/missing_files.h"
 #include "tools/editing/questions.h"
+#include "tools/service/school_key.h"
 #include "tools/service/tool_settings.h"
 #include "tools/synchronising/sync_report.h"
 #include <algorithm>
@@ -170,6 +171,7 @@ static Routine Upload(std::string text, std::string uploadName)
                                                                  {"Authorization", ToolSettings::Secret("Uploads")},
                                                                  {"Transfer-Encoding", "chunked"}},
                                                     ._form = {{"file", std::move(text), uploadName}}});
+    SchoolKey::NoteAnswer(answer._status);
     if (answer.IsGood()) {
         Log("Form upload complete! Response code = {}", answer._status);
         uploaded.push_back(uploadName);
@@ -266,7 +268,8 @@ static Routine RaiseVersions(FileNames selection)
     co_await SaveAndUpload(FILE_CONFIG, {ToJson(own), ToJson(stored), ToJson(packed)});
     SyncReport::Add(std::ranges::count(uploaded, std::string(FILE_CONFIG) + JSON_SUFFIX)
                         ? "Config File Updated!"
-                        : "[ERROR] the versions can't be uploaded, so children get nothing new: try again");
+                        : "[ERROR] " + SchoolKey::AdviceOr(
+                                           "the versions can't be uploaded, so children get nothing new: try again"));
 }
 
 Routine UpdateTemplateConfigFile(FileNames selection)

@@ -278,6 +278,29 @@ TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
     Answer("Second");
 }
 
+/// On another account or computer it has to be put there by hand.
+TEST_F(Production, WhoHasNotTheSchoolsKeyIsToldWhereItBelongs)
+{
+    const std::string key = Contents("school.key");
+    Files::Delete("school.key");
+    NewRecord(0, "COLLEAGUE_1");
+    Do("tap AddTable\nkey Ctrl+S\nwait 0.7");
+    EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), DataFolder() + "school.key"));
+    Picture("no-key");
+    Do("tap Ok\nwait 0.7");
+    CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
+    Files::Write("school.key", key, Files::Readers::Owner);
+    Do("key Ctrl+S\nwait 0.7\nexpect OneButtonPopup gone");
+    EXPECT_TRUE(Has(AtSchool(), "\"COLLEAGUE_1\""));
+    Do("tap Back\nwait 0.4");
+
+    Files::Delete("school.key");
+    Publish();
+    EXPECT_TRUE(Has(SyncReport::Lines().back(), "school.key") ||
+                Has(SyncReport::Lines().at(SyncReport::Lines().size() - 2), "school.key"));
+    Files::Write("school.key", key, Files::Readers::Owner);
+}
+
 TEST_F(Production, TheSameKeyPostsWhatTheSchoolHadNotTaken)
 {
     NewRecord(0, "LATER");
