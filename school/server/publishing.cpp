@@ -179,9 +179,9 @@ void School::EnterAuthoredInputs() const
     Records tools = KeptRecords("published/" + ToolsFile);
     auto raises = ReadKept<TextMap<int32_t>>(_ownFolder + Raises);
     for (const ContentMetadata& item : AuthoredContents()) {
-        if (!tools.Has(item._id))
-            continue;
         const std::string name(NameOfType(item._contentType));
+        if (!tools.Has(item._id) || MadeRecords(name).Has(item._id)) // it replaces no exercise
+            continue;
         const OpaqueJson input = InputFor(item._id, ReadOrEmpty<ToolRecord>(tools[item._id]._text));
         Records inputs = KeptRecords("published/" + name);
         if (std::exchange(inputs[item._id], input) == input)

@@ -242,6 +242,10 @@ TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
     for (const std::string& inputs : {_school.Templates("InteractiveEbooks"), _school.Published("InteractiveEbooks")})
         EXPECT_NE(inputs.find("\"_coverPageImage\":\"owl.png\""), std::string::npos);
 
+    const std::string inputs = _school.Templates("InteractiveEbooks"); // somebody gives a book the id of one of them
+    ASSERT_TRUE(_school.Publish("ProductionToolsData", R"({"InteractiveEbooks_1": {"toolType": 1}})"));
+    EXPECT_EQ(_school.Templates("InteractiveEbooks"), inputs);
+
     ASSERT_TRUE(_school.Publish("Interactive3DBooksOCRData",
                                 R"({"IB001": {"_name": "duck", "_coverPageImage": "page-0.png", "_version": 3}})"));
     EXPECT_TRUE(_school.AuthoredContents().back()._thumbUrl.ends_with("/IB001_page-0.png?v=3"))

@@ -15,7 +15,8 @@ struct Book {
     std::string _id; // "IB012"; empty until the first export
     std::string _name;
     int32_t _version = 0;
-    int32_t _ebookMinimumTime = 45; // seconds
+    static constexpr int32_t NotExported = -1; // but it has an id already
+    int32_t _ebookMinimumTime = 45;            // seconds
     ZeroOrOne _listeningModeEnabled = 1;
     int32_t _onePage = 0; // 1: no page has a facing one
     std::string _coverPageImage, _endPageImage;

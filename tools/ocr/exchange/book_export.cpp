@@ -6,6 +6,7 @@
 #include "tools/editing/questions.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/service/custom_menu_items.h"
+#include "tools/service/school_key.h"
 #include <charconv>
 #include <fmt/format.h>
 
@@ -88,11 +89,26 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
     if (!co_await UploadDataToS3(draft, edition->_id, settingsExport))
         co_return;
     if (!co_await PostRecords(draft, *edition))
-        co_return Tell("ErrorInPostingDataToMongoDb");
+        co_return Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
     Tell("Book info & data posted to MongoDB", "Success");
     if (const std::vector<int> pages = PagesWithDeadIcon(draft->book); !pages.empty())
         Start(Questions::Tell(NamePages(pages) + ": the icon opens nothing. The school has no activity of that id.",
                               "Not found"));
+}
+
+/// Others may export a new book at the same time, and the next number is the same for all: a book takes it before its
+/// files go there. Children don't hear of it yet.
+static Answer<bool> TakeId(std::shared_ptr<Draft> draft, std::string id)
+{
+    Book& book = draft->book;
+    book._id = id;
+    book._version = Book::NotExported;
+    draft->SaveData();
+    bool isPosted = false;
+    co_await CustomMenuItems::PostBookInfoToLCMSDb(
+        "[" + ToJson(BookInfoObject{._id = id, ._name = book._name}, {._compact = true}) + "]",
+        [&](bool outcome) { isPosted = outcome; });
+    co_return isPosted;
 }
 
 /// The service's edition is that which this book was exported as last, or downloaded from.
@@ -103,6 +119,7 @@ static bool IsOwn(const Book& book, const std::string& id, const BookInfoObject&
 
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
+    std::string taken;                      // by a new book
     for (std::optional<int32_t> agreed;;) { // others may export while the question stands
         std::optional<TextMap<BookInfoObject>> books;
         co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
@@ -115,9 +132,18 @@ Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared
         }
         const auto same =
             std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
-        if (same == books->end())
-            co_return Edition{NextBookId(*books)};
+        if (same == books->end() && !taken.empty() && !books->Has(taken)) // the service takes its time to list it
+            co_return Edition{taken};
+        if (same == books->end()) { // also if somebody else has taken that id
+            taken = NextBookId(*books);
+            if (co_await TakeId(draft, taken))
+                continue;
+            Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
+            co_return std::nullopt;
+        }
         const int32_t present = same->_value._version;
+        if (draft->book._id == same->_key && draft->book._version == Book::NotExported && present == 0)
+            co_return Edition{same->_key};
         if (agreed == present)
             co_return Edition{same->_key, std::max(draft->book._version, present) + 1, false};
         const bool isOwn = IsOwn(draft->book, same->_key, same->_value);
@@ -135,6 +161,7 @@ Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, std::strin
         co_await Done([&](Action then) {
             FileUploader::ReadAndUploadFile(*this, file, bookId, [hasArrived, then](const auto& response) {
                 *hasArrived = response.success;
+                SchoolKey::NoteAnswer(response.status);
                 then();
             });
         });
@@ -142,7 +169,8 @@ Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, std::strin
             missing.push_back(file.fileName);
     }
     if (!missing.empty())
-        Tell("The book was not published. These files could not be uploaded: " + NameSome(missing));
+        Tell(
+            SchoolKey::AdviceOr("The book was not published. These files could not be uploaded: " + NameSome(missing)));
     co_return missing.empty();
 }
 

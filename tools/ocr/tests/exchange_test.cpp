@@ -87,7 +87,7 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S"); // a new book needs its pages all the
                                                                                // same
     EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
-    EXPECT_FALSE(IsListed("tried"));
+    EXPECT_EQ(School().Templates(Records).find("tried"), std::string::npos);
     Do("spoil OCRData Page\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "Export it again", Message());
     Do("forgive\nexpect LoadingUI gone\ntap Export\nwait 0.8\ntap First");
@@ -142,6 +142,24 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     Choose(pdf, "OneRun");
     Do("until Thumbnail1 showing\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("Second")) << "begun from the same PDF";
+}
+
+/// Both read the same list, so both choose the same number.
+TEST_F(BookTool, TwoNewBooksExportedAtOnceGetAnIdEach)
+{
+    Import(MakePdf("ours", {Plain(400, 600), Plain(400, 600)}));
+    Do("network late 1\ntap Export");
+    while (!IsListed("ours"))
+        Do("wait 0.1");
+    const std::string id = Saved("ours")._id;
+    EXPECT_EQ(School().Templates(Records).find("ours"), std::string::npos) << "only its id is taken";
+    ASSERT_TRUE(
+        School().ChangeTemplates("Interactive3DBooksInfo", fmt::format(R"([{{"_id": "{}", "_name": "theirs"}}])", id)));
+    Do("network on");
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_NE(Saved("ours")._id, id);
+    EXPECT_TRUE(IsListed("theirs") && IsListed("ours"));
+    EXPECT_EQ(Saved("ours")._version, 0);
 }
 
 TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)
