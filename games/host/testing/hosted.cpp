@@ -23,6 +23,15 @@ constexpr std::string_view SmallGame = R"({
         { "name": "Play", "hidden": true, "CommonUserController": { "includeGyro": true } } ]
 })";
 
+static std::string BundleOf(std::string_view game)
+{
+    if (game.empty())
+        return std::string(SmallGame);
+    if (!Files::Exists(fmt::format("packed:/{}.json", game)))
+        throw std::runtime_error(fmt::format("there is no assets/{}.json", game));
+    return fmt::format(R"({{ "use": "{}" }})", game);
+}
+
 static void PublishBundle(const std::string& path, const std::string& file, std::string_view text)
 {
     Files::Write(path, "");
@@ -54,8 +63,7 @@ Hosted::Hosted(std::string_view game, ServiceMaker<IStudentService>::Make studen
 {
     if (std::getenv("PICTURES"))
         OpenWindow();
-    PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json",
-                  game.empty() ? std::string(SmallGame) : fmt::format(R"({{ "use": "{}" }})", game));
+    PublishBundle(_school.UploadFolder() + "/bucket/bundles/Android/" + Id, std::string(Id) + ".json", BundleOf(game));
     _wholeRun = {&Make("Timer", nullptr).Add<GameScreenTimer>().Owner(), &GameAudio().Owner()};
 }
 
@@ -113,6 +121,14 @@ void Hosted::Play()
 void Hosted::AllowMinutes(int minutes, int restFrom, int restUntil)
 {
     GameScreenTimer::_fetchGameScreenData.Raise({minutes, {{restFrom, restUntil}}});
+}
+
+school::KeptGame Hosted::KeptOfGame() const
+{
+    if (const school::KeptGame* kept = _school.KeptOf(Maryam)._games.Find(Id))
+        return *kept;
+    ADD_FAILURE() << "the school hears of a game when the child has left it: LeaveByFinger()";
+    return {};
 }
 
 // ---- by finger ----

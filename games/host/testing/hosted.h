@@ -37,7 +37,7 @@ protected:
     static void OpenStore() { GameStore::Open(Maryam, Id); } // to put something there before the game starts
     static bool IsInGame() { return MiniGameHandler::instance(); }
     static UIController& Game() { return *UIController::_uiController; }
-    school::KeptGame KeptOfGame() const { return *_school.KeptOf(Maryam)._games.Find(Id); }
+    school::KeptGame KeptOfGame() const; // what the school has heard, once the child has left
     static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // hours
 
     static constexpr const char* Id = "GP0020"; // whichever game it is
