@@ -58,8 +58,8 @@ void BaseGameBehaviour::StopWatchWidget()
     if (isTimeLimited && IsRestart())
         _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft + 1); // the first tick comes at once
     _watchGB = &Copy(*Packed("Prefabs/UI/StopWatchWidget"), &Owner());
-    _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr,
-                                                 [this] { StopGameTimeUp(); });
+    const auto end = [this] { After(0, [this] { StopGameTimeUp(); }); }; // never in the middle of the game's start
+    _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr, end);
 }
 
 void BaseGameBehaviour::StopGameTimeUp()

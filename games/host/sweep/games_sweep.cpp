@@ -11,9 +11,16 @@
 
 namespace {
 
+std::string_view NameOfGame()
+{
+    if (const char* name = std::getenv("GAME"))
+        return name;
+    throw std::runtime_error("which game? GAME=Games/happy_stack/HappyStack build/games_sweep");
+}
+
 class EveryGame : public Hosted {
 protected:
-    EveryGame() : Hosted(std::getenv("GAME") ? std::getenv("GAME") : "")
+    EveryGame() : Hosted(NameOfGame())
     {
         Random::Seed(1);
         _listening = School()._miniGameProgressEvent.Add(nullptr, [this](bool, ErrorType) { ++_reports; });
@@ -126,7 +133,7 @@ TEST_F(EveryGame, TheBackKeyAsksAndASecondOneGoesOn)
     Sit("play", [&] {
         Begin();
         pressBack();
-        if (BeginsAnewAtBack(std::getenv("GAME")))
+        if (BeginsAnewAtBack(NameOfGame()))
             return;
         const auto isAsked = [] { return UIManager::IsShowingUI<ExitGamePopup>() || Time::Scale == 0; };
         if (!isAsked())
@@ -168,6 +175,17 @@ TEST_F(EveryGame, EndsByTheClockWhichCoversNothing)
     });
 }
 
+TEST_F(EveryGame, EndsAtOnceIfTheTimeIsOverWhenItBeginsAnew)
+{
+    AllowMinutes(1);
+    Sit("again", [this] {
+        Begin();
+        StopWatchWidget::_latestTimeLeft = 0;
+        Restart();
+        EXPECT_TRUE(UIManager::IsShowingUI<TimeOutPopup>());
+    });
+}
+
 TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
 {
     Sit("earn", [this] {
@@ -176,7 +194,7 @@ TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
         Restart();
         Restart();
         EXPECT_EQ(All<BaseGameBehaviour>().Count(), 1u);
-        EXPECT_EQ(UIManager::IsShowingUI<SplashHeader>(), RestartsAtItsSplash(std::getenv("GAME")));
+        EXPECT_EQ(UIManager::IsShowingUI<SplashHeader>(), RestartsAtItsSplash(NameOfGame()));
     });
     Sit("again", [] {
         EXPECT_GE(BaseGameBehaviour::InputParameters()._coinsCollected, 700);
