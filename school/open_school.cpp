@@ -1,3 +1,4 @@
+#include "engine/scene/data.h"
 #include "school/server/door.h"
 #include "school/server/school.h"
 #include <algorithm>
@@ -17,7 +18,7 @@ static std::string OwnFolder(const char* chosen)
     const char* named = getenv("SCHOOL_FOLDER");
     if (chosen || named)
         return fs::absolute(chosen ? chosen : named);
-    const fs::path former = fs::absolute("school/kept");
+    const fs::path former = fs::absolute(engine::OwnPath("school/kept"));
     std::error_code none;
     const auto isWork = [](const fs::directory_entry& file) {
         return file.is_regular_file() && file.path().filename() != ".gitignore";
@@ -52,7 +53,7 @@ static bool IsAlone(const std::string& folder)
 
 static int Open(int port, const std::string& address, const std::string& folder)
 {
-    school::School school("school", folder);
+    school::School school(engine::OwnPath("school"), folder);
     const char* samples = getenv("SAMPLES");
     school._sharesSamples = samples && std::string(samples) == "all";
     if (!IsAlone(folder)) {

@@ -1,5 +1,6 @@
 #include "backend/client/servers.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/data.h"
 #include "engine/scene/log.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
@@ -59,7 +60,7 @@ const Servers& Servers::Current()
 {
     const char* chosen = getenv("SERVERS");
     if (!current)
-        current = ReadFrom(chosen ? chosen : "school/servers.json");
+        current = ReadFrom(chosen ? chosen : OwnPath("school/servers.json"));
     return *current;
 }
 

@@ -39,6 +39,8 @@ void AddAssets(std::string folder);
 void RemoveAssets(const std::string& folder);
 
 extern std::string AssetFolder;
+/// A file or folder of the program's own project, wherever the program was started.
+std::string OwnPath(const std::string& path);
 extern bool WideScreen; // the form that packed objects have; follows the screen
 
 }

@@ -1,4 +1,5 @@
 #include "backend/records/free_play.h"
+#include "engine/scene/data.h"
 #include "school/server/school.h"
 #include <filesystem>
 
@@ -29,7 +30,7 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
     if (IsLesson(type))
         return true;
     if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // only the app knows those of new ones
-        return name.empty() || std::filesystem::exists("assets/Prefabs/Templates/" + name + ".json");
+        return name.empty() || std::filesystem::exists(engine::AssetPath("Prefabs/Templates/" + name + ".json"));
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }
 

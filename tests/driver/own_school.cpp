@@ -1,4 +1,5 @@
 #include "own_school.h"
+#include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include <cstdlib>
@@ -14,7 +15,7 @@ static std::string NewFolder()
 static std::string SchoolFolder()
 {
     const char* other = std::getenv("SCHOOL");
-    return other ? other : "school";
+    return other ? other : engine::OwnPath("school");
 }
 
 OwnSchool::OwnSchool(std::string dataFolder, std::string killedFolder)
@@ -34,7 +35,7 @@ bool OwnSchool::Open()
         return false;
     const std::string usual = "http://127.0.0.1:8085/";
     std::string servers;
-    if (!engine::Files::Read(std::filesystem::absolute("school/servers.json").string(), servers))
+    if (!engine::Files::Read(std::filesystem::absolute(engine::OwnPath("school/servers.json")).string(), servers))
         return false;
     for (size_t at; (at = servers.find(usual)) != servers.npos;)
         servers.replace(at, usual.size(), _school._address);

@@ -7,7 +7,16 @@ namespace engine {
 
 // Which files there are, and what was read of them.
 
-std::string AssetFolder = "assets/";
+std::string OwnPath(const std::string& path)
+{
+    std::error_code none;
+    const auto program = std::filesystem::read_symlink("/proc/self/exe", none);
+    const auto own = program.parent_path().parent_path() / path;
+    const bool isElsewhere = std::filesystem::exists(own, none) && !std::filesystem::equivalent(own, path, none);
+    return isElsewhere ? own.string() : path;
+}
+
+std::string AssetFolder = OwnPath("assets/");
 bool WideScreen = false;
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/scene/needs_beside.h"
 #include "engine/scene/tests/check.h"
 #include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <optional>
 #include <sstream>
@@ -518,4 +519,14 @@ TEST_F(DataFiles, ChangesThreeLevelsDeep)
     EXPECT_EQ(caption._size, 90);
     button._click.Raise();
     EXPECT_FALSE(caption.IsShown());
+}
+
+TEST_F(DataFiles, OfAProgramThatWasStartedElsewhere)
+{
+    const auto project = std::filesystem::current_path();
+    EXPECT_EQ(OwnPath("assets/"), "assets/");
+    std::filesystem::current_path(testing::TempDir());
+    EXPECT_EQ(OwnPath("assets/"), project.string() + "/assets/");
+    EXPECT_EQ(OwnPath("none/"), "none/");
+    std::filesystem::current_path(project);
 }
