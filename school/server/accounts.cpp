@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <ranges>
+#include <sys/stat.h>
 
 // Who learns here. The samples came with the project. A school's own children have short files in its own folder; their
 // codes, numbers and tokens come from the file's name and the school's key: nothing to enter, to mix up or to guess.
@@ -64,14 +65,15 @@ static std::vector<fs::path> FilesIn(const std::string& folder)
 }
 
 /// While a teacher is changing a file, and may have forgotten a comma, it holds as it was.
-std::string School::LastSound(const std::string& file) const
+std::string School::TextOf(const std::string& file) const
 {
-    std::string text = ReadFile(file);
-    Records members;
-    std::string& known = (*_soundFiles)[file];
-    if (!fs::exists(file) || FromJson(text, members))
-        known = text;
-    return known.empty() ? text : known;
+    const std::string text = ReadFile(file);
+    if (!file.starts_with(_ownFolder + "/"))
+        return text;
+    std::string& right = _lastRight->_texts[file.substr(_ownFolder.size() + 1)];
+    if (text != right && IsRight(text))
+        right = text;
+    return right.empty() ? text : right;
 }
 
 /// A copy is none: it has another name, or lies elsewhere.
@@ -96,15 +98,23 @@ Student School::ChildFrom(const std::string& text) const
     return child;
 }
 
+static constexpr const char* PlansOfSamples = "made/plans/";
+
+bool School::HasPlan(const std::string& name) const
+{
+    return fs::exists(_ownFolder + "/plans/" + name + ".json") || !File(PlansOfSamples + name + ".json").empty();
+}
+
+/// One whose file has got another name holds as well: there are children who learn it.
 std::string School::Plan(const std::string& name) const
 {
-    const std::string own = LastSound(_ownFolder + "/plans/" + name + ".json");
-    return own.empty() ? File("made/plans/" + name + ".json") : own;
+    const std::string own = _ownFolder + "/plans/" + name + ".json", made = File(PlansOfSamples + name + ".json");
+    return name.empty() || (!made.empty() && !fs::exists(own)) ? made : TextOf(own);
 }
 
 std::optional<Account> School::ReadAccount(const std::string& file) const
 {
-    const std::string text = WithAddresses(LastSound(file));
+    const std::string text = WithAddresses(TextOf(file));
     Account account;
     Family family;
     if (!FromJson(text, account) || !FromJson(text, family))
@@ -164,7 +174,7 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
 }
 
 /// Of whom none is known to be the copy, none gets in. But a child that was here before its file was copied goes on:
-/// while the school is open, `holders` tells from which file each child came.
+/// `holders` tells from which file each child came.
 static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& holders, Texts& doubles)
 {
     const auto wasHere = [&](const Account& account) {
@@ -189,7 +199,7 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
             holders[std::to_string(child._studentId)] = account._file;
 }
 
-std::vector<Account> School::ReadAccounts(Texts& doubles) const
+Register School::ReadAccounts() const
 {
     std::vector<Account> samples, own;
     for (const std::string& folder : {_folder + "/accounts", _folder + "/made/accounts", _ownFolder + "/children"})
@@ -201,16 +211,64 @@ std::vector<Account> School::ReadAccounts(Texts& doubles) const
     LeaveOutForeignNumbers(own, samples);
     for (Account& account : own)
         Identify(account, samples);
-    RefuseDoubles(own, *_filesOfChildren, doubles);
-    if (_hasSamples)
-        own.insert(own.end(), samples.begin(), samples.end());
-    return own;
+    Register all;
+    RefuseDoubles(own, _lastRight->_holders, all._doubles);
+    all._own = own.size();
+    all._accounts = std::move(own);
+    std::ranges::move(samples, std::back_inserter(all._accounts));
+    return all;
+}
+
+std::string School::StateOfFiles(bool& isSettled) const
+{
+    std::string state = _address;
+    const time_t now = time(nullptr);
+    isSettled = true;
+    for (const std::string& folder : {_folder, _folder + "/accounts", _folder + "/made/accounts",
+                                      _folder + "/made/plans", _ownFolder + "/children", _ownFolder + "/plans"})
+        for (const fs::path& file : FilesIn(folder)) {
+            struct stat about{};
+            stat(file.c_str(), &about);
+            const timespec& changed = about.st_ctim; // which no copying takes along
+            state +=
+                file.string() + " " + std::to_string(changed.tv_sec) + "." + std::to_string(changed.tv_nsec) + "\n";
+            isSettled = isSettled && changed.tv_sec + 1 < now;
+        }
+    return state;
+}
+
+/// Of whom is gone, nothing stays.
+static void Forget(LastRight& lastRight, const fs::path& ownFolder)
+{
+    const auto isThere = [&](const std::string& file) { return fs::exists(ownFolder / file); };
+    for (const auto& [file, text] : TextMap(lastRight._texts))
+        if (!file.starts_with("plans/") && !isThere(file))
+            lastRight._texts.Remove(file);
+    for (const auto& [child, file] : TextMap(lastRight._holders))
+        if (!isThere(file))
+            lastRight._holders.Remove(child);
+}
+
+std::span<const Account> School::Known() const
+{
+    bool isSettled = false;
+    std::string files = StateOfFiles(isSettled);
+    if (!_register->_isSettled || _register->_files != files) {
+        const std::string before = ToJson(*_lastRight);
+        *_register = ReadAccounts();
+        Forget(*_lastRight, _ownFolder);
+        _register->_files = std::move(files);
+        _register->_isSettled = isSettled;
+        if (const std::string now = ToJson(*_lastRight); now != before)
+            WriteFile(LastRightFile(), now);
+    }
+    return std::span(_register->_accounts).first(_hasSamples ? _register->_accounts.size() : _register->_own);
 }
 
 std::vector<Account> School::Accounts() const
 {
-    Texts doubles;
-    return ReadAccounts(doubles);
+    const std::span<const Account> known = Known();
+    return {known.begin(), known.end()};
 }
 
 /// What teachers write.

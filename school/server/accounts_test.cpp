@@ -137,24 +137,42 @@ TEST_F(OwnClass, AChildGoesOnWhileItsFileIsCopied)
         EXPECT_EQ(Children()[0]._file, File("children/sara"));
         EXPECT_EQ(_school.Slips().size(), 1u);
     }
-    EXPECT_TRUE(School("school", _kept).WithoutSamples().Accounts().empty()) << "nobody knows any more whose it is";
+    EXPECT_EQ(School("school", _kept).WithoutSamples().Accounts().size(), 1u) << "also next morning";
     Write("children/omar", R"({"_name": "Omar"})");
     EXPECT_EQ(Children().size(), 2u);
 }
 
-TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesIt)
+TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
 {
+    const std::string plan = R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}]})";
     Write("children/sara", R"({"_name": "Sara", "_learns": "spring"})");
-    Write("plans/spring", R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}]})");
+    Write("plans/spring", plan);
     EXPECT_EQ(Children().size(), 1u);
-    for (const char* unfinished : {"", R"({"_name": "Sa)"}) {
-        Write("children/sara", unfinished);
-        Write("plans/spring", unfinished);
-        ASSERT_EQ(Children().size(), 1u);
-        EXPECT_EQ(Children()[0]._students[0].Assigned(), Texts{"Lesson_9"});
+    const auto expect = [&](const Texts& assigned) {
+        for (const School& school : {_school, School("school", _kept)}) {
+            const std::vector<Account> children = school.WithoutSamples().Accounts();
+            ASSERT_EQ(children.size(), 1u);
+            EXPECT_EQ(children[0]._students[0].Assigned(), assigned);
+        }
+    };
+    for (const char* mistake :
+         {"", R"({"_name": "Sa)", R"({"_name": "Sara", "_learns": "sprin"})", R"({"_weeks": 1})"}) {
+        Write("children/sara", mistake);
+        expect({"Lesson_9"});
     }
+    for (const char* mistake :
+         {"", R"({"_weeks": [)", R"({"_weks": []})", R"({"_weeks": [{"_contents": ["lesson_9"]}]})"}) {
+        Write("plans/spring", mistake);
+        expect({"Lesson_9"});
+    }
+    std::filesystem::rename(File("plans/spring"), File("plans/spring") + ".txt");
+    expect({"Lesson_9"});
+    Write("plans/spring", R"({"_weeks": [{"_contents": ["lesson_9", "Lesson_10"]}]})");
+    expect({"lesson_9", "Lesson_10"}); // the second can be learned
+
     std::filesystem::remove(File("children/sara"));
     EXPECT_EQ(Children().size(), 0u);
+    EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos) << "who is gone is forgotten";
 }
 
 TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)

@@ -70,6 +70,23 @@ struct Account {
     DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
 };
 
+/// Who learns here, as the files tell that. Those of a whole class take a while to read.
+struct Register {
+    std::string _files;             // their names and times
+    bool _isSettled = false;        // else the next change could leave them as they are
+    std::vector<Account> _accounts; // a school's own, then the samples
+    size_t _own = 0;
+    Texts _doubles;
+};
+
+/// How teachers' files were when they were last right: so they hold while somebody is changing them. It lies on the
+/// disk, since most teachers write while the school is closed.
+struct LastRight {
+    TextMap<std::string> _texts;   // by the file's name in the school's own folder
+    TextMap<std::string> _holders; // by a child's number: from which file it came
+    DESCRIBE_RECORD(LastRight, _texts, _holders)
+};
+
 /// The same file, each child as it is written.
 struct Family {
     std::vector<OpaqueJson> _students;

@@ -30,7 +30,8 @@ std::string Call::Query(std::string_view key) const
 int64_t Call::StudentInQuery() const { return strtoll(Query("studentId").c_str(), nullptr, 10); }
 
 School::School(std::string folder, std::string ownFolder)
-    : _folder(std::move(folder)), _ownFolder(std::move(ownFolder)), _key(KeyIn(_ownFolder))
+    : _folder(std::move(folder)), _ownFolder(std::move(ownFolder)), _key(KeyIn(_ownFolder)),
+      _lastRight(std::make_shared<LastRight>(ReadKept<LastRight>(LastRightFile())))
 {
     std::error_code error;
     const bool isEverybodys = (fs::status(_ownFolder, error).permissions() & fs::perms::sticky_bit) != fs::perms::none;
@@ -79,9 +80,9 @@ std::optional<Account> School::CallerOf(const Call& call) const
         const std::string expected = engine::Md5(std::to_string(user._id) + shared._digestSuffix);
         return digest && *digest == engine::HexText(expected, engine::Letters::Capital);
     };
-    for (Account& account : Accounts())
+    for (const Account& account : Known())
         if (!account._refusal && fits(account._user))
-            return std::move(account);
+            return account;
     return {};
 }
 
@@ -126,16 +127,16 @@ std::string School::Planned(const std::string& name) const
 
 std::optional<Account> School::FindAccount(std::string_view code) const
 {
-    for (Account& account : Accounts())
+    for (const Account& account : Known())
         if (account._code == code)
-            return std::move(account);
+            return account;
     return {};
 }
 
 Texts School::StudentCodes() const
 {
     Texts codes;
-    for (const Account& account : Accounts())
+    for (const Account& account : Known())
         codes.push_back(account._code);
     return codes;
 }
@@ -143,13 +144,14 @@ Texts School::StudentCodes() const
 template <class Fits>
 const Student* School::FindAmongAll(Account& account, Fits fits) const
 {
-    for (Account& found : Accounts()) {
-        account = std::move(found);
-        for (const Student& student : account._students)
-            if (fits(student)) {
-                CheckAccess(student._studentId);
-                return &student;
-            }
+    for (const Account& known : Known()) {
+        const auto found = std::ranges::find_if(known._students, fits);
+        if (found == known._students.end())
+            continue;
+        CheckAccess(found->_studentId);
+        const ptrdiff_t place = found - known._students.begin();
+        account = known;
+        return &account._students[size_t(place)];
     }
     return nullptr;
 }

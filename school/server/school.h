@@ -5,6 +5,7 @@
 #include "school/server/records.h"
 #include "school/server/stars.h"
 #include <memory>
+#include <span>
 
 namespace school {
 
@@ -104,6 +105,7 @@ public:
     std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none
     std::string Planned(const std::string& name) const;
     std::string Plan(const std::string& name) const; // what children learn who share it
+    bool HasPlan(const std::string& name) const;
     std::string WorkFile(int64_t studentId) const;
     Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;
@@ -114,11 +116,15 @@ private:
     std::string Secret(std::string_view purpose) const;
     int64_t NumberFor(std::string_view purpose) const; // nine digits
     std::string CodeFor(std::string_view name) const;
-    std::string LastSound(const std::string& file) const;
+    std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
+    std::string TextOf(const std::string& file) const;
+    bool IsRight(const std::string& text) const;
+    std::string StateOfFiles(bool& isSettled) const;
+    std::span<const Account> Known() const; // until the next question
     Student ChildFrom(const std::string& text) const;
     std::optional<Account> ReadAccount(const std::string& file) const;
     void Identify(Account& account, const std::vector<Account>& samples) const;
-    std::vector<Account> ReadAccounts(Texts& doubles) const;
+    Register ReadAccounts() const;
     Texts OwnFiles() const;
     std::string WithAddresses(std::string text) const;
     template <class Fits>
@@ -135,8 +141,8 @@ private:
     std::string _key; // all of the school's secrets come from it
     bool _hasSamples = true;
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
-    std::shared_ptr<TextMap<std::string>> _soundFiles = std::make_shared<TextMap<std::string>>();
-    std::shared_ptr<TextMap<std::string>> _filesOfChildren = std::make_shared<TextMap<std::string>>(); // by number
+    std::shared_ptr<Register> _register = std::make_shared<Register>();
+    std::shared_ptr<LastRight> _lastRight;
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 

@@ -12,10 +12,11 @@ class Proofreader {
 public:
     Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
     void Read(const std::string& file);
+    bool CanHold(const std::string& text); // else nobody knows what it was to say, or it says nothing
 
 private:
     void ReadMembers(const engine::Kind& kind, const std::string& json);
-    void ReadChild(const std::string& json);
+    bool CanHoldFor(const std::string& child);
     void Note(const std::string& slip) { _slips.push_back(_file + ": " + slip); }
 
     const School& _school;
@@ -27,17 +28,26 @@ private:
 void Proofreader::Read(const std::string& file)
 {
     _file = file;
-    const std::string text = ReadFile(file);
+    (void)CanHold(ReadFile(file));
+}
+
+bool Proofreader::CanHold(const std::string& text)
+{
     Family family;
     std::string error;
-    if (!FromJson(text, family, &error))
-        return Note(error);
+    if (!FromJson(text, family, &error)) {
+        Note(error);
+        return false;
+    }
     const bool isOne = family._students.empty();
+    const size_t slips = _slips.size();
     ReadMembers(isOne ? engine::KindOf<Student> : engine::KindOf<Account>, text);
+    bool canHold = _slips.size() == slips;
     if (isOne)
         family._students = {{text}};
     for (const OpaqueJson& child : family._students)
-        ReadChild(child._text);
+        canHold = CanHoldFor(child._text) && canHold;
+    return canHold;
 }
 
 /// One that the school doesn't know would be passed over.
@@ -61,18 +71,21 @@ void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
     }
 }
 
-void Proofreader::ReadChild(const std::string& json)
+bool Proofreader::CanHoldFor(const std::string& json)
 {
     Student child;
     std::string error;
-    if (!FromJson(json, child, &error))
+    const bool isReadable = FromJson(json, child, &error),
+               hasPlan = child._learns.empty() || _school.HasPlan(child._learns);
+    if (!isReadable)
         Note(error);
-    if (!child._learns.empty() && _school.Plan(child._learns).empty())
+    if (!hasPlan)
         Note("there is no plan \"" + child._learns + "\"");
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
     TrimAll(ids);
+    const size_t slips = _slips.size();
     for (const std::string& id : ids) {
         const ContentType* type = _types.Find(id);
         const std::optional<Lesson> lesson = _school.FindLesson(id);
@@ -81,6 +94,7 @@ void Proofreader::ReadChild(const std::string& json)
         else if (lesson && lesson->_contents.empty())
             Note("nobody can finish \"" + id + "\": it has no items");
     }
+    return isReadable && hasPlan && (ids.empty() || _slips.size() - slips < ids.size()); // a lesson may be misspelt
 }
 
 }
@@ -96,10 +110,17 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
+bool School::IsRight(const std::string& text) const
+{
+    Texts slips;
+    return Proofreader(*this, slips).CanHold(text);
+}
+
 Texts School::Slips() const
 {
     Texts slips;
-    (void)ReadAccounts(slips);
+    (void)Known();
+    slips = _register->_doubles;
     for (const char* folder : {"/children", "/plans"})
         FindUnread(_ownFolder + folder, slips);
     Proofreader reader(*this, slips);
