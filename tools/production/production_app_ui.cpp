@@ -153,7 +153,7 @@ bool ProductionAppUI::CanBegin(const std::string& id) const
     if (ToolsStore::IsPossibleId(id) && !taken)
         return true;
     const std::string fault =
-        taken ? fmt::format("There is {} already, under \"{}\".", id, _kinds.at(size_t((*taken)->toolType)))
+        taken ? fmt::format("{} is there already, under \"{}\".", id, _kinds.at(size_t((*taken)->toolType)))
               : "An id can't begin with \"$\".";
     QirelUtility::ShowOneButtonPopup(fault + " Choose another id.", "Ok", nullptr, "Error");
     return false;
@@ -287,7 +287,7 @@ Routine ProductionAppUI::OfferTheirs(ToolsRecord theirs)
 {
     const std::string id = theirs->id;
     const bool isWanted =
-        co_await Questions::Agreed({"Look at their " + id + "? Yours is kept, and offered again when you leave it.",
+        co_await Questions::Agreed({id + ": look at theirs? Yours is kept, and offered again when you leave it.",
                                     "Open theirs", "Stay", "Their work"});
     if (!isWanted || !_work || _work->Id() != id)
         co_return;

@@ -70,8 +70,9 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
             other->Rename(freeId);
     Saves::_renamed.Raise(*work);
     ToolsStore::TakeTheirs(id, theirs);
+    // An Arabic id only reads well where a line begins.
     AppLauncher::instance()->Start(Questions::Tell(
-        fmt::format("Somebody else has made a new {} too. Yours is called {} now.", id, freeId), "Another id"));
+        fmt::format("{}: somebody else has made a new one, too.\n{}: that is yours now.", id, freeId), "Another id"));
 }
 
 enum class Verdict { Refused, OnlyHere, Everywhere };
@@ -94,7 +95,7 @@ static Answer<Verdict> MayReplace(Work work)
         }
         const std::string message =
             isKnown ? work->Id() + ": ID already exists! Overwrite it?"
-                    : "Somebody else has changed " + work->Id() + " since you opened it. Overwrite their work?";
+                    : work->Id() + ": somebody else has changed it since you opened it. Overwrite their work?";
         if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"})) {
             work->_theirs = isKnown ? ToolsRecord() : *theirs;
             co_return Verdict::Refused;

@@ -47,8 +47,8 @@ Answer<bool> AskToOverwrite() { return Ask("Overwrite it? This book already exis
 
 Answer<bool> AskToOverwriteOthers(std::string bookName)
 {
-    return Ask("Somebody else has changed \"" + bookName +
-                   "\" at the school, or you have from another computer. Overwrite that work?",
+    return Ask(bookName + ": somebody else has changed it at the school, or you have from another computer. Overwrite "
+                          "that work?",
                "KEY_OOPS");
 }
 

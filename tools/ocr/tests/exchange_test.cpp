@@ -123,17 +123,17 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     };
     others(1);
     Do("tap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else has changed \"shared\"", Question("Second"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "shared: somebody else has changed it", Question("Second"));
     Do("spoil upload-files Page\ntap Export");
     Question("First");
     Message();
     Do("forgive\ntap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("Second")) << "nothing of theirs was replaced yet";
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "nothing of theirs was replaced yet";
 
     Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6");
     others(2);
     Question("First");
-    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("First")) << "they were quicker than the answer";
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First")) << "they were quicker than the answer";
     Message();
     EXPECT_EQ(Saved("shared")._version, 3);
 
@@ -141,7 +141,7 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     Files::Delete("Books");
     Choose(pdf, "OneRun");
     Do("until Thumbnail1 showing\ntap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "Somebody else", Question("Second")) << "begun from the same PDF";
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "begun from the same PDF";
 }
 
 /// Both read the same list, so both choose the same number.

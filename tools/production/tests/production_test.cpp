@@ -1,5 +1,6 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
+#include "core/arabic/rtl_text.h"
 #include "engine/storage/files.h"
 #include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
@@ -134,6 +135,19 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
     }
 }
 
+/// It is also the name on the child's shelf.
+TEST_F(Production, AnArabicIdIsReadable)
+{
+    for (const auto& [type, id, title] : {std::tuple{0, "صفحة", "RecordId"}, {1, "حكاية", "Bar/Title"}}) {
+        NewRecord(type, id);
+        EXPECT_TRUE(Seen(title).Get<RtlText>());
+        Do(type ? "tap AddPage" : "tap AddText");
+        Save();
+        EXPECT_TRUE(Seen(fmt::format("Buttons/{}/Label", id)).Get<RtlText>());
+        EXPECT_TRUE(Seen("Id/View/Text").Get<RtlText>());
+    }
+}
+
 TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
 {
     for (const bool saves : {false, true}) {
@@ -176,7 +190,7 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
 {
     NewRecord(1, "page41");
     EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
-              "There is PAGE41 already, under \"Pages\". Choose another id.");
+              "PAGE41 is there already, under \"Pages\". Choose another id.");
     for (const char* id : {"BOOK3", "$type"}) {
         OpenRecords();
         TypeInto("Id", "page40");
@@ -354,7 +368,7 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     Do("tap AddTable");
     SomebodyElseSaves("PAGE42");
     Save();
-    const std::string warning = "Somebody else has changed PAGE42 since you opened it. Overwrite their work?";
+    const std::string warning = "PAGE42: somebody else has changed it since you opened it. Overwrite their work?";
     EXPECT_EQ(Question(), warning);
     Picture("changed");
     Answer("Second");
@@ -404,7 +418,7 @@ TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
         SomebodyElseSaves(id);
         Do("key Ctrl+S\nwait 0.7");
         EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
-                  fmt::format("Somebody else has made a new {} too. Yours is called {} now.", id, next));
+                  fmt::format("{}: somebody else has made a new one, too.\n{}: that is yours now.", id, next));
         Picture("renamed");
         Do("tap Ok\nwait 0.7\nexpect OneButtonPopup gone");
         EXPECT_EQ(TextOf(type == 1 ? "Bar/Title" : "RecordId"), next);
@@ -451,7 +465,7 @@ TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
     OpenRecord(0, "PAGE42");
     Do("tap AddImage\nkey Ctrl+S\nwait 0.7");
     Answer("Second");
-    EXPECT_EQ(Question(), "Look at their PAGE42? Yours is kept, and offered again when you leave it.");
+    EXPECT_EQ(Question(), "PAGE42: look at theirs? Yours is kept, and offered again when you leave it.");
     Picture("theirs");
     Answer("First");
     Do("expect RecordId text PAGE42\nexpect Sheet/Page/Elements/Table gone\ntap Back\nwait 0.7");
@@ -460,7 +474,7 @@ TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
     Answer("First");
     Do("expect Sheet/Page/Elements/Table showing\nexpect Sheet/Page/Elements/Image showing");
     Save();
-    EXPECT_EQ(Question(), "Somebody else has changed PAGE42 since you opened it. Overwrite their work?");
+    EXPECT_EQ(Question(), "PAGE42: somebody else has changed it since you opened it. Overwrite their work?");
     Answer("First");
     EXPECT_EQ(Outcome(), "Success");
 }
