@@ -11,7 +11,11 @@ const std::vector<Point>& FingerWay();
 /// Where only one finger counts, that of Input::Pointer() gives way to the next: it may be a thumb at the edge, or the
 /// side of the hand that writes. Not so while something lives from it. The engine knows that of drags, and of who hears
 /// HearsHeld or a control's release; who reads the pointer, or holds nothing after all, says it here.
-void KeepFinger(bool keeps = true);
+void KeepFinger(bool somethingLivesFromIt = true);
+/// For what may be dropped anywhere, such as a list: while it lies still, nothing lives from it.
+void KeepFingerWhileItMoves();
+/// Farther than a hand slips that lies there: what draws has drawn something.
+bool FingerHasGone();
 
 /// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
 float DragBegins();

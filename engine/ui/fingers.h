@@ -27,14 +27,19 @@ struct Finger {
     Point3 _draggedFrom;                  // its place then
     std::vector<Ref<Component>> _entered; // innermost first
     bool _cancelled = false;              // everything has been told
-    double _since = 0;                    // when it came down, in real time
+    float _age = 0;                       // seconds since it came down
+    Point _stillAt;                       // it has only trembled there,
+    float _still = 0;                     // for so many seconds
+    bool _hasGone = false;                // farther than a hand slips that lies there
     bool _keeps = false;                  // something lives from it: no other finger takes its place
+    bool _wantsDrag = false;              // so does what it drags, once it has gone
+    bool _onlyWhileItMoves = false;
     bool _gaveWay = false;
     bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
     bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
-    bool OnlyRests() const; // a thumb on the edge, say
+    bool OnlyRests() const; // longer than any tap: a thumb on the edge, say
     bool GivesWay() const;  // to another one, if that is the finger that is meant
     void GiveWay();         // and from now on it is nothing
 };
@@ -42,7 +47,8 @@ struct Finger {
 struct Fingers {
     static std::vector<Finger>& All(); // in the order they came down
     static Finger* Find(int touch);
-    static Point PlaceOf(int touch);     // also while it is still to count
+    static Finger* OfPointer();          // that of Input::Pointer()
+    static Point PlaceOf(int touch);     // also of one that doesn't count
     static bool IsHeardAt(Point screen); // a finger that comes down there, by a button, a card, a pedal
     static void Cancel(Finger& finger);  // tells all ends now
     static void UseBack();               // the back key was for the UI: the game doesn't see it

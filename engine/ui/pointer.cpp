@@ -187,7 +187,7 @@ void BeginDrag(Finger& finger, Object* over)
     finger._clicked = nullptr;
     finger._dragged = dragged;
     finger._draggedFrom = dragged->WorldPosition();
-    finger._keeps |= WantsDrag(*dragged, finger._touch._position - finger._start);
+    finger._wantsDrag = WantsDrag(*dragged, finger._touch._position - finger._start);
     TellBegin<HearsDrag, HearsDrag>(finger, *dragged, &HearsDrag::HearDragBegin, finger._dragging,
                                     EventOf(finger, over));
 }
@@ -205,7 +205,8 @@ void Release(Finger& finger, Object* over)
 {
     const PointerEvent event = EventOf(finger, over);
     const Ref<Object> clicked = ListenerFrom<HearsClick>(over);
-    const bool isClick = finger._clicked && clicked == finger._clicked;
+    const bool onlyRested = finger.GivesWay() && finger.OnlyRests();
+    const bool isClick = finger._clicked && clicked == finger._clicked && !onlyRested;
     if (finger._dragged)
         EndDrag(finger, over, event);
     LetGoOfPress(finger, event);

@@ -232,6 +232,7 @@ TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
     EXPECT_TRUE(Input::Touches().empty());
     Up(2);
     EXPECT_EQ(Heard(), (Log{"Card enter", "Card down", "Card up", "Card click", "Card leave"}));
+    Frames(10); // sooner nobody lifts a finger and puts it down: the glass has lost it for a moment
     Down({900, 900}, 2);
     EXPECT_EQ(Heard(), (Log{"Other enter", "Other down"}));
     Up(2);

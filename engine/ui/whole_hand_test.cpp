@@ -1,8 +1,10 @@
+#include "engine/scene/random.h"
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/touching.h"
 #include <fmt/format.h>
+#include <map>
 
 // A child's finger is 1, the side of the hand or a thumb at the edge is 2.
 
@@ -90,7 +92,7 @@ TEST_F(WholeHand, AHandThatLiesThereFirstHindersNothingAndClicksNothing)
 TEST_F(WholeHand, AHeelAndALittleFingerThatSlideAlongHinderNothing)
 {
     for (const Point little : {Point{150, -50}, Point{150, 0}, Point{-100, 60}})
-        for (const int framesBefore : {12, 60}) {
+        for (const int framesBefore : {3, 12, 60}) {
             const std::string what = fmt::format("{} {}", little._y, framesBefore);
             Dragged& piece = NewPiece({600, 1200});
             Input::InjectDown(Hand, 2);
@@ -264,6 +266,80 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
     Up(2);
     Up(1);
     EXPECT_EQ(_taps, 1);
+}
+
+// ---- whatever a hand does ----
+
+namespace {
+struct AnyHand : WholeHand {
+    Dragged& _piece = NewPiece({300, 300});
+    Button& _pedal = Element("Pedal", {1700, 200, 200, 200}).Add<Button>();
+    ScrollView& _list = Element("List", {1500, 800, 400, 600}).Add<ScrollView>();
+    int _pedals = 0;
+
+    AnyHand()
+    {
+        _list._content = &Element("Content", {1500, 0, 400, 1400}, &_list.Owner());
+        _pedal._pressed.Add(&_pedal, [this] { ++_pedals; });
+        _pedal._released.Add(&_pedal, [this] { --_pedals; });
+    }
+
+    /// Two to four touches come, slide, go, or are lost, anywhere. Leaves those that then lie there.
+    static std::vector<int> Fumble(int touches)
+    {
+        std::map<int, Point> down;
+        const auto anywhere = [] { return Point{Random::Number(0, 2048), Random::Number(0, 1536)}; };
+        for (int steps = Random::Whole(3, 25); steps > 0; --steps) {
+            const int touch = Random::Whole(1, touches + 1);
+            const auto known = down.find(touch);
+            if (known == down.end())
+                Input::InjectDown(down[touch] = anywhere(), touch);
+            else if (Random::Chance(0.6f))
+                Input::InjectMove(known->second = Towards(known->second, anywhere(), Random::Number(0, 90)), touch);
+            else {
+                Random::Chance(0.1f) ? Input::InjectCancel(touch) : Input::InjectUp(touch);
+                down.erase(known);
+            }
+            Frames(Random::Chance(0.2f) ? Random::Whole(10, 90) : Random::Whole(0, 5));
+        }
+        std::vector<int> lying;
+        for (const auto& [touch, place] : down)
+            lying.push_back(touch);
+        return lying;
+    }
+    void ExpectOneTap(const std::string& what)
+    {
+        _taps = 0;
+        _piece.Owner().SetWorldPosition({300, 300, 0}); // it may lie on the card
+        Down(Finger, 9);
+        Frames(6);
+        Up(9);
+        Frames(60);
+        EXPECT_EQ(_taps, 1) << what;
+    }
+};
+}
+
+TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
+{
+    for (int seed = 1; seed <= 2000 && !HasFailure(); ++seed) {
+        const std::string what = fmt::format("seed {}", seed);
+        Random::Seed(seed);
+        const std::vector<int> lying = Fumble(Random::Whole(2, 5));
+        Frames(150);
+        if (!AnyFingerActs()) // else something lives from one of them
+            ExpectOneTap(what + ", while some lie there");
+        _taps = _handsTaps = 0;
+        for (const int touch : lying)
+            Up(touch);
+        Frames(60);
+        EXPECT_EQ(_taps + _handsTaps, 0) << what << ": what has long lain there taps";
+        EXPECT_TRUE(Input::Touches().empty() && !Input::Pointer()._isDown) << what;
+        EXPECT_FALSE(_card.IsPressed() || _below.IsPressed() || _pedal.IsPressed()) << what;
+        EXPECT_EQ(_pedals, 0) << what;
+        EXPECT_EQ(_piece._begins, _piece._ends) << what;
+        ExpectOneTap(what);
+    }
 }
 
 }

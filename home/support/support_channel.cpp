@@ -1,6 +1,7 @@
 #include "home/support/support_channel.h"
 #include "backend/analytics/analytics_service.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/finger_way.h"
 #include "home/support/dungeon_ui.h"
 #include "home/support/support_page.h"
 #include "shell/popups/qirel_utility.h"
@@ -31,6 +32,7 @@ constexpr int OrderAmongScreens = 1, OrderWhileDragged = 30000;
 
 void SupportChannel::HearDragBegin(const PointerEvent&)
 {
+    KeepFingerWhileItMoves();
     UIManager::LoadUI<DungeonUI>(true);
     Canvas::Of(Owner())->SetOrder(OrderWhileDragged);
 }

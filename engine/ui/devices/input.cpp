@@ -6,6 +6,7 @@
 #include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "engine/ui/devices/steps.h"
+#include "engine/ui/devices/whole_hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/second_tap.h"
@@ -19,7 +20,6 @@ namespace {
 PointerState pointer;
 int pointerTouch = -1; // which touch that is
 std::vector<Point> way;
-std::vector<Finger> fingers;
 std::vector<Touch> touches;
 std::vector<Step> steps; // not yet taken
 bool severalTouches = false;
@@ -46,165 +46,14 @@ const KeyState* Find(Key key)
     return known != keys.end() ? &*known : nullptr;
 }
 
-void Begin(int touch, Point at)
-{
-    Finger& finger = fingers.emplace_back();
-    finger._touch = {touch, TouchPhase::Began, at, {}};
-    finger._start = at;
-    finger._way = {at};
-    finger._since = Time::UnscaledNow();
-}
-
-void MoveTo(Finger& finger, Point at)
-{
-    finger._way.push_back(at);
-    Touch& touch = finger._touch;
-    touch._movement = touch._movement + at - touch._position;
-    touch._position = at;
-    if (touch._phase == TouchPhase::Resting)
-        touch._phase = TouchPhase::Moved;
-}
-
-// ---- fingers that wait ----
-
-/// For now it isn't there. Either it came down on what has only just come: perhaps a child's second tap. Or another one
-/// is down already, and this may be no more than the side of its hand.
-struct WaitingFinger {
-    int _touch;
-    std::vector<Point> _way;       // from where it came down
-    double _since;                 // in real time
-    std::optional<Point> _other{}; // the place of the other one then
-    bool _hasTapped = false;       // while the other one rested
-    bool Slides() const { return Distance(_way.front(), _way.back()) > 2 * DragBegins(); }
-    bool Stays() const
-    {
-        constexpr double LongestTap = 0.25;
-        return Time::UnscaledNow() - _since > LongestTap && SecondTap::IsHeardAt(_way.back());
-    }
-    /// The other one lies still and nothing lives from it.
-    bool HasRoom() const
-    {
-        const auto first = fingers.begin();
-        return !_other || first == fingers.end() || first->HasEnded() ||
-               (first->GivesWay() && Distance(first->_touch._position, *_other) < DragBegins());
-    }
-    /// Two that tap together are one tap, by the first.
-    bool TapsAlone() const
-    {
-        constexpr double Together = 0.35;
-        return _other && !fingers.empty() && _since - fingers.front()._since > Together && HasRoom() &&
-               SecondTap::IsHeardAt(_way.back());
-    }
-};
-std::vector<WaitingFinger> waiting;
-
-/// Takes one step. No: it has to wait, because the finger counts from this frame on.
-bool TakeWaiting(std::vector<WaitingFinger>::iterator finger, const Step& step)
-{
-    if (step._kind == Step::Move)
-        finger->_way.push_back(step._at);
-    if (step._kind == Step::Move || step._kind == Step::Down)
-        return true;
-    finger->_hasTapped = finger->_hasTapped || (step._kind == Step::Up && !finger->Slides() && finger->TapsAlone());
-    if (finger->_hasTapped || (finger->Slides() && finger->HasRoom()))
-        return false;
-    if (!finger->_other)
-        SecondTap::End(finger->_way.front());
-    waiting.erase(finger);
-    return true;
-}
-
-/// Who holds or drags taps no second time. A hold begins now, a drag where the finger came down.
-void CountWaiting()
-{
-    for (size_t i = 0; i < waiting.size();) {
-        const WaitingFinger finger = waiting[i];
-        const bool acts = finger.Slides() || finger._hasTapped;
-        if (finger._other && !fingers.empty()) {
-            if (acts && finger.HasRoom())
-                fingers.front().GiveWay();
-            ++i;
-            continue;
-        }
-        if (!acts && !finger.Stays()) {
-            ++i;
-            continue;
-        }
-        waiting.erase(waiting.begin() + i);
-        Begin(finger._touch, finger.Slides() ? finger._way.front() : finger._way.back());
-        if (!finger.Slides())
-            continue;
-        fingers.back()._mayClick = false;
-        for (const Point at : finger._way)
-            MoveTo(fingers.back(), at);
-    }
-}
-
-// ---- steps ----
-
-/// Certainly not the finger that is meant, now that another one comes down there: a fingertip lies above its hand.
-bool IsNoFinger(const Finger& first, Point next)
-{
-    constexpr double Together = 0.1; // such two are one tap
-    const bool mayTap = first.IsHeard() && Time::UnscaledNow() - first._since < Together;
-    const bool touchesAny = first.IsHeard() || first._draggable;
-    const bool isLower = next._y <= first._touch._position._y;
-    return first._isHand || first.OnlyRests() || (isLower ? !touchesAny && Fingers::IsHeardAt(next) : !mayTap);
-}
-
-/// Where only one finger counts, a further one takes its place, waits, or doesn't count until it comes anew.
-bool TakeDown(const Step& step, const Finger* finger)
-{
-    if (finger)
-        return !finger->HasEnded(); // it is down already: nothing new
-    const auto hasTappedThere = [&](const Finger& f) { return f.HasEnded() && SecondTap::IsNear(f._start, step._at); };
-    if (std::ranges::any_of(fingers, hasTappedThere))
-        return false; // what that tap brings isn't there yet
-    std::optional<Point> other;
-    if (!severalTouches && !fingers.empty()) {
-        Finger& first = fingers.front();
-        if (first.HasEnded() || first._touch._phase == TouchPhase::Began)
-            return false; // in the next frame it is known what lives from that one
-        const bool onlyTouchesField = !first.IsHeard() && first.IsAtStart() && Fingers::IsHeardAt(step._at);
-        if ((!first.GivesWay() && !onlyTouchesField) || step._isHand)
-            return true;
-        if (IsNoFinger(first, step._at)) {
-            std::erase_if(waiting, [&](const WaitingFinger& beside) { return beside._way.back()._y <= step._at._y; });
-            return first.GiveWay(), false;
-        }
-        other = first._touch._position;
-    } else if (!severalTouches && !waiting.empty())
-        other = waiting.front()._way.back();
-    if (!other && SecondTap::IsHeardAt(step._at))
-        Begin(step._touch, step._at);
-    else
-        waiting.push_back({step._touch, {step._at}, Time::UnscaledNow(), other});
-    return true;
-}
-
-/// Takes one step. No: it has to wait for the next frame, because this touch or key has changed in this one already.
 bool TakeTouch(const Step& step)
 {
-    Finger* finger = Fingers::Find(step._touch);
     constexpr int Mouse = 0;
-    if (step._kind == Step::Move && step._touch == Mouse && fingers.empty()) { // while no button is held
+    if (step._kind == Step::Move && step._touch == Mouse && Fingers::All().empty()) { // while no button is held
         pointer._position = step._at;
         pointer._known = true;
     }
-    if (const auto known = std::ranges::find(waiting, step._touch, &WaitingFinger::_touch); known != waiting.end())
-        return TakeWaiting(known, step);
-    if (step._kind == Step::Down)
-        return TakeDown(step, finger);
-    if (!finger || finger->HasEnded())
-        return true;
-    finger->_isHand |= step._isHand;
-    Touch& touch = finger->_touch;
-    if (step._kind == Step::Move)
-        return MoveTo(*finger, step._at), true;
-    if (touch._phase == TouchPhase::Began)
-        return false;
-    touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
-    return true;
+    return WholeHand::Take(step);
 }
 
 /// A child presses the back key twice, too: the second time nobody sees it.
@@ -270,30 +119,9 @@ void TakeSteps()
     steps = std::move(later);
 }
 
-void ForgetEnded(const Finger& finger)
-{
-    const bool isLifted = finger._touch._phase == TouchPhase::Ended;
-    if (finger._gaveWay)
-        SecondTap::TakeBack();
-    else if (isLifted && (finger._clicked || finger.IsAtStart()))
-        SecondTap::End(finger._start);
-    else
-        SecondTap::Forget();
-    if (isLifted) // those beside it were its hand
-        std::erase_if(waiting, [](const WaitingFinger& beside) { return beside._other.has_value(); });
-}
-
 void ForgetLastFrame()
 {
-    for (const Finger& finger : fingers)
-        if (finger.HasEnded())
-            ForgetEnded(finger);
-    std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
-    for (Finger& finger : fingers) {
-        finger._touch._phase = TouchPhase::Resting;
-        finger._touch._movement = {};
-        finger._way.clear();
-    }
+    WholeHand::BeginFrame();
     std::erase_if(keys, [](const KeyState& key) { return !key._isDown; });
     for (KeyState& key : keys)
         key._wentDown = key._wentUp = false;
@@ -307,8 +135,8 @@ void FindPointer()
     pointer._movement = {};
     way.clear();
     const Finger* finger = Fingers::Find(pointerTouch);
-    if (!finger && !fingers.empty() && fingers.front()._touch._phase == TouchPhase::Began)
-        finger = &fingers.front();
+    if (!finger && !Fingers::All().empty() && Fingers::All().front()._touch._phase == TouchPhase::Began)
+        finger = &Fingers::All().front();
     if (!finger) {
         pointer._isDown = false;
         pointerTouch = -1;
@@ -330,7 +158,7 @@ void FindPointer()
 void FindTouches()
 {
     touches.clear();
-    for (Finger& finger : fingers) {
+    for (Finger& finger : Fingers::All()) {
         if (finger._touch._phase == TouchPhase::Began) {
             finger._hit = Pointers::TopmostUi(finger._start);
             finger._overUi = bool(finger._hit);
@@ -343,16 +171,14 @@ void Read()
 {
     static const uint32_t onWithEachScene = Scenes::Loaded.Add(nullptr, [](std::string_view) { Input::SetUiOn(true); });
     (void)onWithEachScene;
-    if (App::IsPaused()) {
-        Pointers::CancelAll();
-        waiting.clear();
-    }
+    if (App::IsPaused())
+        WholeHand::TakeAway();
     ForgetLastFrame();
     ReadDevices(steps);
     if (!steps.empty())
         Ornaments::KeepSmooth(10);
     TakeSteps();
-    CountWaiting();
+    WholeHand::Choose();
     FindPointer();
     FindTouches();
 }
@@ -362,61 +188,13 @@ FramePart reading{Phase::Input, 0, &Read};
 
 // ---- what games read ----
 
-bool Finger::OnlyRests() const
-{
-    constexpr double Long = 0.5;
-    return Time::UnscaledNow() - _since > Long && IsAtStart() && !IsHeard();
-}
-bool Finger::GivesWay() const { return _isHand || _cancelled || !_keeps; }
-void Finger::GiveWay()
-{
-    if (HasEnded())
-        return;
-    _touch._phase = TouchPhase::Cancelled;
-    _gaveWay = true;
-}
-
-std::vector<Finger>& Fingers::All() { return fingers; }
-Finger* Fingers::Find(int touch)
-{
-    const auto known =
-        std::find_if(fingers.begin(), fingers.end(), [&](const Finger& f) { return f._touch._id == touch; });
-    return known != fingers.end() ? &*known : nullptr;
-}
-
-Point Fingers::PlaceOf(int touch)
-{
-    if (const Finger* finger = Find(touch))
-        return finger->_touch._position;
-    const auto known = std::ranges::find(waiting, touch, &WaitingFinger::_touch);
-    return known != waiting.end() ? known->_way.back() : Point{};
-}
-
+Finger* Fingers::OfPointer() { return Find(pointerTouch); }
 void Fingers::UseBack() { StateOf(Key::Escape)._isUsed = true; }
 bool Fingers::BackRests() { return backs.GoesOn(); }
 Point Fingers::WheelPlace() { return wheelPlace; }
 
 const PointerState& Input::Pointer() { return pointer; }
 const std::vector<Point>& FingerWay() { return way; }
-void KeepFinger(bool keeps)
-{
-    if (Finger* finger = Fingers::Find(pointerTouch))
-        finger->_keeps = keeps;
-}
-void KeepFingerOnField()
-{
-    if (Finger* finger = Fingers::Find(pointerTouch); finger && !finger->_overUi && !finger->IsHeard())
-        finger->_keeps = !finger->OnlyRests();
-}
-bool AnyFingerActs()
-{
-    constexpr double Soon = 1;
-    constexpr float Trembling = 5; // units a frame
-    return std::ranges::any_of(fingers, [](const Finger& finger) {
-        return !finger.GivesWay() || Time::UnscaledNow() - finger._since < Soon ||
-               Length(finger._touch._movement) > Trembling * Screen::FingerSize();
-    });
-}
 const std::vector<Touch>& Input::Touches() { return touches; }
 
 bool Input::WentDown(Key key)
@@ -463,7 +241,7 @@ bool Input::AllowsSeveralTouches() { return severalTouches; }
 void Input::SetUiOn(bool on)
 {
     if (uiOn && !on)
-        for (Finger& finger : fingers)
+        for (Finger& finger : Fingers::All())
             if (finger._overUi)
                 Fingers::Cancel(finger);
     uiOn = on;
@@ -486,9 +264,7 @@ void Input::InjectWheel(Point screen, Point turned)
 
 void Input::Reset()
 {
-    Pointers::CancelAll();
-    fingers.clear();
-    waiting.clear();
+    WholeHand::Forget();
     touches.clear();
     steps.clear();
     keys.clear();

@@ -131,6 +131,7 @@ void ScrollView::HearDragBegin(const PointerEvent& event)
     if (!_content)
         return;
     _isDragged = true;
+    KeepFingerWhileItMoves();
     // Where it became a drag, so that nothing jumps and no part of a quick flick is lost.
     const Point way = Direction(event._position - event._start) * DragBegins();
     _gripFinger = Pointers::PlaceOn(ViewOf(*this), event._start + way);
@@ -207,7 +208,6 @@ void ScrollView::OnDisable()
 
 void ScrollView::OnLateFrame()
 {
-    constexpr float Resting = 20;
     const float seconds = Time::UnscaledFrame(); // lists also move while a game is paused
     if (!_content || seconds <= 0)
         return;
@@ -215,7 +215,6 @@ void ScrollView::OnLateFrame()
         const Point now = ViewOf(*this).ToLocal(_content->WorldPosition()).Flat();
         _speed = Lerp(_speed, (now - _last) / seconds, std::min(1.0f, seconds * 10));
         _last = now;
-        KeepFinger(Length(_speed) > Resting); // a thumb at the edge has slipped a little, and lies there
     } else if (_wayTime > 0) {
         const float part = std::min(1.0f, seconds / _wayTime);
         Shift(_way * part);

@@ -226,8 +226,7 @@ void TracingTemplateBehaviour::OnFrame()
         _start = pointer._position;
         _hasDrawn = _isTracing;
     }
-    const float drawn = Distance(_start, pointer._position);
-    if (_isTracing && drawn > 2 * DragBegins()) // a hand that lies there slips less
+    if (_isTracing && FingerHasGone())
         KeepFinger();
     if (_outcome == Outcome::Open && HasLeftPath())
         BeginPathAnew();

@@ -38,7 +38,7 @@ void FingerActivity::OnFrame()
     }
     for (size_t i = pointer._wentDown; i < FingerWay().size() && clickStarted; ++i)
         MoveTo(FingerWay()[i]);
-    if (IsDrawing() && Distance(_start, _finger) > 2 * DragBegins()) // a hand that lies there slips less
+    if (IsDrawing() && FingerHasGone())
         KeepFinger();
     if (!pointer._isDown && std::exchange(clickStarted, false))
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();

@@ -1,0 +1,407 @@
+#include "engine/ui/devices/whole_hand.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/time.h"
+#include "engine/ui/fingers.h"
+#include "engine/ui/second_tap.h"
+#include <algorithm>
+#include <utility>
+
+// Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, each touch is
+// one of these:
+//
+//     counts     It is the finger: buttons, drags and strokes live from it.
+//     rests      It has counted, but lies there, and nothing lives from it. Lifting it taps nothing.
+//     waits      Perhaps it is the finger. Nobody hears of it yet.
+//     gave way   It is a hand. Nobody hears of it until it has been lifted and comes down anew.
+//
+// So when a second one comes down,
+//   - and something lives from the first, the second gives way;                                           Lives
+//   - and the first rests, or lies below, it gives way: a fingertip lies above its hand;                   IsHand
+//   - else the second waits. If it drags or taps while nothing lives from the first, it takes its place.   Acts
+//     If something does, or the first is lifted, it was a hand.
+
+namespace engine {
+
+namespace {
+
+std::vector<Finger> fingers; // that count or rest
+
+/// One that nobody hears of.
+struct Unheard {
+    enum State : uint8_t { Waits, IsNext, GaveWay, Lost }; // next: it counts as soon as the finger has given way
+    int _touch;
+    State _state;
+    std::vector<Point> _way;  // from where it came down
+    float _age = 0;           // in seconds; of one that is lost, since then
+    Point _finger{};          // the place of the one that counted then
+    bool _isBeside = false;   // others were there
+    bool _mayTap = false;     // it didn't come together with them
+    bool _hasDragged = false; // when it was chosen
+    bool MayCount() const { return _state <= IsNext; }
+    float Way() const { return Distance(_way.front(), _way.back()); }
+    bool IsAbove(Point other) const { return _way.front()._y > other._y; }
+};
+std::vector<Unheard> unheard;
+
+Finger* TheFinger() { return fingers.empty() || Input::AllowsSeveralTouches() ? nullptr : &fingers.front(); }
+
+void Begin(int touch, Point at)
+{
+    Finger& finger = fingers.emplace_back();
+    finger._touch = {touch, TouchPhase::Began, at, {}};
+    finger._start = finger._stillAt = at;
+    finger._way = {at};
+}
+
+void MoveTo(Finger& finger, Point at)
+{
+    finger._way.push_back(at);
+    Touch& touch = finger._touch;
+    touch._movement = touch._movement + at - touch._position;
+    touch._position = at;
+    if (touch._phase == TouchPhase::Resting)
+        touch._phase = TouchPhase::Moved;
+    finger._hasGone |= Distance(at, finger._start) > 2 * DragBegins();
+    if (Distance(at, finger._stillAt) < DragBegins())
+        return;
+    finger._stillAt = at;
+    finger._still = 0;
+}
+
+// ---- one comes down ----
+
+constexpr float Together = 0.35f, LongestTap = 0.5f; // in seconds; who taps together taps once, by the first
+
+/// No other touch takes the place of this one.
+bool Lives(const Finger& finger, Point next)
+{
+    const bool onlyTouchesField = !finger.IsHeard() && !finger._hasGone && Fingers::IsHeardAt(next);
+    return !finger.GivesWay() && !onlyTouchesField;
+}
+
+/// It gives way at once to the one that comes down there. No: either may be the finger.
+bool IsHand(const Finger& finger, Point next)
+{
+    constexpr float AtOnce = 0.1f;
+    const bool mayTap = finger.IsHeard() && finger._age < AtOnce;
+    const bool touchesAny = finger.IsHeard() || finger._draggable;
+    const bool isAbove = next._y > finger._touch._position._y;
+    return finger._isHand || (!finger.IsHeard() && finger.OnlyRests()) ||
+           (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
+}
+
+/// What waits beside the finger that comes down there, too. Not what has only just come above it.
+void GiveWayTo(Point finger)
+{
+    for (Unheard& touch : unheard)
+        if (touch._state == Unheard::Waits && (touch._way.back()._y <= finger._y || touch._age > LongestTap))
+            touch._state = Unheard::GaveWay;
+}
+
+void Put(const Step& step, Unheard::State state)
+{
+    const Finger* finger = TheFinger();
+    Unheard touch{step._touch, state, {step._at}};
+    touch._finger = finger ? finger->_touch._position : Point{};
+    touch._isBeside = finger || (!Input::AllowsSeveralTouches() && std::ranges::any_of(unheard, &Unheard::MayCount));
+    const auto cameJustNow = [](const Unheard& other) { return other.MayCount() && other._age < Together; };
+    touch._mayTap =
+        touch._isBeside && (!finger || finger->_age > Together) && std::ranges::none_of(unheard, cameJustNow);
+    unheard.push_back(std::move(touch));
+}
+
+/// The glass loses a hand that lies there for a moment, and takes it for a new touch then.
+bool IsLostHand(const Step& step)
+{
+    const auto lost = std::ranges::find_if(unheard, [&](const Unheard& touch) {
+        return touch._state == Unheard::Lost && SecondTap::IsNear(touch._way.back(), step._at);
+    });
+    if (lost == unheard.end())
+        return false;
+    lost->_touch = step._touch;
+    lost->_state = Unheard::GaveWay;
+    return true;
+}
+
+bool ComeDown(const Step& step)
+{
+    const auto hasTappedThere = [&](const Finger& f) { return f.HasEnded() && SecondTap::IsNear(f._start, step._at); };
+    if (std::ranges::any_of(fingers, hasTappedThere))
+        return false; // what that tap brings isn't there yet
+    if (IsLostHand(step))
+        return true;
+    if (Finger* finger = TheFinger()) {
+        if (finger->HasEnded() || finger->_touch._phase == TouchPhase::Began)
+            return false; // in the next frame it is known what lives from that one
+        if (Lives(*finger, step._at) || step._isHand)
+            return Put(step, Unheard::GaveWay), true;
+        if (!IsHand(*finger, step._at))
+            return Put(step, Unheard::Waits), true;
+        finger->GiveWay();
+        GiveWayTo(step._at);
+        return false;
+    }
+    const bool isAlone = Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount);
+    if (isAlone && SecondTap::IsHeardAt(step._at))
+        Begin(step._touch, step._at);
+    else
+        Put(step, Unheard::Waits);
+    return true;
+}
+
+// ---- one that waits ----
+
+bool LiesStill(const Finger* finger, const Unheard& since)
+{
+    return !finger || Distance(finger->_touch._position, since._finger) < DragBegins();
+}
+
+/// A hand slides along with its finger: one below that drags only beside one that lies still.
+bool Drags(const Unheard& touch, const Finger* finger)
+{
+    if (finger && touch.IsAbove(touch._finger))
+        return touch.Way() > DragBegins();
+    return touch.Way() > 2 * DragBegins() && LiesStill(finger, touch);
+}
+
+/// It has come down on what had only just come, and isn't lifted: it was no second tap.
+bool Stays(const Unheard& touch)
+{
+    constexpr float QuickTap = 0.25f;
+    return touch._age > QuickTap && SecondTap::IsHeardAt(touch._way.back());
+}
+
+bool Acts(Unheard& touch, const Finger* finger)
+{
+    if (touch._state == Unheard::IsNext)
+        return true;
+    touch._hasDragged = Drags(touch, finger);
+    return touch._hasDragged || (!finger && Stays(touch));
+}
+
+/// A hold begins now, a drag where the finger came down. Neither taps.
+void Count(const Unheard& touch)
+{
+    Begin(touch._touch, touch._hasDragged ? touch._way.front() : touch._way.back());
+    if (!touch._hasDragged)
+        return;
+    fingers.back()._mayClick = false;
+    for (const Point at : touch._way)
+        MoveTo(fingers.back(), at);
+}
+
+bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
+{
+    const bool waits = touch->MayCount();
+    if (step._kind == Step::Down && !waits) {
+        unheard.erase(touch);
+        return ComeDown(step);
+    }
+    if (step._kind == Step::Move) {
+        if (!waits)
+            touch->_way.clear();
+        touch->_way.push_back(step._at);
+        if (step._isHand && TheFinger())
+            touch->_state = Unheard::GaveWay;
+    }
+    if (step._kind == Step::Move || step._kind == Step::Down)
+        return true;
+    if (!waits) {
+        touch->_state = Unheard::Lost;
+        touch->_touch = -1;
+        if (std::exchange(touch->_age, 0) < LongestTap)
+            unheard.erase(touch);
+        return true;
+    }
+    const Finger* finger = TheFinger();
+    const bool taps = touch->_mayTap && LiesStill(finger, *touch) && SecondTap::IsHeardAt(touch->_way.back());
+    if (step._kind == Step::Up && (Acts(*touch, finger) || taps)) {
+        touch->_state = Unheard::IsNext; // it is lifted when it counts
+        return false;
+    }
+    if (!touch->_isBeside)
+        SecondTap::End(touch->_way.front());
+    unheard.erase(touch);
+    return true;
+}
+
+// ---- one that counts ----
+
+bool TakeCounting(Finger& finger, const Step& step)
+{
+    if (finger.HasEnded())
+        return step._kind != Step::Down;
+    finger._isHand |= step._isHand;
+    Touch& touch = finger._touch;
+    if (step._kind == Step::Move)
+        MoveTo(finger, step._at);
+    if (step._kind == Step::Move || step._kind == Step::Down)
+        return true;
+    if (touch._phase == TouchPhase::Began)
+        return false;
+    touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
+    return true;
+}
+
+void ForgetEnded(const Finger& finger)
+{
+    const bool isLifted = finger._touch._phase == TouchPhase::Ended;
+    if (finger._gaveWay)
+        SecondTap::TakeBack();
+    else if (isLifted && (finger._clicked || finger.IsAtStart()))
+        SecondTap::End(finger._start);
+    else
+        SecondTap::Forget();
+    for (Unheard& touch : unheard)
+        if (isLifted && touch._state == Unheard::Waits && touch._isBeside)
+            touch._state = Unheard::GaveWay; // it was that one's hand
+}
+
+}
+
+// ---- in each frame ----
+
+void WholeHand::BeginFrame()
+{
+    constexpr float Moment = 0.1f;
+    const float passed = std::min(Time::UnscaledFrame(), Moment); // nobody taps longer because a frame takes long
+    for (const Finger& finger : fingers)
+        if (finger.HasEnded())
+            ForgetEnded(finger);
+    std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
+    for (Finger& finger : fingers) {
+        finger._touch._phase = TouchPhase::Resting;
+        finger._touch._movement = {};
+        finger._way.clear();
+        finger._age += passed;
+        finger._still += passed;
+    }
+    for (Unheard& touch : unheard)
+        touch._age += passed;
+    std::erase_if(unheard, [](const Unheard& t) { return t._state == Unheard::Lost && t._age > Moment; });
+}
+
+bool WholeHand::Take(const Step& step)
+{
+    if (const auto known = std::ranges::find(unheard, step._touch, &Unheard::_touch); known != unheard.end())
+        return TakeUnheard(known, step);
+    if (Finger* finger = Fingers::Find(step._touch))
+        return TakeCounting(*finger, step);
+    return step._kind != Step::Down || ComeDown(step);
+}
+
+void WholeHand::Choose()
+{
+    Finger* finger = TheFinger();
+    if (finger && finger->HasEnded())
+        return;
+    if (finger && !finger->GivesWay()) {
+        for (Unheard& touch : unheard)
+            if (touch.MayCount())
+                touch._state = Unheard::GaveWay;
+        return;
+    }
+    // The topmost first.
+    std::ranges::stable_sort(unheard, std::greater(), [](const Unheard& touch) { return touch._way.back()._y; });
+    for (size_t i = 0; i < unheard.size();) {
+        if (!unheard[i].MayCount() || !Acts(unheard[i], finger)) {
+            ++i;
+            continue;
+        }
+        unheard[i]._state = Unheard::IsNext;
+        if (finger)
+            return finger->GiveWay();
+        const Unheard chosen = std::move(unheard[i]);
+        unheard.erase(unheard.begin() + i);
+        Count(chosen);
+        if (Input::AllowsSeveralTouches())
+            continue;
+        GiveWayTo(chosen._way.back());
+        for (Unheard& touch : unheard)
+            touch._finger = chosen._way.back();
+        return;
+    }
+}
+
+void WholeHand::TakeAway()
+{
+    Pointers::CancelAll();
+    std::erase_if(unheard, &Unheard::MayCount);
+}
+
+void WholeHand::Forget()
+{
+    TakeAway();
+    fingers.clear();
+    unheard.clear();
+}
+
+// ---- what others ask and tell ----
+
+bool Finger::OnlyRests() const
+{
+    constexpr float LongestPress = 2; // of a child who presses hard and looks what comes
+    return _age > (IsHeard() ? LongestPress : LongestTap) && !_hasGone;
+}
+bool Finger::GivesWay() const
+{
+    constexpr float Pause = 0.3f;
+    const bool drags = _wantsDrag && _hasGone && (!_onlyWhileItMoves || _still < Pause);
+    return _isHand || _cancelled || !(_keeps || drags);
+}
+void Finger::GiveWay()
+{
+    if (HasEnded())
+        return;
+    _touch._phase = TouchPhase::Cancelled;
+    _gaveWay = true;
+    unheard.push_back({._touch = _touch._id, ._state = Unheard::GaveWay, ._way = {_touch._position}, ._age = _age});
+}
+
+void KeepFinger(bool keeps)
+{
+    if (Finger* finger = Fingers::OfPointer()) {
+        finger->_keeps = keeps;
+        finger->_wantsDrag &= keeps;
+    }
+}
+void KeepFingerWhileItMoves()
+{
+    if (Finger* finger = Fingers::OfPointer())
+        finger->_onlyWhileItMoves = true;
+}
+void KeepFingerOnField()
+{
+    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && !finger->IsHeard())
+        finger->_keeps = !finger->OnlyRests();
+}
+bool FingerHasGone()
+{
+    const Finger* finger = Fingers::OfPointer();
+    return finger && finger->_hasGone;
+}
+bool AnyFingerActs()
+{
+    constexpr float Soon = 1;
+    constexpr float Trembling = 5; // units a frame
+    return std::ranges::any_of(fingers, [](const Finger& finger) {
+        return !finger.GivesWay() || finger._age < Soon ||
+               Length(finger._touch._movement) > Trembling * Screen::FingerSize();
+    });
+}
+
+std::vector<Finger>& Fingers::All() { return fingers; }
+Finger* Fingers::Find(int touch)
+{
+    const auto known = std::ranges::find(fingers, touch, [](const Finger& finger) { return finger._touch._id; });
+    return known != fingers.end() ? &*known : nullptr;
+}
+Point Fingers::PlaceOf(int touch)
+{
+    if (const Finger* finger = Find(touch))
+        return finger->_touch._position;
+    const auto known = std::ranges::find(unheard, touch, &Unheard::_touch);
+    return known != unheard.end() ? known->_way.back() : Point{};
+}
+
+}
