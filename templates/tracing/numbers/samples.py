@@ -202,9 +202,9 @@ def Game(count):
         Round("Speech", "ear", 860, 400, "UIEvents.SpeechClickEvent", "Sun"),
         Round("Previous", "up", 860, 170, "UIEvents.PreviousClickEvent"),
         Round("Next", "down", 860, -40, "UIEvents.NextClickEvent"),
-        Round("Erase", "eraser", 860, -600, "UIEvents.ResetShape"),
         Round("Print", "print", -860, 636, "NumbersGameController.PrintWorksheet"),
         Round("OpenAlbum", "book", -650, 636, "UIEvents.LoadAlbumScene"),
+        Round("Erase", "eraser", -440, 636, "UIEvents.ResetShape"),  # no side of a hand lies up there
         Stars(),
         {"name": "Pencil", "tracing.Pencil": {"value": INKS[0], "values": INKS, "isMain": True}},
         Spot("Glow", 0, 0, 190, hidden=True, Shape={"oval": True, "colour": "#FFC93C66", "takesTouches": False}),
