@@ -55,9 +55,9 @@ const Driver::Command Driver::Table[] = {
     {"release", &Driver::Release, "release"},
     {"finger", &Driver::UseFinger, "finger 2                     taps, presses, moves and is released from now on"},
     {"hand", &Driver::ChooseHand,
-     "hand 4                       taps, drags and strokes as a child of 4, 5 or 6 does; hand 4 resting: with its side "
-     "on\n"
-     "                             the glass; hand scribbling; hand sure"},
+     "hand 4                       taps, drags and strokes as a child of 4, 5 or 6 does; hand 4 resting 2: with its "
+     "side\n"
+     "                             on the glass, at two places; hand scribbling; hand sure"},
     {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
     {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},

@@ -45,19 +45,22 @@ Line Paced(const Line& way, float speed)
 /// The finger, and with it perhaps the side of the hand.
 class Touching {
 public:
-    explicit Touching(SmallHand::Side side) : _hasSide(side == SmallHand::Side::OnTheGlass) {}
+    explicit Touching(SmallHand::Side side) : _side(side) {}
 
     void Press(Point at)
     {
-        if (_hasSide) {
-            PutSide(at);
-            SteppedClock::Wait(Random::Number(0.05f, 0.4f));
+        _from = at;
+        const bool comesFirst = Random::Chance(0.8f); // else it comes with the finger's first move
+        for (int touch = 0; touch < _side._touches && comesFirst; ++touch) {
+            PutSide(touch, at);
+            SteppedClock::Wait(Random::Number(0.05f, 0.2f));
         }
         Hand::Press(at);
     }
     void MoveTo(Point at)
     {
-        PutSide(at);
+        for (int touch = 0; touch < _side._touches; ++touch)
+            PutSide(touch, _side._slides ? at : _from);
         Input::InjectMove(at);
         if (++_told % Hand::PlacesInAFrame() == 0)
             SteppedClock::Step();
@@ -71,24 +74,29 @@ public:
     void Release()
     {
         Hand::Release();
-        if (std::exchange(_sideIsDown, false))
-            Hand::Release(Side);
+        for (int touch = 0; touch < _side._touches; ++touch)
+            if (std::exchange(_isDown[touch], false))
+                Hand::Release(First + touch);
     }
 
 private:
-    static constexpr int Side = 7;
-    void PutSide(Point finger)
+    static constexpr int First = 7;
+    static constexpr Point Places[] = {{45, -35}, {60, -45}, {55, -25}}; // millimetres from the fingertip
+    void PutSide(int touch, Point finger)
     {
-        const Point at = finger + Point{45, -35} * Millimetre();
-        const bool isOnGlass = _hasSide && at._x < Screen::Width() && at._y > 0;
+        constexpr float IsLost = 0.005f; // for a moment, as some glasses do
+        const Point at = finger + Places[touch] * Millimetre();
+        const bool isOnGlass = at._x < Screen::Width() && at._y > 0 && !(_isDown[touch] && Random::Chance(IsLost));
         if (isOnGlass)
-            _sideIsDown ? Input::InjectMove(at, Side) : Input::InjectDown(at, Side);
-        else if (_sideIsDown)
-            Input::InjectUp(Side);
-        _sideIsDown = isOnGlass;
+            _isDown[touch] ? Input::InjectMove(at, First + touch) : Input::InjectDown(at, First + touch);
+        else if (_isDown[touch])
+            Input::InjectUp(First + touch);
+        _isDown[touch] = isOnGlass;
     }
 
-    bool _hasSide, _sideIsDown = false;
+    SmallHand::Side _side;
+    bool _isDown[std::size(Places)] = {};
+    Point _from;   // where the finger came down
     int _told = 0; // places
 };
 
@@ -154,7 +162,7 @@ void DrawZigzag(const Line& way)
         zigzag.push_back(Lerp(low, high, 0.5f) + across * (side * reach * Random::Number(0.6f, 1)) +
                          onwards * (part * reach));
     }
-    Touching hand(SmallHand::Side::Lifted);
+    Touching hand({});
     hand.Press(zigzag[0]);
     for (const Point at : Paced(zigzag, Random::Number(200, 500)))
         hand.MoveTo(at);
@@ -188,7 +196,9 @@ void Driver::ChooseHand(const Words& words)
     else if (whose == "scribbling")
         SmallHand::Scribble();
     else
-        SmallHand::Use(int(NumberAt(words, 0)), SmallHand::Side(words.size() > 1 && words[1] == "resting"));
+        SmallHand::Use(
+            int(NumberAt(words, 0)),
+            {words.size() > 1 && words[1] == "resting" ? words.size() > 2 ? int(NumberAt(words, 2)) : 1 : 0});
 }
 
 void Driver::SetGlass(const Words& words) { Screen::SetMillimetres(float(NumberAt(words, 0))); }

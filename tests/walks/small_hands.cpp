@@ -36,15 +36,24 @@ struct Tries {
 
 struct Whose {
     int _age; // 0 scribbles
-    SmallHand::Side _side = SmallHand::Side::Lifted;
+    SmallHand::Side _side{};
     double _patience = 300; // seconds for each item
 };
-constexpr auto Resting = SmallHand::Side::OnTheGlass;
-constexpr Whose Hands[] = {{20}, {6}, {5}, {4}, {6, Resting}, {5, Resting}, {4, Resting}, {0, {}, 60}};
+/// A sure one, then the children's, with more and more of the hand on the glass.
+const std::vector<Whose> Hands = [] {
+    std::vector<Whose> hands{{20}};
+    for (const int touches : {0, 1, 2, 3})
+        for (const int age : {6, 5, 4})
+            for (const bool slides : {false, true})
+                if (touches > 0 || !slides)
+                    hands.push_back({age, {touches, slides}});
+    hands.push_back({0, {}, 60});
+    return hands;
+}();
 constexpr const char* Few =
     "TracingTemplate_sin TraceLetter_ba TraceNumbers_2 MatchShapes_1 FromTo_1 TaskheelTemplate_1";
-constexpr size_t Sure = 0, Scribble = std::size(Hands) - 1;
-using ByHand = std::array<Tries, std::size(Hands)>;
+const size_t Sure = 0, Scribble = Hands.size() - 1;
+using ByHand = std::vector<Tries>;
 
 class SmallHands : public Walk {
 protected:
@@ -92,7 +101,8 @@ protected:
             SmallHand::PutAway();
             if (SmallHand::Strokes == 0 && !goesOn()) // it has begun, or gone on to the next
                 continue;
-            Tries& tries = _table[isTraced ? content + " " + item : content][hand];
+            Tries& tries =
+                _table.try_emplace(isTraced ? content + " " + item : content, Hands.size()).first->second[hand];
             tries._strokes += std::exchange(SmallHand::Strokes, 0);
             tries._done += !goesOn();
             ++tries._all;
@@ -116,16 +126,24 @@ protected:
             return;
         }
         for (int number = 0; number < count && SmallHand::Drags > 0; ++number)
-            for (size_t hand = Sure + 1; hand < std::size(Hands); ++hand)
+            for (size_t hand = Sure + 1; hand < Hands.size(); ++hand)
                 if (hand != Scribble || _isWritten)
                     Play(content, hand);
     }
     static void Print(const std::string& item, const ByHand& hands)
     {
         fmt::print("{:32} {:5.1f}", item, hands[Sure].Each());
-        for (size_t hand = Sure + 1; hand < Scribble; ++hand)
-            fmt::print(" {:4.1f}{}", hands[hand].Each() / std::max(hands[Sure].Each(), 1.f),
-                       hands[hand]._done < hands[hand]._all ? "!" : " ");
+        const auto isSame = [](const Whose& one, const Whose& other) {
+            return one._age == other._age && one._side._touches == other._side._touches;
+        };
+        float most = 0; // of a hand that lies still and one that slides
+        bool isHelped = false;
+        for (size_t hand = Sure + 1; hand < Scribble; ++hand) {
+            most = std::max(most, hands[hand].Each() / std::max(hands[Sure].Each(), 1.f));
+            isHelped |= hands[hand]._done < hands[hand]._all;
+            if (!isSame(Hands[hand], Hands[hand + 1]))
+                fmt::print("{:4.1f}{}", std::exchange(most, 0), std::exchange(isHelped, false) ? "!" : " ");
+        }
         fmt::print(" {:2}/{}\n", hands[Scribble]._done, hands[Scribble]._all);
     }
 
