@@ -103,9 +103,10 @@ Colour DeliverablesListAdapter::ColourOf(int cell) const { return InTurn(_colour
 bool DeliverablesListAdapter::IsNext(int cell) const
 {
     const auto isToDo = [](const DeliverableDTO& one) {
+        if (one._viewType != CONTENT_CARD || one._deliverableStatus >= DeliverableStatus::FINISHED)
+            return false;
         const ContentMetadata* content = one._contentMetadata();
-        return one._viewType == CONTENT_CARD && one._deliverableStatus < DeliverableStatus::FINISHED && content &&
-               !IsWorksheet(content->_contentType);
+        return content && !IsWorksheet(content->_contentType);
     };
     return std::ranges::find_if(_cells, isToDo) == _cells.begin() + cell;
 }
