@@ -139,7 +139,8 @@ TEST_F(CaptureTest, TheRecorderFilmsWhatTheCameraSees)
         recorder.AddPicture(_camera.Pixels(), _camera.Width(), _camera.Height(), i / 24.0);
     std::string path = "not yet";
     _scanner.Start(Finish(&recorder, &path));
-    SteppedClock::Step();
+    while (path == "not yet")
+        SteppedClock::Step();
     ASSERT_EQ(path, "film.mp4");
 
     DeviceCamera::UseFiles({_folder + "/film.mp4"});

@@ -3,7 +3,6 @@ import assert from 'node:assert/strict';
 import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
 import {onTablet, signIn} from './at_school.mjs';
-import {sleep} from './browser.mjs';
 
 /// Scrolls through the home's cards to the one with this content's title.
 async function openTask(tablet, id) {
@@ -31,7 +30,7 @@ onTablet('a child films itself, and the school gets the film', async (tablet, sc
     await tablet.tap('Film');
     await tablet.wait(2);
     await tablet.tap('Record');
-    await sleep(23); // the shortest that the school takes is 20
+    await tablet.wait(23); // the shortest that the school takes is 20
     await tablet.tap('Stop');
     await tablet.wait(1);
     await tablet.tap('Tick');
@@ -47,7 +46,7 @@ onTablet('a child signs in with its printed code, reads aloud, and the school ge
     await openTask(tablet, 'Reading_2');
     await tablet.wait(2);
     await tablet.tap('Record');
-    await sleep(23); // the shortest that the school takes is 20
+    await tablet.wait(23); // the shortest that the school takes is 20
     await tablet.tap('Stop');
     await tablet.tap('Send');
     await tablet.until('TopStars');

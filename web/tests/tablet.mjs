@@ -2,7 +2,7 @@
 import fs from 'node:fs';
 import {Browser, sleep} from './browser.mjs';
 
-const Patience = Number(process.env.PATIENCE ?? 180); // real seconds: without a graphics card, on a busy machine, frames are slow
+const Patience = Number(process.env.PATIENCE ?? 600); // real seconds: without a graphics card, on a busy machine, frames are slow
 
 export class Tablet {
     errors = []; // of the console

@@ -15,9 +15,14 @@ void SteppedClock::Step()
     using Clock = std::chrono::steady_clock;
     // What didn't come in all that time may never come: from then on the clock is no slower than a real one.
     static bool waitedInVain = false;
-    const auto until = Clock::now() + std::chrono::duration<double>(waitedInVain ? FrameTime() : 20);
-    while ((waitedInVain = Outside::IsUnderWay()) && Clock::now() < until)
+    constexpr int Patience = 80'000; // looks: 20 s, and longer on a busy machine, where each of them takes longer
+    const auto until = Clock::now() + std::chrono::duration<double>(FrameTime());
+    int looks = 0;
+    const auto waitsOn = [&] { return waitedInVain ? Clock::now() < until : ++looks < Patience; };
+    bool isUnderWay = false;
+    while ((isUnderWay = Outside::IsUnderWay()) && waitsOn())
         std::this_thread::sleep_for(std::chrono::microseconds(200));
+    waitedInVain = isUnderWay;
     World::Frame(FrameTime());
 }
 
