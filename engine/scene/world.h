@@ -70,7 +70,8 @@ public:
     static inline uint32_t ShownVersion = 0; // everything else that drawing looks at
     static inline double SceneStart = 0;
 
-    static Type* FindType(std::string_view name); // "happy_stack.GameManager" or with "::"
+    static Type* FindType(std::string_view name);     // "happy_stack.GameManager" or with "::"
+    static std::string NoType(std::string_view name); // there is no component of that name, only another area's
     static const TypeData& Data(const Type& type);
     static const std::vector<std::string>& TypeErrors();
 

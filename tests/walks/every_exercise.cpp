@@ -100,7 +100,9 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
         SCOPED_TRACE(content._id);
         Open(content);
         const std::optional<double> delay = Learner::Solve();
-        fmt::print(stderr, "{}: {}\n", content._id, delay ? fmt::format("{:.1f} s", *delay) : "it can't solve this");
+        fmt::print(stderr, "{}: {}\n", content._id,
+                   delay ? fmt::format("{:.1f} s", *delay)
+                         : "it can't solve this: is there a know_how.cpp beside its tests?");
         EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
         if (std::getenv("STAY"))
             EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60)) << "it wants more answers";

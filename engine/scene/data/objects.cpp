@@ -239,7 +239,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
     const Where where{&o, key, {}, {}};
     Type* type = FindType(key);
     if (!type)
-        return Error({&o, {}, {}, {}}, "there is no component \"" + std::string(key) + "\"");
+        return Error({&o, {}, {}, {}}, World::NoType(key));
 
     const auto read = [&](const Json& members, int which) {
         // A text of the used object may be of a class that derives from the one that is named here.

@@ -365,7 +365,7 @@ void DataReader::ResolveCall(const Later& later)
     const int index = TakeIndex(call._component);
     Type* type = call._component.empty() ? nullptr : FindType(call._component);
     if (!type && !call._component.empty())
-        return wrong("there is no component " + std::string(call._component));
+        return wrong(World::NoType(call._component));
 
     Object* object = FindFrom(where._object, call._path, where);
     Living* target = object;

@@ -88,6 +88,14 @@ Type* World::FindType(std::string_view name)
     const auto found = typesByName.find(std::string(name));
     return found == typesByName.end() ? nullptr : found->second;
 }
+std::string World::NoType(std::string_view name)
+{
+    std::string text = "there is no component \"" + std::string(name) + "\"";
+    for (const auto& [full, type] : typesByName)
+        if (full.ends_with("." + std::string(name)))
+            text += ", only " + full;
+    return text;
+}
 const TypeData& World::Data(const Type& type) { return *type._data; }
 const std::vector<std::string>& World::TypeErrors() { return typeErrors; }
 
