@@ -212,15 +212,31 @@ void Outbox::SendNext()
     const Ref<Job> patience = _client.After(10, [this] { LetOthersGo(); }); // a silent line holds nobody up for long
     Send(Hold(next->_number), [this, patience, number = next->_number](QirelResponse& answer) {
         Component::Stop(patience);
-        if (IsErrorNetwork(answer._errorType))
+        if (IsErrorNetwork(answer._errorType)) {
+            _brokenOff.push_back(number);
             return LetOthersGo();
-        Reports left = Load();
-        if (const auto failed = std::ranges::find(left, number, &Report::_number); failed != left.end()) {
-            _restsUntil[number] = Time::Real() + failed->RestAfterFailure();
-            Store(left);
         }
+        LetRest({number});
         SendNext();
     });
+}
+
+void Outbox::LetRest(const std::vector<int64_t>& numbers)
+{
+    if (numbers.empty())
+        return;
+    Reports reports = Load();
+    for (Report& report : reports)
+        if (std::ranges::count(numbers, report._number))
+            _restsUntil[report._number] = Time::Real() + report.RestAfterFailure();
+    Store(reports);
+}
+
+/// So what broke off didn't do so for want of a network.
+void Outbox::OnGotThrough()
+{
+    LetRest(std::exchange(_brokenOff, {}));
+    SendWaiting([] {});
 }
 
 void Outbox::Send(const Held& held, Listener listener)
@@ -265,7 +281,8 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
 
 void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
 {
-    const RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
+    RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
+    request._isReport = true;
     const auto hear = [held, listener, account = report._account](QirelResponse& answer) {
         if (IsTaken(answer)) {
             Reports reports = Load();

@@ -25,6 +25,7 @@ public:
     // ---- for the client ----
     void Send(const Held& held, Listener listener);
     void SendWaiting(Action then); // what nobody holds, as far as it gets through
+    void OnGotThrough();           // something else did
 
 private:
     struct Report;
@@ -34,6 +35,7 @@ private:
     Held Hold(int64_t number);
     bool IsWaiting(const Report& report) const;
     void SendNext();
+    void LetRest(const std::vector<int64_t>& numbers);
     void LetOthersGo();
     void SendTimed(const Report& report, const Held& held, const Listener& listener);
     void Post(const Report& report, const Held& held, const Listener& listener);
@@ -41,6 +43,7 @@ private:
     QirelClient& _client;
     std::map<int64_t, std::weak_ptr<const int64_t>> _holders;
     std::map<int64_t, double> _restsUntil; // the school was there, but didn't take it
+    std::vector<int64_t> _brokenOff;       // since something got through
     std::weak_ptr<const int64_t> _latest;
     int64_t _latestNumber = 0;
     std::vector<Action> _afterwards;

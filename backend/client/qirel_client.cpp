@@ -169,6 +169,7 @@ static HttpRequest ToHttp(const RequestMessage& request)
     HttpRequest http;
     http._address = request._requestPath;
     http._method = EnumName(request._requestType);
+    http._isOnce = request._isReport;
     for (const auto& [name, value] : request._headers)
         http._headers.push_back({name, value});
     const bool takesBody = request._requestType == RequestType::PUT || request._requestType == RequestType::POST;
@@ -233,7 +234,7 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
         const bool hasGotThrough = IsErrorNone(answer._errorType);
         listener(answer);
         if (hasGotThrough)
-            _outbox.SendWaiting([] {});
+            _outbox.OnGotThrough();
     };
     _outbox.SendWaiting([this, request, hear, report] {
         if (report)

@@ -155,6 +155,24 @@ TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
     EXPECT_EQ(Kept()._coins, 9);
 }
 
+/// Whatever it is that the way to the school can't bear.
+TEST_F(OutboxTest, OneThatBreaksEachTimeHoldsUpNoOther)
+{
+    _door.Spoil(Fault::Cut, "GP0020", 100);
+    Send(Game(1));
+    Http::PretendOffline = true;
+    Send(Requests::Gaming::Rewards::PostGameProgress(Maryam, "GP0021", 7, 0, 1));
+    Http::PretendOffline = false;
+    AskAnything();
+    AskAnything();
+    EXPECT_EQ(Waiting(), 1u);
+    EXPECT_EQ(_school.KeptOf(Maryam)._games.Find("GP0021")->_coins, 7);
+    _door.Spoil(Fault::None);
+    Run(61);
+    AskAnything();
+    EXPECT_EQ(Kept()._coins, 1);
+}
+
 TEST_F(OutboxTest, WhoeverSignsInNextEachReportGoesToItsOwnChild)
 {
     _door.Spoil(Fault::Page, "game-progress", 4);

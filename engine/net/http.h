@@ -35,6 +35,7 @@ struct HttpRequest {
     float _longestSilence = 60;     // seconds; then it counts as no network
     float _timeOut = 0;             // seconds for everything; 0: none
     int64_t _mostBytes = MostBytes::OfRecords;
+    bool _isOnce = false; // on a new connection: what breaks on a used one is sent again. Browsers leave no choice
 };
 
 enum class HttpOutcome : uint8_t {

@@ -153,6 +153,19 @@ TEST_F(HttpTest, WhatTellsWhoAChildIsGoesToNobodyElse)
     }
 }
 
+/// A library or browser sends again what breaks on a connection that was in use before.
+TEST_F(HttpTest, WhatMustComeOnceDoes)
+{
+    TestServer server([](const Request& request) {
+        return request._method == "GET" ? TestServer::Answer(200, "", TestServer::Stays) : "";
+    });
+    for (const bool isOnce : {false, true}) {
+        EXPECT_TRUE(Ask(server.Address("/")).IsGood());
+        Ask({._address = server.Address("/"), ._method = "PUT", ._body = "3 minutes", ._isOnce = isOnce});
+        EXPECT_EQ(server.Requests().size(), isOnce ? 5u : 3u);
+    }
+}
+
 TEST_F(HttpTest, AnAnswerWithoutAnEndIsGivenUp)
 {
     TestServer server([](const Request&) { return TestServer::Answer(200, std::string(3'000'000, 'x')); });

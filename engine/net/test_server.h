@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <functional>
 #include <mutex>
+#include <poll.h>
 #include <stdexcept>
 #include <string>
 #include <strings.h>
@@ -31,10 +32,13 @@ public:
     std::vector<Request> Requests() const;
 
     static std::string Answer(int status, const std::string& body, const std::string& headers = "");
+    static constexpr const char* Stays = "Connection: keep-alive\r\n"; // a header: more may come on this connection
 
 private:
     void Listen();
     void Serve(int connection);
+    bool AnswerOne(int connection); // and wait for the next one
+    ssize_t Receive(int connection, char* to, size_t size) const;
 
     Handler _handler;
     int _socket = -1, _port = 0;
@@ -108,35 +112,50 @@ inline size_t BodyLength(const std::string& headers)
 
 inline void TestServer::Serve(int connection)
 {
+    while (AnswerOne(connection))
+        ;
+    close(connection);
+}
+
+inline ssize_t TestServer::Receive(int connection, char* to, size_t size) const
+{
+    pollfd news{connection, POLLIN, 0};
+    while (!_isClosing && poll(&news, 1, 20) == 0)
+        ;
+    return _isClosing ? 0 : recv(connection, to, size, 0);
+}
+
+inline bool TestServer::AnswerOne(int connection)
+{
     std::string text;
     char piece[65536];
     size_t headEnd = std::string::npos, all = std::string::npos;
     while (text.size() < all) {
-        const ssize_t count = recv(connection, piece, sizeof piece, 0);
+        const ssize_t count = Receive(connection, piece, sizeof piece);
         if (count <= 0)
             break;
         text.append(piece, size_t(count));
         if (headEnd == std::string::npos && (headEnd = text.find("\r\n\r\n")) != std::string::npos)
             all = headEnd + 4 + BodyLength(text.substr(0, headEnd));
     }
-    if (text.size() >= all) {
-        const size_t blank = text.find(' ');
-        const size_t second = text.find(' ', blank + 1);
-        const Request request{text.substr(0, blank), text.substr(blank + 1, second - blank - 1),
-                              text.substr(0, headEnd + 2), text.substr(headEnd + 4)};
-        {
-            const std::lock_guard guard(_lock);
-            _requests.push_back(request);
-        }
-        const std::string answer = _handler(request);
-        for (size_t sent = 0; sent < answer.size();) {
-            const ssize_t count = send(connection, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
-            if (count <= 0)
-                break;
-            sent += size_t(count);
-        }
+    if (text.size() < all)
+        return false;
+    const size_t blank = text.find(' ');
+    const size_t second = text.find(' ', blank + 1);
+    const Request request{text.substr(0, blank), text.substr(blank + 1, second - blank - 1),
+                          text.substr(0, headEnd + 2), text.substr(headEnd + 4)};
+    {
+        const std::lock_guard guard(_lock);
+        _requests.push_back(request);
     }
-    close(connection);
+    const std::string answer = _handler(request);
+    for (size_t sent = 0; sent < answer.size();) {
+        const ssize_t count = send(connection, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
+        if (count <= 0)
+            return false;
+        sent += size_t(count);
+    }
+    return answer.find(Stays) != std::string::npos;
 }
 
 }

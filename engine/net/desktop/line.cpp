@@ -90,6 +90,7 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
+    Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce)); // what breaks on a used one is sent again
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_PREREQFUNCTION, &Begin);
     Set(CURLOPT_PREREQDATA, this);
