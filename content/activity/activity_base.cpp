@@ -173,7 +173,6 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 
 void ActivityBase::OnContentDownloadFailed(std::string_view messageKey)
 {
-    ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", While(this, [this] { Quit(); }), "");
 }
 

@@ -43,7 +43,6 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     if (curgame->GetBelow<TaskGiver>(Hidden::Too))
         return;
     LogError("{}: nothing in it gives a child anything to do", PathOf(&gameObject));
-    ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
 }
 

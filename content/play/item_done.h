@@ -7,7 +7,9 @@ namespace ContentPlayer {
 /// praises at the end says so first: ItemDone.Raise()
 inline Event<> ItemDone;
 
-/// What plays can't be played, or not on this device. It stays undone, but what comes after it on a path opens.
-inline Event<> ItemCantBeDone;
+/// What plays can't be done, or not on this device; no: perhaps the next time. It stays undone, but what comes after it
+/// on a path opens. Only for what nobody would see from outside: who lets an error through, or tells the child that
+/// something doesn't work, needn't say it.
+inline Event<bool> ItemCantBeDone;
 
 }

@@ -2,16 +2,24 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/client/online.h"
 #include "backend/requests/dispatch.h"
+#include "backend/services/environment_service.h"
+#include "backend/services/service_factory.h"
+#include "content/assets/activity_download_progress.h"
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "engine/net/outages.h"
 #include "engine/scene/errors.h"
+#include "shell/popups/no_internet_popup.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include <utility>
 
-static int errorsBefore = 0; // when the present play began
+struct ContentPlayProgressHandler::Mishaps {
+    int _errors = CaughtErrors(), _outages = Outages();
+    int _told = QirelUtility::_timesTold, _givenUp = NoInternetPopup::_timesGivenUp;
+};
 
 void ContentPlayProgressHandler::OnCreate()
 {
@@ -25,20 +33,13 @@ void ContentPlayProgressHandler::OnCreate()
     ContentPlayer::ItemDone.Add(this, [this] {
         const ContentType type = _request._content._contentType;
         const bool isList = type == ContentType::Qirelora || type == ContentType::Qirelora_Practise;
-        if (_playing.Get() == this && !isList) // a list is done with its last item
-            KeepResult();
-    });
-    ContentPlayer::ItemCantBeDone.Add(this, [this] {
-        if (_playing.Get() != this)
+        if (_playing.Get() != this || isList) // a list is done with its last item
             return;
-        const auto& item = _request._deliverableContent;
-        if (Outages() != _outagesBefore) // it may only lack what didn't come, and goes the next time
-            return;
-        CheckInternetConnection([id = item ? item->_contentId : _request._content._id](bool isConnected) {
-            if (isConnected)
-                _cantBeDone.insert(id);
-        });
+        NoteDone();
+        KeepResult();
     });
+    ContentPlayer::ItemCantBeDone.Add(
+        this, [this](bool isCertain) { (isCertain ? _cantBeDone : _perhapsCantBeDone) = true; });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 
@@ -57,8 +58,9 @@ void ContentPlayProgressHandler::Play()
     }
     _playing = this;
     _wasPlayed = true;
-    _outagesBefore = Outages();
-    errorsBefore = CaughtErrors();
+    if (const auto& item = _request._deliverableContent; item && _deliverableDto && !_request._isCompletedBefore)
+        _vainTries.emplace(_deliverableDto->_id, item->_contentId);
+    _before = std::make_shared<Mishaps>();
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
@@ -101,8 +103,9 @@ void ContentPlayProgressHandler::KeepResult()
 void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgress progress,
                                                                   const GamePlayParams* miniGameParameters)
 {
-    if (progress == GameplayProgress::Quit && CaughtErrors() != errorsBefore) // perhaps nobody could have finished it
-        ContentPlayer::ItemCantBeDone.Raise();
+    if (progress == GameplayProgress::Complete)
+        NoteDone();
+    NoteIfInVain();
     AllowNextPlay();
     _timeSpent = SecondsPlayed();
     if (_result)
@@ -129,9 +132,48 @@ void ContentPlayProgressHandler::GoBack()
 
 void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error)
 {
-    ContentPlayer::ItemCantBeDone.Raise();
+    _cantBeDone = true;
+    NoteIfInVain();
     AllowNextPlay();
     OnFailure(error);
+}
+
+// ---- in vain? ----
+
+void ContentPlayProgressHandler::OnFrame()
+{
+    const bool isWaiting = !_hasBegun || UIManager::IsShowingUI<LoadingUI>() ||
+                           UIManager::IsShowingUI<BufferingAnimationUI>() || All<ActivityDownloadProgress>().Count();
+    _waiting = isWaiting ? _waiting + Time::UnscaledFrame() : 0;
+}
+
+void ContentPlayProgressHandler::OnDestroy() { NoteIfInVain(); } // the child was led away by what played
+
+void ContentPlayProgressHandler::NoteDone()
+{
+    if (_vainTries)
+        _vainTries->Forget();
+    _vainTries.reset();
+}
+
+/// Whatever has ended it: it is undone, and something was wrong. Who just leaves has tried nothing in vain.
+void ContentPlayProgressHandler::NoteIfInVain()
+{
+    constexpr float Patience = 8; // seconds
+    const bool isAppEnding = !ServiceFactory::instance().EnvironmentService()._client;
+    const auto tries = std::exchange(_vainTries, {});
+    if (!tries || isAppEnding)
+        return;
+    const Mishaps now;
+    const bool isBroken = _cantBeDone || now._errors != _before->_errors || now._told != _before->_told;
+    const bool isStuck = _perhapsCantBeDone || now._givenUp != _before->_givenUp || _waiting > Patience;
+    if (!isBroken && !isStuck)
+        return;
+    const bool isCertain = isBroken && now._outages == _before->_outages; // else it may only lack what didn't come
+    CheckInternetConnection([tries = *tries, isCertain](bool isConnected) mutable {
+        if (isConnected)
+            tries.Add(isCertain);
+    });
 }
 
 std::unique_ptr<ISceneLoader> ContentPlayProgressHandler::GetScene() const { return std::make_unique<StudentScene>(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/client/outbox.h"
 #include "content/play/player.h"
+#include "content/progress/vain_tries.h"
 #include <memory>
-#include <set>
 
 class ISceneLoader;
 
@@ -36,8 +36,6 @@ public:
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
     static bool IsPlaying() { return bool(_playing); } // anything, anywhere in the app
-    /// It has been tried in this sitting, in vain: the next one on its path opens all the same.
-    static bool CantBeDone(const std::string& contentId) { return _cantBeDone.contains(contentId); }
 
     void Play();
 
@@ -84,18 +82,28 @@ protected:
 private:
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
+    void OnDestroy() override;
     void PlayStarted(Object& playingObject);
     void PlayerOnContentPlayProgressEvent(GameplayProgress progress, const GamePlayParams* miniGameParameters);
     void PlayerOnContentPlayFailureEvent(ErrorType error);
     void AllowNextPlay();
+    void NoteDone();
+    void NoteIfInVain();
     Ref<ContentPlayer::Player> _player;
     Outbox::Held _result;
     bool _wasPlayed = false;
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
-    int _outagesBefore = 0;
+
+    // What tells a play in vain from one that the child has left by itself.
+    std::optional<VainTries> _vainTries; // of a path's item, as long as it is undone
+    struct Mishaps;
+    std::shared_ptr<const Mishaps> _before; // as many as there had been in the app when it began
+    float _waiting = 0;                     // seconds that nothing but a loading picture has been seen
+    bool _cantBeDone = false, _perhapsCantBeDone = false;
+
     static inline Ref<ContentPlayProgressHandler> _playing;
-    static inline std::set<std::string> _cantBeDone; // for every child of this device
 
     DESCRIBE(ContentPlayProgressHandler, Component)
 };

@@ -1,3 +1,4 @@
+#include "backend/client/online.h"
 #include "backend/requests/dispatch.h"
 #include "backend/tests/patience.h"
 #include "content/play/item_done.h"
@@ -74,21 +75,82 @@ TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
     EXPECT_TRUE(Kept()._contents.IsEmpty());
 }
 
-TEST_F(Playing, WhoLeavesAnItemInWhichSomethingFailedMayGoOnToTheNext)
+TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
 {
-    for (const bool fails : {false, true}) {
-        Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
+    const auto fail = [] {
         Event<> tapped;
-        tapped.Add(nullptr, [fails] {
-            if (fails)
-                throw std::runtime_error("its author has left something out");
-        });
+        tapped.Add(nullptr, [] { throw std::runtime_error("its author has left something out"); });
         tapped.Raise();
-        End(GameplayProgress::Quit);
+    };
+    const Action tell = [] { QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE"); };
+    const auto loseAnswer = [this] {
+        _door.Spoil(school::Fault::Page, "online");
+        CheckInternetConnection([](bool) {});
         RunUntilAnswered();
-        EXPECT_EQ(Handler::CantBeDone(Item()._contentId), fails);
+    };
+    const auto wait = [](float seconds) {
+        UIManager::LoadUI<LoadingUI>();
+        Run(seconds);
+    };
+    const auto giveUpWaiting = [] {
+        QirelUtility::ShowNoWifiPopup(Action([] {}), Action([] {}));
+        UIManager::GetUI<NoInternetPopup>()->Leave();
+    };
+    const struct {
+        const char* _what;
+        Action _happens;
+        int _triesUntilTheNextOpens; // 0: it doesn't
+    } cases[] = {
+        {"nothing: the child just leaves", [] {}, 0},
+        {"a file was late", loseAnswer, 0},
+        {"the files took some seconds", [&] { wait(5); }, 0},
+        {"a fault", fail, 1},
+        {"the child was told so", tell, 1},
+        {"a gateway had no time for a file", [&] { tell(), loseAnswer(); }, 2},
+        {"the files never come", [&] { wait(9); }, 2},
+        {"its server doesn't answer", giveUpWaiting, 2},
+        {"it may be left before it is done", [] { ContentPlayer::ItemCantBeDone.Raise(false); }, 2},
+        {"it is never done", [] { ContentPlayer::ItemCantBeDone.Raise(true); }, 1},
+        {"without internet nothing is known",
+         [&] {
+             tell();
+             Http::PretendOffline = true;
+         },
+         0},
+        {"the child is led away by what plays",
+         [&] {
+             tell();
+             SceneManager::_instance().PushScene(StudentScene());
+         },
+         1},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c._what);
+        const auto item = Item("MCQ_1");
+        const auto isBehind = [&] { return VainTries(Lesson()._id, item._contentId).ShowThatItCantBeDone(); };
+        for (int tries = 1; tries <= 3; ++tries) {
+            Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {}));
+            c._happens();
+            End(GameplayProgress::Quit);
+            Run(0.1f);
+            Http::PretendOffline = false;
+            UIManager::DestroyAllUIs();
+            RunUntilAnswered();
+            EXPECT_EQ(isBehind(), c._triesUntilTheNextOpens && tries >= c._triesUntilTheNextOpens) << tries;
+        }
+        EXPECT_FALSE(Kept()._contents.Has(item._contentId));
+        SignInAs(1051);
+        EXPECT_FALSE(isBehind()) << "another child tries it itself";
+        SignInAs(Maryam);
+
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {})); // mended
+        End(GameplayProgress::Complete);
+        Run(1);
+        EXPECT_FALSE(isBehind());
+        EXPECT_TRUE(Kept()._contents.Has(item._contentId));
+        _school.Keep(Maryam, {});
     }
-    ++_errorsExpected;
+    _errorsExpected += 3;
 }
 
 TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)

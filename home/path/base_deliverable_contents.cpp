@@ -2,6 +2,7 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/ene_utility.h"
+#include "content/progress/vain_tries.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
@@ -30,6 +31,7 @@ void BaseDeliverableContents::OnStart()
         this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
             OnDeliverableContentsReceived(success, entity, error, statusCode);
         });
+    VainTries::_changed.Add(this, [this] { ShowCards(); }); // the last play may have been one
     // Who taps twice means what was there before.
     const Ref<CanvasGroup> screen = Get<CanvasGroup>();
     screen->SetTakesTouches(false);
@@ -127,11 +129,17 @@ void BaseDeliverableContents::PopulateUI()
     for (int i = int(_cards.size()) - 1; i >= 0; --i) {
         ContentCircleForLesson& card = Copy(_newPrefab->Owner(), &*_parent).Get<ContentCircleController>()->GetIcon(i);
         card.Owner()._name = Name("Content " + std::to_string(i));
-        card.Show(*this, i);
         _cards[size_t(i)] = &card;
     }
+    ShowCards();
     if (auto pictures = ImageDownloadHandler::instance())
         pictures->ResetQueue();
+}
+
+void BaseDeliverableContents::ShowCards()
+{
+    for (size_t i = 0; i < _cards.size(); ++i)
+        _cards[i]->Show(*this, int(i));
     ShowNextStep();
 }
 

@@ -49,6 +49,7 @@ private:
     void AddEnEIfAvailable();
     void AddGameIfAvailable();
     void PopulateUI();
+    void ShowCards();
     void ShowNextStep();
     bool WasJustFinished() const;
 

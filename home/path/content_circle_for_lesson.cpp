@@ -1,6 +1,7 @@
 #include "home/path/content_circle_for_lesson.h"
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "content/progress/vain_tries.h"
 #include "core/bundles/ab_download_manager.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
@@ -47,9 +48,10 @@ ContentType ContentCircleForLesson::Type() const { return Own()._contentType(); 
 bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents().size()); }
 
 /// What can't be done holds nobody up.
-static bool IsBehind(const DeliverableContent& content)
+bool ContentCircleForLesson::IsBehind(const DeliverableContent& content) const
 {
-    return content._status == ContentProgress::COMPLETED || ContentPlayProgressHandler::CantBeDone(content._contentId);
+    return content._status == ContentProgress::COMPLETED ||
+           VainTries(_path->Deliverable()._id, content._contentId).ShowThatItCantBeDone();
 }
 
 bool ContentCircleForLesson::IsOpen() const
@@ -57,7 +59,14 @@ bool ContentCircleForLesson::IsOpen() const
     return Own()._status == ContentProgress::PENDING && (_index == 0 || IsBehind(ContentAt(_index - 1)));
 }
 
-bool ContentCircleForLesson::IsNextInQueue() const { return IsOpen() && !IsBehind(Own()); }
+/// What can't be done calls again once nothing else is left: it may have been mended.
+bool ContentCircleForLesson::IsNextInQueue() const
+{
+    const auto isLeft = [this](const DeliverableContent& content) {
+        return content._status == ContentProgress::PENDING && !IsBehind(content);
+    };
+    return IsOpen() && (isLeft(Own()) || std::ranges::none_of(Contents(), isLeft));
+}
 
 /// All games open together, when what lies before them is done. Nobody keeps whether a game was played.
 bool ContentCircleForLesson::IsGamesEnabled() const

@@ -28,6 +28,7 @@ protected:
 
 private:
     const BackendResponse::DeliverableContent& ContentAt(int index) const;
+    bool IsBehind(const BackendResponse::DeliverableContent& content) const;
     bool IsCompleted() const { return Own()._status == ContentProgress::COMPLETED; }
     bool IsLast() const;
     bool IsOpen() const;

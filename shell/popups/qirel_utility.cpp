@@ -30,6 +30,7 @@ static Action WithClosing(ShrinkingPopup& popup, Action action, bool removePopup
 void QirelUtility::ShowOneButtonPopup(std::string_view message, std::string_view buttonText, Action action,
                                       std::string_view title, bool removePopupOnClick, bool additive)
 {
+    ++_timesTold;
     auto& popup = UIManager::LoadUI<OneButtonPopup>(additive);
     popup.ShowLocalizedTheseKeys(message, buttonText, WithClosing(popup, std::move(action), removePopupOnClick), title);
 }

@@ -147,6 +147,9 @@ TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
     EXPECT_EQ(open(), "-N-!-!") << "it can be tried again, and the next one calls";
     tryInVain("unknown-2");
     EXPECT_EQ(open(), "--N-!");
+    tryInVain("unknown-3");
+    tryInVain("unknown-4");
+    EXPECT_EQ(open(), "NNNN") << "nothing else is left, and they may have been mended";
 }
 
 TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)

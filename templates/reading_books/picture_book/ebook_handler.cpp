@@ -169,7 +169,7 @@ Routine EBookHandler::Narrate()
     if (canLeftHotSpotWork())
         co_return;
     if (_bookPrefab->isAudioEbooks) { // it is never done, but holds up no lesson
-        ContentPlayer::ItemCantBeDone.Raise();
+        ContentPlayer::ItemCantBeDone.Raise(true);
         co_return;
     }
     _progress = GameplayProgress::Complete;

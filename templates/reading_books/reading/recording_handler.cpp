@@ -129,8 +129,10 @@ Routine RecordingHandler::SaveAudio(Clip clip)
     _file = co_await recording::VoiceRecorder::Save(clip, "AudioCache/" + GetFileName());
     _recordingButton->SetUsable(true);
     _uploadButton->SetUsable(bool(_file));
-    if (!_file)
-        QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG");
+    if (_file)
+        co_return;
+    _readingTemplateBehavior->ShowWayOut();
+    QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG");
 }
 
 std::string RecordingHandler::GetFileName() const

@@ -31,15 +31,17 @@ void RecordingActivity::Tell(HudCommand command)
 void RecordingActivity::InsistOnAnswer(bool hasDevice)
 {
     if (!hasDevice)
-        ContentPlayer::ItemCantBeDone.Raise();
-    if (hasDevice && !IsDoneAlready())
-        Tell(HudCommand::HIDE_BACK_BUTTON);
-    else
-        ShowWayOut();
+        ContentPlayer::ItemCantBeDone.Raise(true);
+    if (!hasDevice || IsDoneAlready())
+        return ShowWayOut();
+    _hasWayOut = false;
+    Tell(HudCommand::HIDE_BACK_BUTTON);
 }
 
 void RecordingActivity::ShowWayOut()
 {
+    _hasWayOut = true;
+    ContentPlayer::ItemCantBeDone.Raise(false);
     // An assessment's header has no Back; a book's window has.
     if (!Header && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY) {
         Header = LoadHeader(HudType::DEFAULT);
@@ -114,7 +116,6 @@ Answer<bool> RecordingActivity::MayUse(Permission permission)
     ShowWayOut();
     if (*answer == PermissionAnswer::Refused)
         co_return false;
-    ContentPlayer::ItemCantBeDone.Raise(); // until a grown-up allows it
     QirelUtility::ShowPermissionDeniedPopup(permission == Permission::Camera ? "KEY_GIVE_CAMERA_PERMISSION"
                                                                              : "KEY_GIVE_MIC_PERMISSION");
     co_return false;
@@ -122,7 +123,6 @@ Answer<bool> RecordingActivity::MayUse(Permission permission)
 
 void RecordingActivity::OnDeviceFailed(Permission device)
 {
-    ContentPlayer::ItemCantBeDone.Raise();
     ShowWayOut();
     QirelUtility::ShowOneButtonPopup(device == Permission::Camera ? "KEY_NO_CAMERA_FOUND" : "KEY_NO_MICROPHONE_FOUND");
 }

@@ -17,7 +17,9 @@ public:
     /// where it broke off. No: it failed, the child has been told and can go on.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    void ShowWayOut();                      // recording or sending has turned out to be impossible
+    void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
+    void ShowWayOut();                   // recording or sending has turned out to be impossible
+    bool HasWayOut() const { return _hasWayOut; }
     void OnDeviceFailed(Permission device); // says so, and shows the way out
 
     void Tell(HudCommand command);
@@ -32,7 +34,6 @@ protected:
     virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO", "PHOTOS"; or none is held
     void Lift(Component& overlay);                             // above the header; it still goes with the template
     static void Open(Component& overlay);
-    void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
     Routine CelebrateAndFinish();
 
 private:
@@ -49,6 +50,7 @@ private:
     Needed<Object> _scenery; // in place of the lessons' background; a host keeps its own
     Event<> _sent;
     std::vector<Ref<Object>> _lifted;
+    bool _hasWayOut = false;
 
     DESCRIBE(RecordingActivity, LessonActivity, _scenery, _sent)
 };

@@ -40,12 +40,15 @@ Routine ScanPhotoCameraHandle::ActivateScanButton()
     co_await Seconds(2);
     constexpr double Patience = 6; // seconds more
     const double latest = Time::Now() + Patience;
+    const bool hadWayOut = _activity->HasWayOut();
     while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
         _activity->ShowWayOut(); // it may never wake
         co_await Seconds(1);
         if (!_preview->HasPicture() && Time::Now() > latest)
             co_return GiveUp();
     }
+    if (!hadWayOut)
+        _activity->InsistOnAnswer(true); // it was only slow
     co_await Seconds(0.5f);
     _cameraBttn->SetUsable(true);
 }

@@ -3,7 +3,6 @@
 #include "content/engines/common_game_handler.h"
 #include "content/hints/choices.h"
 #include "content/hints/hint_manager.h"
-#include "content/play/item_done.h"
 #include "core/extensions/delays.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/data.h"
@@ -242,7 +241,6 @@ void PageActivity::ExitGame()
 void PageActivity::GiveUp()
 {
     gameplayProgress = GameplayProgress::Quit;
-    ContentPlayer::ItemCantBeDone.Raise();
     QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] {
         if (CommonGameHandler* host = CommonGameHandler::instance())
             host->onQuit();

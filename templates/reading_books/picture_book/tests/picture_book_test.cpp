@@ -111,7 +111,7 @@ TEST_F(PictureBook, TheNextBookStaysMuted)
 TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
 {
     int opened = 0;
-    const uint32_t listening = ContentPlayer::ItemCantBeDone.Add(nullptr, [&opened] { ++opened; });
+    const uint32_t listening = ContentPlayer::ItemCantBeDone.Add(nullptr, [&opened](bool) { ++opened; });
     Open(2, 2, true);
     Run(8);
     EXPECT_EQ(opened, 0);

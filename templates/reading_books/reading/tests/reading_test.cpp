@@ -1,5 +1,4 @@
 #include "content/feedback/audio_play_slider.h"
-#include "content/play/item_done.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "templates/reading_books/recording/tests/playing_recording.h"
@@ -193,13 +192,8 @@ TEST_F(Reading, SaysWhenTheMicrophoneIsRefused)
 {
     Permissions::Pretend(Permission::Microphone, PermissionAnswer::RefusedForGood);
     Open("Reading_1");
-    bool opensNext = false;
-    const uint32_t subscription =
-        ContentPlayer::ItemCantBeDone.Add(UIManager::instance(), [&opensNext] { opensNext = true; });
     Press("Record");
     Confirm("KEY_GIVE_MIC_PERMISSION");
-    ContentPlayer::ItemCantBeDone.Remove(subscription);
-    EXPECT_TRUE(opensNext);
     EXPECT_FALSE(Microphone::IsListening());
 }
 

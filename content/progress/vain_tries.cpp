@@ -1,0 +1,21 @@
+#include "content/progress/vain_tries.h"
+#include "backend/services/student_service.h"
+#include "engine/storage/settings.h"
+#include <fmt/format.h>
+
+constexpr int Enough = 2;
+
+VainTries::VainTries(std::string_view lessonId, std::string_view contentId)
+    : _key(fmt::format("VainTries/{}/{}/{}", School()._currentStudent ? School()._currentStudent->_studentId : 0,
+                       lessonId, contentId))
+{}
+
+bool VainTries::ShowThatItCantBeDone() const { return Settings::GetInt(_key) >= Enough; }
+
+void VainTries::Add(bool isCertain)
+{
+    Settings::Set(_key, isCertain ? Enough : Settings::GetInt(_key) + 1);
+    _changed.Raise();
+}
+
+void VainTries::Forget() { Settings::Delete(_key); }

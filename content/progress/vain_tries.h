@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core.h"
+
+/// How often a child has tried an item of a lesson or book in vain, on this device. What can't be done now stays
+/// undone, but the next one on its path opens all the same. It is remembered until the item is done.
+class VainTries {
+public:
+    VainTries(std::string_view lessonId, std::string_view contentId); // of the child who is signed in
+
+    bool ShowThatItCantBeDone() const;
+    void Add(bool isCertain); // no: it may only have lacked what didn't come, and goes the next time
+    void Forget();
+
+    static inline Event<> _changed;
+
+private:
+    std::string _key;
+};
