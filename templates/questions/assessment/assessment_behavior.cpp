@@ -128,7 +128,7 @@ void AssessmentBehavior::PopulateTemplate()
         return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
                                                 [] { SceneManager::_instance().PushScene(StudentScene()); });
     if (Questions().empty())
-        return Finish();
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
     ConfigParams().allowedAttempts = std::max(ActivityInput()._difficultyLevel, 1);
     Progress().ActivePage = std::min(Progress().ActivePage, int(Questions().size()) - 1);
     Configure();

@@ -528,21 +528,20 @@ TEST_F(Assessment, StepsAsideForAQuestionThatRecordsTheChild)
     EXPECT_TRUE(Layers()->GetBelow<ReadingPopup>()) << "this one has a text to read";
 }
 
-TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayed)
+TEST_F(Assessment, EndsWithAPopupWhereAQuestionCantBePlayedOrThereIsNone)
 {
     auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_2"))->_assesmentQuestions;
     questions[0]._questionStatmentId = "lost";
     ++_errorsExpected;
-    Open("Assessment_2");
-    EXPECT_EQ(Message(), Localized("KEY_DATA_ISSUE"));
-    Run(0.5f);
-    Tap("Ok");
-    RunUntilIn("DeliverableContentsScene");
-    EXPECT_FALSE(Kept()._contents.Has("Assessment_2"));
-
-    questions.clear();
-    Open("Assessment_2");
-    RunUntilEnded();
+    for (int times = 0; times < 2; ++times) {
+        Open("Assessment_2");
+        EXPECT_EQ(Message(), Localized("KEY_DATA_ISSUE"));
+        Run(0.5f);
+        Tap("Ok");
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_FALSE(Kept()._contents.Has("Assessment_2"));
+        questions.clear();
+    }
 }
 
 TEST_F(Assessment, CountsInItsLessonWithTheLastAnswer)
