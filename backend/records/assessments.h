@@ -31,8 +31,6 @@ struct AssessmentEntity {
     std::string _assessmentId;
     int64_t _studentId = 0;
     std::vector<AssessmentQuestionsDto> _questions;
-    /// A late answer about the assessment that was just left.
-    bool IsOfAnother(std::string_view id) const { return !_assessmentId.empty() && _assessmentId != id; }
     DESCRIBE_RECORD(AssessmentEntity, _assessmentQuestionResDtoCollection, _assessmentId, _studentId, _questions)
 };
 

@@ -11,13 +11,13 @@ constexpr int32_t NoStudentForAssessments = 306; // the school no longer knows t
 void StudentServiceImpl::GetAssessmentQuestions(int64_t studentId, const std::string& assessmentId, AssessmentType type)
 {
     Ask(Requests::Lessons::GetAssessmentQuestions(studentId, assessmentId, type),
-        &StudentServiceImpl::GetAssessmentQuestionsResponse);
+        &StudentServiceImpl::GetAssessmentQuestionsResponse, _aboutAssessments);
 }
 
 void StudentServiceImpl::GetAssessmentBankQuestions(int64_t studentId, const std::string& assessmentId)
 {
     Ask(Requests::AssessmentQuestions::GetABAssessmentQuestions(studentId, assessmentId),
-        &StudentServiceImpl::GetAssessmentQuestionsResponse);
+        &StudentServiceImpl::GetAssessmentQuestionsResponse, _aboutAssessments);
 }
 
 void StudentServiceImpl::GetAssessmentQuestionsResponse(const ResponseMessage<AssessmentEntity>& answer)

@@ -21,7 +21,7 @@ void StudentServiceImpl::PostStudentAssets(const std::string& contentId, const S
                                            const std::string& assessmentId)
 {
     Ask(Requests::Student::Assets::PostStudentAssets(StudentId(), contentId, assets, assessmentId),
-        &StudentServiceImpl::PostStudentAssetsResponse);
+        &StudentServiceImpl::PostStudentAssetsResponse, _aboutRecordings);
 }
 
 void StudentServiceImpl::PostStudentAssetsResponse(const ResponseMessage<std::vector<StudentAsset>>& answer)

@@ -7,13 +7,13 @@ using namespace BackendResponse;
 void StudentServiceImpl::GetNormalDeliverableContents(int64_t studentId, const DeliverableDTO& lesson)
 {
     Ask(Requests::Lessons::GetNormalDeliverableActivities(studentId, lesson),
-        &StudentServiceImpl::OnDeliverableContentsResponse);
+        &StudentServiceImpl::OnDeliverableContentsResponse, _aboutLessons);
 }
 
 void StudentServiceImpl::GetGRDeliverableContents(int64_t studentId, const DeliverableDTO& book)
 {
     Ask(Requests::Lessons::GetGRDeliverableActivities(studentId, book),
-        &StudentServiceImpl::OnDeliverableContentsResponse);
+        &StudentServiceImpl::OnDeliverableContentsResponse, _aboutLessons);
 }
 
 namespace {

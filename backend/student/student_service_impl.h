@@ -58,16 +58,20 @@ private:
     template <class T>
     using Answered = void (StudentServiceImpl::*)(const ResponseMessage<T>&);
 
-    /// What comes after the child has signed out isn't for the next one.
+    using Count = std::shared_ptr<int>;
+
+    /// What comes after the child has signed out isn't for the next one. Nor is what was asked about one lesson or
+    /// assessment for who has asked about another since: such questions are counted.
     template <class T>
-    void Ask(RequestFor<T> request, Answered<T> answered)
+    void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {
-        Backend::Dispatch(std::move(request),
-                          [self = weak_from_this(), answered, student = StudentId()](const ResponseMessage<T>& answer) {
-                              const auto service = self.lock();
-                              if (service && service->StudentId() == student)
-                                  (service.get()->*answered)(answer);
-                          });
+        const int number = ++*questions;
+        Backend::Dispatch(std::move(request), [self = weak_from_this(), answered, student = StudentId(), questions,
+                                               number](const ResponseMessage<T>& answer) {
+            const auto service = self.lock();
+            if (service && service->StudentId() == student && *questions == number)
+                (service.get()->*answered)(answer);
+        });
     }
     template <class T>
     void Post(RequestFor<T> request, Answered<T> answered)
@@ -81,6 +85,9 @@ private:
                           });
     }
     int64_t StudentId() const { return _currentStudent ? _currentStudent->_studentId : 0; }
+
+    const Count _aboutLessons = std::make_shared<int>(), _aboutAssessments = std::make_shared<int>(),
+                _aboutRecordings = std::make_shared<int>();
 
     void OnAvatarUpdate(const ResponseMessage<Profile>& answer);
     void DeliverableListener(const ResponseMessage<BackendResponse::Deliverables>& answer);

@@ -197,6 +197,16 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
     }
 }
 
+TEST_F(StudentTest, WhatWasAskedAboutTheItemBeforeIsForNobody)
+{
+    _ears.Listen(_student._assessmentQuestionsReceivedEvent);
+    _door.Say("Assessment_1", R"({"_statusCode": 471})");
+    _student.GetAssessmentQuestions(1001, "Assessment_1", AssessmentType::FORMATIVE);
+    _student.GetAssessmentQuestions(1001, "Assessment_2", AssessmentType::FORMATIVE);
+    RunUntilAnswered();
+    EXPECT_EQ(_ears._heard, "yes record None 200;");
+}
+
 TEST_F(StudentTest, AvatarKeepsTheStudentsNumber)
 {
     _ears.Listen(_student._avatarUpdateEvent);

@@ -12,6 +12,7 @@ public:
     Event<const QuestionsProgress*, bool> _assessmentProgressListener;
     /// The same as soon as the child has answered. Praise follows, and may never be heard to its end.
     Event<const QuestionsProgress&, bool> _answered;
+    Event<> _questionsReceived;                   // from the school: from now on it has RemoteQuestions()
     static inline std::string _currentQuestionId; // of the question that shows
     Action _askWhoIsThere;                        // for who isn't the child that is asked; none: that one only leaves
 

@@ -17,26 +17,10 @@ COMPONENT(FormativeProgressUpdateHandler);
 COMPONENT(FormativeProgressIgnoreHandler);
 COMPONENT(AssessmentBankProgressHandler);
 
-/// The school doesn't give the questions of an assessment that is done.
-static void GoBackIfDoneBefore(bool success, int statusCode)
-{
-    if (!success && statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY)
-        QirelUtility::ShowOneButtonPopup(
-            "KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", [] { SceneManager::_instance().Unload(); }, "");
-}
-
 void BaselineProgressHandler::Begin()
 {
     if (!_deliverableDto) // else it was opened at home, and leads back there
         _assessment->_askWhoIsThere = [] { LoginResolver::studentResolver().AskWhoIsThere(); };
-}
-
-void SummativeProgressHandler::Begin()
-{
-    if (_assessment->RemoteQuestions().empty())
-        School()._assessmentQuestionsReceivedEvent.Add(this, [](bool success, const auto*, ErrorType, int statusCode) {
-            GoBackIfDoneBefore(success, statusCode);
-        });
 }
 
 // ---- in lessons ----
@@ -92,23 +76,13 @@ void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
 
 void AssessmentBankProgressHandler::Begin()
 {
-    if (const auto questions = _assessment->RemoteQuestions(); !questions.empty())
-        return CountPending(questions);
-    School()._assessmentQuestionsReceivedEvent.Add(
-        this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
-            if (entity && _contentPlayInfo && entity->IsOfAnother(_contentPlayInfo->contentId))
-                return;
-            GoBackIfDoneBefore(success, statusCode);
-            std::vector<ContentProgress> questions;
-            if (entity)
-                for (const auto& question : entity->_questions)
-                    questions.push_back(question._status);
-            CountPending(questions);
-        });
+    CountPending(); // they may be there by now
+    _assessment->_questionsReceived.Add(this, [this] { CountPending(); });
 }
 
-void AssessmentBankProgressHandler::CountPending(const std::vector<ContentProgress>& questions)
+void AssessmentBankProgressHandler::CountPending()
 {
+    const std::vector<ContentProgress> questions = _assessment->RemoteQuestions();
     pendingQuestions = int(std::ranges::count(questions, ContentProgress::PENDING));
     isFirstQuestion = !questions.empty() && questions.front() == ContentProgress::PENDING;
     if (pendingQuestions > 0)

@@ -12,8 +12,6 @@ class BaselineProgressHandler final : public AssessmentProgressHandler {
 
 /// At the end of a term; played once.
 class SummativeProgressHandler final : public AssessmentProgressHandler {
-    void Begin() override;
-
     DESCRIBE(SummativeProgressHandler, AssessmentProgressHandler)
 };
 
@@ -37,7 +35,7 @@ class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
 /// From the assessment bank: one question at a time, and the school must know which is the first and the last one.
 class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
-    void CountPending(const std::vector<ContentProgress>& questions);
+    void CountPending();
     void Submit() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; } // it goes on where it was left
     void OnAccepted() override;

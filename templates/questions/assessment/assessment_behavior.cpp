@@ -12,7 +12,6 @@
 #include "engine/ui/button.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
-#include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "templates/questions/assessment/assessment_remote_data.h"
 
@@ -85,6 +84,7 @@ Routine AssessmentBehavior::GetData()
             co_return;
         }
         _remoteData = _kind->RemoteDataOf(*reply._entity);
+        _questionsReceived.Raise();
     }
     co_await Seconds(0); // the progress handler is attached, and has chosen the page to begin with
     PopulateTemplate();
@@ -125,8 +125,7 @@ void AssessmentBehavior::PopulateTemplate()
     _embedded->AssignCanvases(*ConfigParams().canvases);
     _embedded->OnLoaded.Add(this, [this] { OnContentLoaded(); });
     if (!RemoveCompletedQuestionsFromInput())
-        return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK",
-                                                [] { SceneManager::_instance().PushScene(StudentScene()); });
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
     if (Questions().empty())
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     ConfigParams().allowedAttempts = std::max(ActivityInput()._difficultyLevel, 1);

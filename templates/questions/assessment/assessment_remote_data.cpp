@@ -9,7 +9,7 @@ void AssessmentRemoteData::OnCreate()
 {
     School()._assessmentQuestionsReceivedEvent.Add(
         this, [this](bool success, const BackendResponse::AssessmentEntity* entity, ErrorType, int statusCode) {
-            if (_reply || (entity && entity->IsOfAnother(_assessmentId)))
+            if (_reply)
                 return;
             _reply = Reply{{}, statusCode};
             if (success)
@@ -19,7 +19,6 @@ void AssessmentRemoteData::OnCreate()
 
 Answer<AssessmentRemoteData::Reply> AssessmentRemoteData::Get(std::string assessmentId, AssessmentType type)
 {
-    _assessmentId = assessmentId;
     _reply.reset();
     const int64_t student = School()._currentStudent->_studentId;
     if (type == AssessmentType::ASSESSMENT_BANK)

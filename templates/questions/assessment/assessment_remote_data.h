@@ -18,7 +18,6 @@ public:
 private:
     void OnCreate() override;
 
-    std::string _assessmentId;
     std::optional<Reply> _reply;
 
     DESCRIBE(AssessmentRemoteData, Component)

@@ -440,14 +440,10 @@ TEST_F(Assessment, IsNotPlayedWithoutTheSchoolsRecords)
     AwaitQuestion();
 }
 
-TEST_F(Assessment, IgnoresALateAnswerAboutAnotherOne)
+TEST_F(Assessment, OpensWhateverNumberTheSchoolGivesIt)
 {
-    _door.Say("/questions", R"({"_statusCode": 200, "_entity": {"_assessmentId": "Assessment_1"}})");
+    _door.Say("/questions", R"({"_statusCode": 200, "_entity": {"_assessmentId": "77"}})");
     Open("Assessment_2");
-    RunUntilAnswered();
-    Run(3);
-    EXPECT_FALSE(Question());
-    School().GetAssessmentQuestions(Maryam, "Assessment_2", AssessmentType::FORMATIVE);
     AwaitQuestion();
 }
 
