@@ -67,8 +67,8 @@ void AssessmentProgressHandler::SubmitProgress()
     const Action submit = [this] { Submit(); };
     if (ReportOfAnswers())
         _post.Send(submit, *this, [this] { GoOn(); });
-    else
-        _post.Send(submit); // they only mean something in their order
+    else // they only mean something in their order
+        _post.Send(submit, *this, [this] { OnProgressSubmitted(false, ErrorType::NoNetwork, 0); });
 }
 
 void AssessmentProgressHandler::Submit() { School().PostAssessmentQuestionsProgress(_questionsProgress); }
@@ -87,6 +87,7 @@ void AssessmentProgressHandler::OnAccepted()
 
 void AssessmentProgressHandler::GoOn()
 {
+    _isSentAgain = false;
     _assessment->ClearQuestionProgress();
     OnAccepted();
     _assessment->LoadNextState();
@@ -99,12 +100,18 @@ void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_
 
 void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType errorType, int statusCode)
 {
-    const Action goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
-    if (!success && (errorType == ErrorType::HttpError || errorType == ErrorType::NoNetwork)) // the answer is safe
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
-
-    if (success)
+    // What is sent again may have come the first time.
+    const bool wasTaken = _isSentAgain && (statusCode == StatusCodes::QUESTION_COMPLETED_ALREADY ||
+                                           (_finished && statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY));
+    if (success || wasTaken)
         return GoOn();
+
+    const Action goHome = [] { SceneManager::_instance().PushScene(StudentScene()); };
+    const bool isSafe = ReportOfAnswers().has_value();
+    if (errorType == ErrorType::NoNetwork || (errorType == ErrorType::HttpError && !isSafe)) {
+        _isSentAgain = true;
+        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
+    }
 
     _assessment->ClearQuestionProgress();
     switch (statusCode) {
@@ -119,6 +126,8 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { _assessment->LoadNextState(); }));
     default:
+        if (isSafe) // a school that fails, today or for good, holds no child up
+            return GoOn();
         QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", goHome);
     }
 }

@@ -40,6 +40,7 @@ protected:
 private:
     void Attach(IAssessment& assessment);
     void GoOn();
+    bool _isSentAgain = false; // as nobody answered
 
     DESCRIBE(AssessmentProgressHandler, Component)
 };

@@ -1,6 +1,7 @@
 #include "content/progress/school_post.h"
 #include "backend/requests/dispatch.h"
 #include "backend/services/student_service.h"
+#include "core/vocabulary/childs_patience.h"
 #include <utility>
 
 void SchoolPost::Keep(const RequestMessage& report) { _report = Backend::Client()._outbox.Keep(report); }
@@ -26,12 +27,11 @@ void SchoolPost::Send(Action submit, Component& waiting, Action goOn)
 
 void SchoolPost::SendAgain()
 {
-    constexpr float Patience = 5; // seconds
     _submitAction();
     _report = Backend::Client()._outbox.Latest();
     _number = School()._latestPost;
     if (_waiting)
-        _waiting->After(Patience, [this, number = _number] {
+        _waiting->After(ChildsPatience, [this, number = _number] {
             if (number != _number)
                 return;
             _number = -1;    // a late answer is for nobody

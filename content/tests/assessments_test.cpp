@@ -7,6 +7,7 @@
 #include "engine/net/http.h"
 #include "shell/boot/app_launcher.h"
 #include "shell/popups/no_internet_popup.h"
+#include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
 
 namespace {
@@ -143,7 +144,7 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
     _assessment->Answer(true);
     Run(3);
     EXPECT_EQ(_assessment->_states, 0);
-    Run(3);
+    Run(5);
     EXPECT_EQ(_assessment->_states, 1);
     EXPECT_TRUE(_assessment->_answers.empty());
     EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "it is safe";
@@ -153,6 +154,39 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
     RunUntil([this] { return _assessment->_states == 2; });
     EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "the next answer doesn't take its place";
     _door.Close(); // else the end would wait for the silent one
+}
+
+TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
+{
+    Attach(AssessmentType::ASSESSMENT_BANK, {ContentProgress::PENDING, ContentProgress::PENDING});
+    _door.Spoil(school::Fault::Silent, "question-progress");
+    Patience = std::chrono::milliseconds(1);
+    _assessment->Answer(true);
+    Run(8);
+    EXPECT_TRUE(UIManager::IsShowingUI<NoInternetPopup>());
+    EXPECT_EQ(_assessment->_states, 0);
+    Patience = UsualPatience;
+    _door.Say("question-progress", R"({"_statusCode":473})");
+    Tap("Retry");
+    RunUntil([this] { return _assessment->_states == 1; });
+    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
+    Answer(200, true);
+    EXPECT_EQ(_reported, "q0 first;q0 first;q1 last;");
+    _door.Close(); // else the end would wait for the silent one
+}
+
+TEST_F(Assessments, ASchoolThatRefusesAnswersHoldsNobodyUp)
+{
+    for (const AssessmentType type :
+         {AssessmentType::FORMATIVE, AssessmentType::BASE_LINE, AssessmentType::SUMMATIVE_ASSESSMENT}) {
+        Attach(type);
+        int states = 0;
+        for (const int code : {400, 374, 0}) {
+            Answer(code, !code);
+            EXPECT_EQ(_assessment->_states, ++states) << code;
+            EXPECT_TRUE(_assessment->_answers.empty());
+        }
+    }
 }
 
 TEST_F(Assessments, PlayedAgainInAnOpenLessonFinishNothing)

@@ -229,7 +229,7 @@ TEST_F(Playing, ASilentSchoolHoldsNobodyUpForLong)
     End(GameplayProgress::Complete);
     Run(3);
     EXPECT_EQ(Scenes::Current(), "TemplateScene");
-    Run(3);
+    Run(5);
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
     Patience = UsualPatience;
     EXPECT_EQ(Backend::Client()._outbox.Bodies("lesson-content").size(), 1u);

@@ -1,5 +1,6 @@
 #include "voice_over_handler.h"
 #include "audio_manager.h"
+#include "core/vocabulary/childs_patience.h"
 #include "engine/scene/log.h"
 
 COMPONENT(VoiceOverHandler);
@@ -14,12 +15,17 @@ void VoiceOverHandler::GetAudioClip(std::string_view address, Function<void(Clip
 
 void VoiceOverHandler::Play(std::string_view address, Action callback, Function<void(Clip, Action)> play)
 {
-    if (!callback)
-        callback = [] {};
     const uint32_t request = ++_latestPlay;
+    const bool isAwaited = bool(callback);
+    if (!isAwaited)
+        callback = [] {};
     if (address.empty())
         return callback();
-    GetAudioClip(address, [this, request, callback, play](Clip clip) {
+    const Ref<Job> patience = isAwaited ? After(ChildsPatience, callback) : Ref<Job>();
+    GetAudioClip(address, [this, request, isAwaited, patience, callback, play](Clip clip) {
+        if (isAwaited && !patience) // nobody waits any more, and the next time it is there
+            return;
+        Stop(patience);
         if (clip && request == _latestPlay && AudioManager::instance())
             play(clip, callback);
         else

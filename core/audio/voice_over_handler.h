@@ -2,8 +2,8 @@
 #include "audios_resolver.h"
 #include "core/single/persistent_singleton.h"
 
-/// Plays recordings by their addresses. The callback also comes when there is nothing to play. It is dropped when
-/// another voice cuts this one off: who must go on in any case waits with Done().
+/// Plays recordings by their addresses. The callback also comes when there is nothing to play, or not soon. It is
+/// dropped when another voice cuts this one off: who must go on in any case waits with Done().
 class VoiceOverHandler final : public PersistentSingleton<VoiceOverHandler> {
 public:
     /// As feedback. The latest request wins; one that is still being fetched then only calls back.

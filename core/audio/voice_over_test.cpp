@@ -21,6 +21,8 @@ struct VoiceOverTest : testing::Test {
     TestServer _school{[](const TestServer::Request& request) {
         if (request._path.find("missing") != std::string::npos)
             return TestServer::Answer(404, "<html>missing</html>");
+        if (request._path.find("silent") != std::string::npos)
+            std::this_thread::sleep_for(std::chrono::milliseconds(500)); // many seconds of the test's own clock
         if (request._path.find("broken") != std::string::npos)
             return TestServer::Answer(200, "<html>no sound</html>");
         return TestServer::Answer(200, Recording(request._path.find("long") != std::string::npos ? 1 : 0.2));
@@ -86,6 +88,22 @@ TEST_F(VoiceOverTest, WhoeverWaitsForAVoiceGoesOn)
     WaitFor([&] { return _heard == "cached, "; });
     Http::PretendOffline = false;
     EXPECT_EQ(Fetched("/word.wav"), 1u);
+}
+
+TEST_F(VoiceOverTest, ASilentLineHoldsNobodyUpForLong)
+{
+    const std::string address = _school.Address("/silent.wav");
+    const double began = Time::Now();
+    _voice->PlayVO(address, Tell("without"));
+    while (_heard.empty() && Time::Now() < began + 60)
+        World::Frame(1 / 60.0);
+    EXPECT_EQ(_heard, "without, ");
+    EXPECT_LT(Time::Now() - began, 8);
+    const std::string file = "AudioCache/" + AudiosResolver::NoCrap(address);
+    WaitFor([&] { return Files::Exists(file); });
+    WaitFor([&] { return Http::UnderWay() == 0; });
+    EXPECT_FALSE(_audio->IsFeedbackSourcePlaying());
+    EXPECT_EQ(_heard, "without, ");
 }
 
 TEST_F(VoiceOverTest, EachRequestGetsItsOwnSound)
