@@ -21,7 +21,7 @@ public:
 
     // For tests. A visible window is drawn from frame to frame; does it still show what there is?
     static Texture Shown(); // none while it waits for pictures
-    static void Forget();   // the next picture is made from nothing
+    static void DrawAnew(); // the next picture is made from nothing
 };
 
 /// While one lives, the window shows what it showed last: the next thing to see is still being built.

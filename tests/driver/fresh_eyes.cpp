@@ -58,7 +58,7 @@ void Look()
     if (!shown)
         return;
     frames = 0;
-    Window::Forget();
+    Window::DrawAnew();
     const Texture made = Window::Picture();
     if (AreAlike(shown, made))
         return;

@@ -371,7 +371,7 @@ Spot Atlas::White()
     return {x, y, x, y, _white._layer};
 }
 
-void Atlas::Forget()
+void Atlas::CardIsGone()
 {
     _layers.clear();
     _texture = 0;

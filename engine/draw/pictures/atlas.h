@@ -70,7 +70,7 @@ public:
     int WidthNow() const { return _width; }
     size_t Bytes() const;
     size_t _oldBytes = 0; // of the largest that was replaced since somebody last asked
-    void Forget();        // the GL context is gone
+    void CardIsGone();    // with the GL context
 
 private:
     struct Move {

@@ -127,7 +127,7 @@ void Card::Surface::Free()
 }
 
 /// What nobody reads any more needn't be written to memory, where a tablet's card keeps it.
-static void Forget(uint32_t target, std::initializer_list<uint32_t> buffers)
+static void Discard(uint32_t target, std::initializer_list<uint32_t> buffers)
 {
     glInvalidateFramebuffer(target, GLsizei(buffers.size()), buffers.begin());
 }
@@ -157,9 +157,9 @@ void Card::ShowBetweenBars(int windowHeight)
 void Card::EndFrame()
 {
     if (_target)
-        Forget(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+        Discard(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
     else
-        Forget(GL_FRAMEBUFFER, {GL_DEPTH});
+        Discard(GL_FRAMEBUFFER, {GL_DEPTH});
 }
 
 void Card::DrawTo(TextureBody& picture)
@@ -212,7 +212,7 @@ void Card::BeginSmooth(Point size)
 
 void Card::EndSmooth()
 {
-    Forget(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+    Discard(GL_FRAMEBUFFER, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
     const int width = _smooth._width, height = _smooth._height;
     const auto copy = [&](uint32_t from, uint32_t to) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
@@ -223,11 +223,11 @@ void Card::EndSmooth()
     if (!_target) { // a window's own format may be another one, which only a second copy can change
         _resolved.Make(width, height, true);
         copy(from, _resolved._frame);
-        Forget(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
+        Discard(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
         from = _resolved._frame;
     }
     copy(from, _target);
-    Forget(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
+    Discard(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
     glBindFramebuffer(GL_FRAMEBUFFER, _target);
     _stencil = 0;
 }

@@ -114,7 +114,7 @@ bool Stage::IsWaiting()
            });
 }
 
-void Stage::Forget()
+void Stage::DrawAnew()
 {
     ++Gathered::_layerChanges;
     Overlay() = FlatList(FlatList::Shows::Screen);

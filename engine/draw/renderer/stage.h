@@ -33,7 +33,7 @@ public:
     static PaintedLayers Layers();               // the same
     static void Renew() { _mustDraw = true; }
     static bool IsWaiting(); // for pictures, without which it would look different
-    static void Forget();    // the next picture is made from nothing
+    static void DrawAnew();  // the next picture is made from nothing
 
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);

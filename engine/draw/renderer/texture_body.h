@@ -75,6 +75,11 @@ private:
     Texture _texture;
 };
 
+std::string BytesOfFile(const std::string& path);
+
+/// Those of the app's own files that nobody shows, if they pass the test.
+void DropPackedPictures(const Function<bool(const TextureBody&)>& test);
+
 /// All pictures on the graphics card. Only while a window is open.
 struct TexturesOnCard {
     static Atlas _atlas;
@@ -87,13 +92,16 @@ struct TexturesOnCard {
     /// `unseen` largest levels.
     static Spot Use(TextureBody& body, uint32_t& texture, int unseen = 0);
     /// What a program multiplies a picture's texels with, after it has taken the third one from their height.
-    static Point3 TexelOf(uint32_t texture); // 0: the atlas
-    static void Forget();                    // the GL context is gone: all are sent again when used
-    static size_t Bytes();                   // that it holds
-    static size_t TakeMostBytes();           // since the last call: for a moment it holds the old atlas, too
-    static uint32_t _moved;                  // raised when a picture on the card got another place
-    static uint32_t _changes;                // raised when pixels changed that may be on the screen
-    static inline uint64_t _listed = 0;      // the frame in which it was last seen what is drawn, and so held
+    static Point3 TexelOf(uint32_t texture);                                        // 0: the atlas
+    static std::vector<uint8_t> Prepared(const TextureBody& body, PixelBox pixels); // also on a worker
+    static void SendPart(const TextureBody& body, int left, int low, int right, int high);
+    static bool Take(TextureBody& body); // from it; no: it wasn't there
+    static void CardIsGone();            // with the GL context: all are sent again when used
+    static size_t Bytes();               // that it holds
+    static size_t TakeMostBytes();       // since the last call: for a moment it holds the old atlas, too
+    static uint32_t _moved;              // raised when a picture on the card got another place
+    static uint32_t _changes;            // raised when pixels changed that may be on the screen
+    static inline uint64_t _listed = 0;  // the frame in which it was last seen what is drawn, and so held
 };
 
 }

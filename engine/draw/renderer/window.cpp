@@ -76,7 +76,7 @@ bool Window::MakeReady()
     }
     if (Pane::IsLost())
         return false;
-    TexturesOnCard::Forget(); // what was drawn without a card
+    TexturesOnCard::CardIsGone(); // what was drawn without a card
     ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
     open->_drawn = {};
@@ -84,11 +84,11 @@ bool Window::MakeReady()
     return true;
 }
 
-static void ForgetCard()
+static void LoseCard()
 {
     if (!open->_card)
         return;
-    TexturesOnCard::Forget();
+    TexturesOnCard::CardIsGone();
     open->_card.reset();
 }
 
@@ -96,7 +96,7 @@ void Window::Close()
 {
     if (!open)
         return;
-    ForgetCard();
+    LoseCard();
     if (open->_hasPane)
         Pane::Close();
     delete open;
@@ -133,7 +133,7 @@ void Window::Draw()
     if (!open || !open->_isVisible || HeldPicture::_count)
         return;
     if (Pane::IsLost())
-        ForgetCard();
+        LoseCard();
     if (!MakeReady())
         return;
     int width = 0, height = 0;
@@ -150,7 +150,7 @@ void Window::Draw()
 
 void Window::Renew() { Stage::Renew(); }
 
-void Window::Forget() { Stage::Forget(); }
+void Window::DrawAnew() { Stage::DrawAnew(); }
 
 static Texture Read(int low)
 {

@@ -1,0 +1,106 @@
+#include "engine/draw/kept_picture.h"
+#include "engine/draw/texture.h"
+#include "engine/scene/data.h"
+#include "engine/scene/log.h"
+#include "engine/scene/time.h"
+#include "texture_body.h"
+#include <filesystem>
+#include <fmt/format.h>
+#include <fstream>
+#include <unordered_map>
+
+// Pictures that are known by the name of their file: each is read once, for all who show it.
+namespace engine {
+
+namespace {
+struct PackedPicture {
+    Texture _texture;
+    std::string _path;      // a bundle may bring another file of the same name
+    uint64_t _lookedUp = 0; // frame
+};
+std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
+{
+    static auto& pictures = *new std::unordered_map<std::string_view, PackedPicture>; // outlives all that show them
+    return pictures;
+}
+}
+
+/// Data files name a picture with its ending; code may leave that out.
+static std::string PathOf(std::string_view name)
+{
+    if (name.ends_with(".png") || name.ends_with(".jpg"))
+        return AssetPath(name);
+    const std::string png = AssetPath(std::string(name) + ".png");
+    return std::ifstream(png) ? png : AssetPath(std::string(name) + ".jpg");
+}
+
+static bool ReadSize(const std::string& path, int& width, int& height)
+{
+    std::string start(4 << 10, '\0'); // it stands near the beginning
+    std::ifstream file(path, std::ios::binary);
+    start.resize(file.read(start.data(), start.size()).gcount());
+    return ReadPictureSize(start, width, height) || ReadPictureSize(BytesOfFile(path), width, height);
+}
+
+Texture Texture::Of(Picture packed)
+{
+    const std::string_view name = packed._file.Text();
+    if (name.empty())
+        return {};
+    PackedPicture& known = PackedPictures()[name];
+    if (known._lookedUp == Time::FrameNumber())
+        return known._texture;
+    known._lookedUp = Time::FrameNumber();
+    std::string path = PathOf(name);
+    if (path == known._path)
+        return known._texture;
+    known._path = std::move(path);
+    auto* body = new TextureBody;
+    known._texture = Texture(body);
+    body->_file = known._path;
+    if (!ReadSize(body->_file, body->_width, body->_height)) {
+        LogError(std::ifstream(body->_file) ? "{} is no picture" : "there is no picture {}", known._path);
+        known._texture = {};
+    }
+    return known._texture;
+}
+
+/// To decode it only to learn that would take long.
+static bool EndsAsItShould(std::ifstream& file)
+{
+    char last[8]{};
+    file.clear();
+    file.seekg(-8, std::ios::end).read(last, 8);
+    const std::string_view end(last, 8);
+    return end == "IEND\xAE\x42\x60\x82" || end.ends_with("\xFF\xD9"); // PNG, JPEG
+}
+
+Texture KeptPicture(const std::string& path)
+{
+    std::error_code missing;
+    const auto written = std::filesystem::last_write_time(path, missing).time_since_epoch().count();
+    if (missing)
+        return {};
+    PackedPicture& known = PackedPictures()[Name(path).Text()];
+    const std::string version = fmt::format("{} {}", path, written);
+    if (known._texture && known._path == version)
+        return known._texture;
+    known._path = version;
+    std::ifstream file(path, std::ios::binary);
+    int width = 0, height = 0;
+    if (!ReadSize(path, width, height) || !EndsAsItShould(file))
+        return known._texture = Texture::FromFile(path);
+    known._texture = TextureBody::Of(width, height, {});
+    known._texture.Body()->_file = path;
+    return known._texture;
+}
+
+void DropPackedPictures(const Function<bool(const TextureBody&)>& test)
+{
+    std::erase_if(PackedPictures(), [&](const auto& entry) {
+        const TextureBody* body = entry.second._texture.Body();
+        return body && body->_uses == 1 && test(*body);
+    });
+}
+
+}
