@@ -207,6 +207,16 @@ TEST_F(DeviceTest, PrintsSharesAndKeepsPictures)
     EXPECT_TRUE(Files::Exists("Shared.txt"));
 }
 
+TEST(GalleryFolder, IsTheDesktopsOwn)
+{
+    for (const auto& [list, folder] :
+         {std::pair{"", "/home/sara/Pictures"},
+          {"# XDG_PICTURES_DIR=\"$HOME/x\"\nXDG_PICTURES_DIR=\"$HOME/Bilder\"\nXDG_VIDEOS_DIR=\"$HOME/Videos\"",
+           "/home/sara/Bilder"},
+          {"XDG_PICTURES_DIR=\"/data/الصور\"", "/data/الصور"}})
+        EXPECT_EQ(Gallery::FolderIn(list, "/home/sara"), folder);
+}
+
 TEST_F(DeviceTest, PermissionRefusedAndLaterGranted)
 {
     std::vector<PermissionAnswer> answers;

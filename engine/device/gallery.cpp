@@ -8,10 +8,26 @@
 
 namespace engine {
 
+std::string Gallery::FolderIn(std::string_view list, const std::string& home)
+{
+    constexpr std::string_view Entry = "\nXDG_PICTURES_DIR=\"", Home = "$HOME";
+    const std::string lines = "\n" + std::string(list);
+    const size_t at = lines.find(Entry);
+    if (at == lines.npos)
+        return home + "/Pictures";
+    const size_t begin = at + Entry.size();
+    const std::string folder = lines.substr(begin, lines.find('"', begin) - begin);
+    return folder.starts_with(Home) ? home + folder.substr(Home.size()) : folder;
+}
+
 static std::string Folder()
 {
-    const char* home = std::getenv("HOME");
-    return Device::HasScreen() && home ? std::string(home) + "/Pictures" : DataFolder() + "Gallery";
+    const char *home = std::getenv("HOME"), *settings = std::getenv("XDG_CONFIG_HOME");
+    if (!Device::HasScreen() || !home)
+        return DataFolder() + "Gallery";
+    std::string list;
+    (void)Files::Read((settings && *settings ? settings : std::string(home) + "/.config") + "/user-dirs.dirs", list);
+    return Gallery::FolderIn(list, home);
 }
 
 static std::string FreeName(const std::string& folder, const std::string& name, const std::string& ending)

@@ -12,6 +12,8 @@ public:
     static void Save(std::string_view picture, std::string_view name, std::string_view album, std::string_view ending,
                      Function<void(std::string_view)> listener = nullptr);
     static inline Event<std::string_view> Saved;
+    /// Where desktops keep pictures: they list their folders in a file, by names in the user's language.
+    static std::string FolderIn(std::string_view list, const std::string& home);
 };
 
 }

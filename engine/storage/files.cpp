@@ -140,14 +140,19 @@ static bool WriteAll(const std::string& path, std::string_view content, Files::R
     return close(file) == 0 && ok; // a full disk may only show here
 }
 
+static std::atomic<bool> hadNoRoom;
+bool Files::HadNoRoom() { return hadNoRoom; }
+
 bool Files::Write(std::string_view path, std::string_view content, Readers readers)
 {
     const std::string target = SystemPath(path);
     if (target.empty() || path.starts_with("packed:"))
         return false;
     const std::string unfinished = UnfinishedPath(path);
+    errno = 0;
     if (WriteAll(unfinished, content, readers) && std::rename(unfinished.c_str(), target.c_str()) == 0)
         return true;
+    hadNoRoom = errno == ENOSPC || errno == EDQUOT;
     std::remove(unfinished.c_str());
     return false;
 }

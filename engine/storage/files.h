@@ -22,6 +22,7 @@ namespace Files {
 enum class Readers : uint8_t { All, Owner };
 /// Makes missing folders. The old file stays whole until the new one is complete, whatever happens meanwhile.
 bool Write(std::string_view path, std::string_view content, Readers readers = Readers::All);
+bool HadNoRoom(); // the last file that couldn't be written: the disk is full
 
 bool Exists(std::string_view path); // a file or a folder
 int64_t Size(std::string_view path);

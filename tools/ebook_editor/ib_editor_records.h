@@ -12,7 +12,6 @@ class TimeLineObject;
 namespace IBEditorUtils {
 
 inline constexpr Colour CustomBlue{0x7B / 255.f, 0xC2 / 255.f, 0xEA / 255.f, 1}; // what is chosen
-inline constexpr Colour LessAlpha{1, 1, 1, 71 / 255.f};                          // behind a line that isn't
 
 inline bool IsPopupOn = false; // a name is being asked for: shortcuts rest
 

@@ -100,7 +100,7 @@ void IBookLineBehaviour::OnPointerDown() { _page->OnPressLine(*this); }
 void IBookLineBehaviour::ShowSelected(bool isSelected)
 {
     _isSelected = isSelected;
-    _box->SetColour(isSelected ? Colour{} : IBEditorUtils::LessAlpha);
+    _box->SetColour(isSelected ? Colour{} : Colour{1, 1, 1, 0}); // on the picture, as the child reads it
     _frame->SetShown(isSelected);
     _currentSelectedTimeline = nullptr;
     for (const Ref<TimeLineObject>& marker : _timeLineGB) {

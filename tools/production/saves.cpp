@@ -132,7 +132,8 @@ static Routine Store(Work work)
         co_return GiveBack(work);
     if (!ToolsStore::IsReadable() || !ToolsStore::Put(work->Record(), work->BuiltOn())) {
         const std::string keptIn = Files::Exists(work->Path()) ? " Your work is in " + work->Path() : "";
-        co_await Questions::Tell("The records can't be read or written." + keptIn, "Error");
+        const std::string fault = Files::HadNoRoom() ? "The disk is full." : "The records can't be read or written.";
+        co_await Questions::Tell(fault + keptIn, "Error");
         co_return GiveBack(work);
     }
     isFirstStored = true;

@@ -89,7 +89,10 @@ public:
         const float more = (_inches - _editor.Record().pageLengthInInches) * StaticDocument::documentLengthUnitsPerInch;
         for (SerializableVector2* corner : {&_removed->minAncors, &_removed->maxAnchors})
             corner->y = 1 - (1 - corner->y) * (height + more) / height;
-        _editor.AddElement(std::move(_removed));
+        const int place = _removed->siblingIndex;
+        const BaseElementEditor& back = _editor.AddElement(std::move(_removed));
+        while (back.Owner().Index() > place)
+            _editor.MoveDownElement();
     }
 
 private:

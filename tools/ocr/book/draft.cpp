@@ -96,12 +96,20 @@ bool Draft::Load()
     return true;
 }
 
+std::string Draft::Save() const
+{
+    if (Files::Write(RecordFile(), ToJson(book, {._compact = true})))
+        return "";
+    return std::string("Your changes are not saved: ") +
+           (Files::HadNoRoom() ? "the disk is full" : "the book's folder can't be written");
+}
+
 bool Draft::SaveData() const
 {
-    const bool isSaved = Files::Write(RecordFile(), ToJson(book, {._compact = true}));
-    if (!isSaved)
-        Tell("Your changes are not saved: the book's folder can't be written");
-    return isSaved;
+    const std::string fault = Save();
+    if (!fault.empty())
+        Tell(fault);
+    return fault.empty();
 }
 
 }

@@ -68,6 +68,7 @@ struct Draft {
 
     [[nodiscard]] bool Load(); // no: it has no record, or one that can't be read
     bool SaveData() const;     // tells the maker if it fails
+    std::string Save() const;  // the same in silence: what went wrong, or nothing
 };
 
 }

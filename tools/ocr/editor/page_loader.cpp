@@ -1,6 +1,7 @@
 #include "tools/ocr/editor/page_loader.h"
 #include "engine/text/text.h"
 #include "engine/ui/input.h"
+#include "tools/ocr/book/messages.h"
 #include "tools/ocr/editor/page_sheet.h"
 #include "tools/ocr/editor/ui_manager.h"
 #include "tools/ocr/exchange/book_downloader.h"
@@ -10,9 +11,14 @@ namespace ocr {
 
 COMPONENT(PageLoader);
 
+Answer<bool> PageLoader::MayLeave()
+{
+    const std::string fault = HasPages() ? _draft->Save() : "";
+    co_return fault.empty() || co_await Ask(fault + ". Leave the book all the same?", "Error");
+}
+
 void PageLoader::Open(std::shared_ptr<Draft> draft)
 {
-    SaveData();
     _draft = std::move(draft);
     pageNum = 0;
     SaveData();

@@ -18,6 +18,7 @@ public:
     static PageLoader& Of(const Component& part) { return *part.Owner().GetAbove<PageLoader>(); }
 
     void Open(std::shared_ptr<Draft> draft); // none: no book is open
+    Answer<bool> MayLeave();                 // the open book is saved, or its maker goes without that
     const std::shared_ptr<Draft>& OpenDraft() const { return _draft; }
     std::string BookName() const { return _draft ? _draft->bookName : ""; }
     bool HasPages() const { return _draft && !_draft->book.pages.empty(); }

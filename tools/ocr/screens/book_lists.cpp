@@ -3,6 +3,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/typing/input_field.h"
+#include "tools/ocr/book/messages.h"
 #include "tools/ocr/exchange/book_downloader.h"
 #include "tools/ocr/screens/load_pdf.h"
 #include <algorithm>
@@ -63,7 +64,8 @@ class UI_BookListLocal final : public BookList {
     void Open(std::string name)
     {
         Hide();
-        Owner().GetAbove<LoadPDF>()->OpenBook(name);
+        LoadPDF& loader = *Owner().GetAbove<LoadPDF>();
+        loader.Start(loader.OpenBook(name));
     }
 
     DESCRIBE(UI_BookListLocal, BookList)
@@ -85,7 +87,10 @@ class UI_BookListServer final : public BookList {
     Routine Download(BookDownloader::ServerBook listed, Ref<Button> entry)
     {
         entry->SetUsable(false);
-        entry->SetUsable(!co_await BookDownloader::DownloadBook(listed));
+        const bool isHere = co_await BookDownloader::DownloadBook(listed);
+        entry->SetUsable(!isHere);
+        if (isHere)
+            Tell(listed.book._name + ": you find it under \"My books\" now.", "Success");
     }
 
     DESCRIBE(UI_BookListServer, BookList)

@@ -51,7 +51,7 @@ Routine LoadPDF::PDF_Select()
 
 Routine LoadPDF::PDF_Insert()
 {
-    if (PathPDF.empty())
+    if (PathPDF.empty() || !co_await PageLoader::Of(*this).MayLeave())
         co_return;
     const PdfLayout layout = togLandscape->Value()          ? PdfLayout::Spreads
                              : togLandscapeOnePage->Value() ? PdfLayout::LandscapeOnePage
@@ -81,25 +81,26 @@ Answer<int> LoadPDF::PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayou
 
 // ---- one that exists ----
 
-void LoadPDF::OpenSelectedPreopenedBook()
+Routine LoadPDF::OpenSelectedPreopenedBook()
 {
     preOpenedBookAlert->Hide();
     AddBookUI->Hide();
-    OpenBook(bookname);
+    return OpenBook(bookname);
 }
 
 /// A folder of pictures without a record gets a new one. A record that can't be read is never written over.
-void LoadPDF::OpenBook(std::string_view name)
+Routine LoadPDF::OpenBook(std::string name)
 {
     PageLoader& editor = PageLoader::Of(*this);
-    editor.SaveData();
-    const auto draft = std::make_shared<Draft>(std::string(name));
+    if (!co_await editor.MayLeave())
+        co_return;
+    const auto draft = std::make_shared<Draft>(name);
     if (Files::Size(draft->RecordFile()) <= 0) {
         draft->book._name = name;
         draft->book.SetPageCount(draft->CountPictures());
         draft->book.UsePagesAsCovers();
     } else if (!draft->Load())
-        return Tell("No data can be read from Text file");
+        co_return Tell("No data can be read from Text file");
     editor.Open(draft);
     if (!editor.HasPages())
         Tell("This book has no pages");

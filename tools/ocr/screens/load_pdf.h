@@ -13,7 +13,7 @@ namespace ocr {
 /// Makes a book of a PDF, opens books, and replaces or removes what the open one was made of.
 class LoadPDF final : public Component {
 public:
-    void OpenBook(std::string_view name);
+    Routine OpenBook(std::string name);
     Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // pages; 0 and a message: refused
 
 private:
@@ -21,7 +21,7 @@ private:
     Routine PDF_Select();
     void Accept(std::string pdf);
     Routine PDF_Insert();
-    void OpenSelectedPreopenedBook();
+    Routine OpenSelectedPreopenedBook();
     Routine ReplacePDF();
     Routine DeletePDF();
 

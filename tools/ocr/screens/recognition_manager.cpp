@@ -13,7 +13,7 @@ class RecognitionManager final : public Component {
     {
         const std::string chosen = co_await ChooseFile("Open File", {"pdf"});
         const std::string bookName = ReturnBookNameFromPath(chosen);
-        if (chosen.empty())
+        if (chosen.empty() || !co_await PageLoader::Of(*this).MayLeave())
             co_return;
         if (!IsBookName(bookName))
             co_return Tell("A book can't have this name");
@@ -22,9 +22,9 @@ class RecognitionManager final : public Component {
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
         if (!pages)
             co_return;
-        CloseBook(); // it may be this one
+        PageLoader::Of(*this).Open(nullptr); // it may be this one
         co_await GetDataIE(bookName, pages);
-        Get<LoadPDF>()->OpenBook(bookName);
+        co_await Get<LoadPDF>()->OpenBook(bookName);
     }
 
     /// A book of this name keeps its narrations and settings, and the words of pages that fail.
@@ -54,7 +54,11 @@ class RecognitionManager final : public Component {
             Tell(NamePages(failed) + " got no new words: " + reason);
     }
 
-    void CloseBook() { PageLoader::Of(*this).Open(nullptr); }
+    Routine CloseBook()
+    {
+        if (co_await PageLoader::Of(*this).MayLeave())
+            PageLoader::Of(*this).Open(nullptr);
+    }
 
     DESCRIBE(RecognitionManager, Component, NewBook, CloseBook)
 };

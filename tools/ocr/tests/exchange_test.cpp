@@ -68,14 +68,16 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Do("tap SchoolBooks\nuntil Items/journey showing\nspoil page-2.png Page\ntap Items/journey");
     EXPECT_PRED_FORMAT2(IsSubstring, "page-2.png", Message());
     EXPECT_TRUE(Files::List("Books").empty());
-    Do("forgive\ntap Items/journey\nwait 0.1\nuntil LoadingUI gone");
+    Do("forgive\ntap Items/journey");
+    EXPECT_PRED_FORMAT2(IsSubstring, "My books", Message());
     EXPECT_FALSE(Seen("Items/journey").Get<Button>()->IsUsable());
     for (const std::string& file : Files::List("sent"))
         EXPECT_TRUE(file == "journey.pdf" || Content("sent/" + file) == Content("Books/journey/" + file)) << file;
     Picture("server");
     Fill("Search", "shy");
     EXPECT_TRUE(IsSeen("Items/shy_duck") && !IsSeen("Items/journey"));
-    Do("tap Items/shy_duck\nwait 0.1\nuntil LoadingUI gone");
+    Do("tap Items/shy_duck");
+    Message();
     EXPECT_EQ(Draft{"shy_duck"}.CountPictures(), 10) << "made in another storage";
 }
 
@@ -171,7 +173,9 @@ TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)
         Do(tap);
         EXPECT_PRED_FORMAT2(IsSubstring, "names", Message());
     }
-    Do("tap Items/bare\nwait 0.2\nkey Escape\ntap MyBooks\ntap Items/bare");
+    Do("tap Items/bare");
+    Message();
+    Do("key Escape\ntap MyBooks\ntap Items/bare");
     EXPECT_EQ(Message(), "This book has no pages");
     EXPECT_EQ(Files::List("Books"), std::vector<std::string>{"bare/"});
     Do("tap AddWord\ntap FindWords/AllPages\ntap Export\ntap ShowReader\ntap ShowPreview\ntap Forward");

@@ -207,6 +207,14 @@ TEST_F(BookTool, NoWorkIsLostWithoutAWord)
     Files::Write(record + "/in the way", "");
     Do("tap AddWord");
     EXPECT_PRED_FORMAT2(IsSubstring, "not saved", Message());
+    Files::Delete(record);
+
+    Do("disk full\ntap AddWord");
+    EXPECT_PRED_FORMAT2(IsSubstring, "the disk is full", Message());
+    Do("tap CloseBook");
+    EXPECT_PRED_FORMAT2(IsSubstring, "Leave the book all the same?", Question("Second"));
+    Do("disk free\ntap CloseBook\nwait 0.1\nexpect ToolsQuitPopup gone");
+    EXPECT_EQ(Saved("mine").pages[0].words.size(), 2u);
 }
 
 TEST_F(BookTool, OneRunFindsTheWordsOfAPdfThatAnotherProgramSet)

@@ -568,6 +568,17 @@ TEST_F(Production, AnUnreadableStoreIsLeftAloneAndTheEditKeptBesideIt)
     }
 }
 
+TEST_F(Production, AFullDiskIsNamedAndTheWorkStaysOpen)
+{
+    NewRecord(0, "NO_ROOM");
+    Do("tap AddTable\ndisk full");
+    Save();
+    EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"), "The disk is full.");
+    Do("disk free\ntap Ok\nwait 0.7\nexpect Sheet/Page/Elements/Table showing");
+    Save();
+    EXPECT_EQ(Outcome(), "Success");
+}
+
 TEST_F(Production, AStoreThatIsFoundBrokenIsKeptBeforeTheSeedTakesItsPlace)
 {
     Files::Write(Store, "{ half");

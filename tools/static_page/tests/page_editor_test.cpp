@@ -112,14 +112,14 @@ TEST_F(PageEditor, EveryStepIsTakenBackInTurn)
     Shortcut("Ctrl+V");
     EXPECT_EQ(Rows(), "Text 1, Text 2");
     Shortcut("Ctrl+Z");
-    ASSERT_EQ(Rows(), "Text 1, Text 2, Image 2");
+    ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     EXPECT_AT(Editor().SelectedElement()->Owner().Anchored(), -600, 200);
 
     const auto agree = [] { Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }; // it has been worked at
     Shortcut("Ctrl+Z");
-    ASSERT_EQ(Rows(), "Text 1, Text 2, Image 2");
+    ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     agree();
-    EXPECT_EQ(Rows(), "Text 1, Image 2");
+    EXPECT_EQ(Rows(), "Image 2, Text 1");
     EXPECT_FALSE(IsSeen("Frame"));
     Do("tap \"Image 2\"");
     Shortcut("Ctrl+Z");
