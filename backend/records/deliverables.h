@@ -33,6 +33,8 @@ struct DeliverableDTO {
     DeliverableScreenViewType _viewType{};
     std::string _sectionTitle;
     const ContentMetadata* _contentMetadata() const; // none for content that the app doesn't know
+    /// The same lesson may be assigned again later, and is another work then.
+    bool IsSameWork(const DeliverableDTO& other) const { return _id == other._id && _contentId == other._contentId; }
     DESCRIBE_RECORD(DeliverableDTO, _id, _contentId, _deliverableStatus, _payload, _createdAt, _gameAvailable,
                     _starsScored, _maxStarsScore, _eneAvailable, _eneStars, _viewType, _sectionTitle)
 };

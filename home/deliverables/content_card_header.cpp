@@ -45,12 +45,12 @@ bool ContentCardHeader::IsCelebrated() const
 {
     const auto rewards = RewardSystemListener::instance();
     const DeliverableDTO* before = rewards ? rewards->PreviousLessonDeliverable() : nullptr;
-    return before && before->_contentId == _contentId;
+    return before && before->IsSameWork(_deliverable);
 }
 
 void ContentCardHeader::Populate(const DeliverableDTO& deliverable)
 {
-    _contentId = deliverable._contentId;
+    _deliverable = deliverable;
     const int most = deliverable._maxStarsScore;
     for (int i = 0; i < int(_stars.size()); ++i)
         _stars[i]->SetShown(i < most && most <= int(_stars.size()));

@@ -16,7 +16,7 @@ private:
 
     std::vector<Ref<Object>> _stars; // places for them, with a "Full" one in each
     Needed<Object> _eneStar;         // of the enrichment
-    std::string _contentId;
+    BackendResponse::DeliverableDTO _deliverable;
 
     DESCRIBE(ContentCardHeader, Component, _stars, _eneStar)
 };

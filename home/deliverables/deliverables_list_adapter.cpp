@@ -56,9 +56,9 @@ void DeliverablesListAdapter::ShowWork(const std::vector<DeliverableDTO>& work, 
 
 void DeliverablesListAdapter::ShowAgain() { ShowWork(std::vector(_work), _contentplaySource); }
 
-void DeliverablesListAdapter::ScrollToContent(const std::string& contentId)
+void DeliverablesListAdapter::ScrollToWork(const DeliverableDTO& work)
 {
-    const auto found = std::ranges::find(_cells, contentId, &DeliverableDTO::_contentId);
+    const auto found = std::ranges::find_if(_cells, [&](const DeliverableDTO& each) { return each.IsSameWork(work); });
     if (found == _cells.end())
         return;
     const int row = int(found - _cells.begin()) / CellsInRow();

@@ -13,7 +13,7 @@ public:
 
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
-    void ScrollToContent(const std::string& contentId);
+    void ScrollToWork(const DeliverableDTO& work);
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);

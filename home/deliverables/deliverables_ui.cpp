@@ -126,7 +126,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowNoDeliverablesMessage(type);
     const auto rewards = RewardSystemListener::instance();
     if (rewards && rewards->RewardingProgress())
-        ShowCelebration(rewards->PreviousLessonDeliverable()->_contentId);
+        ShowCelebration(*rewards->PreviousLessonDeliverable());
     else
         ShowList(*_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
@@ -161,10 +161,10 @@ void DeliverablesUI::LearnAboutNewWork()
 }
 
 /// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
-void DeliverablesUI::ShowCelebration(const std::string& contentId)
+void DeliverablesUI::ShowCelebration(const DeliverableDTO& work)
 {
     ShowList(TAB_SECTION::COMPLETED);
-    _deliverablesContentListAdapter->ScrollToContent(contentId);
+    _deliverablesContentListAdapter->ScrollToWork(work);
 }
 
 void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)

@@ -37,7 +37,7 @@ private:
     void ChooseTab(TAB_SECTION tab);
     void ShowList(TAB_SECTION tab);
     void ShowAssessments();
-    void ShowCelebration(const std::string& contentId);
+    void ShowCelebration(const BackendResponse::DeliverableDTO& work);
 
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;

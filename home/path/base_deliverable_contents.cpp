@@ -24,7 +24,8 @@ void BaseDeliverableContents::OnStart()
     const auto& scene = SceneManager::_instance().Peek<DeliverableContentsScene>();
     _deliverableDto = scene._deliverableDto;
     _contentPlayInfo = scene._contentPlayInfo;
-    _before = DeliverableEntity->_deliverableContents;
+    if (EnEUtility::_deliverableId == _deliverableDto._id)
+        _before = DeliverableEntity->_deliverableContents;
     if (const ContentMetadata* content = _deliverableDto._contentMetadata())
         _lessonHeadingTxt->SetText(content->_contentName);
     School()._lessonsReceiveEvent.Add(

@@ -55,7 +55,7 @@ private:
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<BackendResponse::DeliverableContent> _before; // as the last path showed them, perhaps another one
+    std::vector<BackendResponse::DeliverableContent> _before; // as this path showed them last
     std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
     Needed<Text> _lessonHeadingTxt;

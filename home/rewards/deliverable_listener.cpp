@@ -7,22 +7,20 @@ COMPONENT(DeliverableListener);
 using Deliverables = DeliverableListener::Deliverables;
 using BackendResponse::DeliverableDTO;
 
-static const DeliverableDTO* FindIn(const Deliverables& all, const std::string& contentId)
+static const DeliverableDTO* FindIn(const Deliverables& all, const DeliverableDTO& work)
 {
-    const auto found = std::ranges::find(all, contentId, &DeliverableDTO::_contentId);
+    const auto found = std::ranges::find_if(all, [&](const DeliverableDTO& each) { return each.IsSameWork(work); });
     return found == all.end() ? nullptr : &*found;
 }
 
 /// The latest record of each counts.
 static void Merge(const Deliverables& latest, Deliverables& all)
 {
-    for (const DeliverableDTO& one : latest) {
-        const auto known = std::ranges::find(all, one._contentId, &DeliverableDTO::_contentId);
-        if (known == all.end())
-            all.push_back(one);
+    for (const DeliverableDTO& one : latest)
+        if (const DeliverableDTO* known = FindIn(all, one))
+            all[size_t(known - all.data())] = one;
         else
-            *known = one;
-    }
+            all.push_back(one);
 }
 
 void DeliverableListener::OnStart()
@@ -53,10 +51,10 @@ void DeliverableListener::FindChanges()
     _previousContentState.clear();
     _currentContentState.clear();
     for (const DeliverableDTO& now : _currentComplete) {
-        if (FindIn(_previousComplete, now._contentId))
+        if (FindIn(_previousComplete, now))
             continue;
         // None: it was assigned and finished between two answers, so there is nothing to compare.
-        if (const DeliverableDTO* before = FindIn(_previousIncomplete, now._contentId)) {
+        if (const DeliverableDTO* before = FindIn(_previousIncomplete, now)) {
             _previousContentState.push_back(*before);
             _currentContentState.push_back(now);
         }

@@ -25,7 +25,7 @@ private:
     void FindChanges();
     void ResetPreviousData();
 
-    // One record for each content, in the order in which they were first seen.
+    // One record for each work, in the order in which they were first seen.
     Deliverables _previousComplete, _previousIncomplete;
     Deliverables _currentComplete, _currentIncomplete;
     Deliverables _previousContentState, _currentContentState;

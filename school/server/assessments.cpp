@@ -1,3 +1,4 @@
+#include "school/server/places.h"
 #include "school/server/school.h"
 #include <algorithm>
 
@@ -8,10 +9,12 @@ using namespace BackendResponse;
 /// An answer says nothing but this about its question.
 struct QuestionNote {
     int64_t _studentId = 0;
-    std::string _assessmentId;
+    std::string _assessmentId; // under which its answers are kept
     std::string _questionId;
     DESCRIBE_RECORD(QuestionNote, _studentId, _assessmentId, _questionId)
 };
+
+static std::string TestOf(const std::string& answers) { return answers.substr(0, answers.find('.')); }
 
 /// The app has the lists of questions too, except for those of the bank.
 static std::optional<AssessmentInput> FindAssessment(const School& school, const std::string& id)
@@ -30,7 +33,7 @@ static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, 
                                        const QuestionNote& note)
 {
     AssessmentQuestionsDto described;
-    described._assessmentId = note._assessmentId;
+    described._assessmentId = TestOf(note._assessmentId);
     described._questionId = question._questionId;
     described._questionAssociationId = question._questionStatmentId;
     described._contentId = described._questionContentId = statement ? statement->_contentMetadataId : "";
@@ -41,22 +44,23 @@ static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, 
 }
 
 /// With how the child answered.
-static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& id)
+static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& name)
 {
     TextMap<AssessmentQuestion> statements;
     (void)FromJson(school.File("files/templates/JSONs/AssessmentQuestion.txt"), statements);
+    const std::string id = TestOf(name);
     const std::optional<AssessmentInput> input = FindAssessment(school, id);
     if (!input)
         return {312, "No such assessment", ""};
 
     const Kept kept = school.KeptOf(studentId);
-    const KeptAssessment* answers = kept._assessments.Find(id);
+    const KeptAssessment* answers = kept._assessments.Find(name);
     AssessmentEntity entity;
     entity._assessmentId = id;
     entity._studentId = studentId;
     for (const AssessmentInputQuestion& each : input->_assesmentQuestions) {
         AssessmentQuestionsDto& question = entity._questions.emplace_back(
-            Describe(each, statements.Find(each._questionStatmentId), {studentId, id, each._questionId}));
+            Describe(each, statements.Find(each._questionStatmentId), {studentId, name, each._questionId}));
         question._sequence = int32_t(entity._questions.size());
         if (const KeptAnswer* answer = answers ? answers->_questions.Find(each._questionId) : nullptr)
             question._status = answer->_status;
@@ -67,7 +71,8 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
 
 static Reply Questions(School& school, const Call& call)
 {
-    return QuestionsOf(school, call.StudentInQuery(), call._blanks[0]);
+    const int64_t child = call.StudentInQuery();
+    return QuestionsOf(school, child, NextAnswers(school, school.KeptOf(child), call._blanks[0]));
 }
 
 static Reply BankQuestions(School& school, const Call& call)

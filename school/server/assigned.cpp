@@ -1,4 +1,6 @@
+#include "engine/scene/log.h"
 #include "engine/scene/time.h"
+#include "school/server/places.h"
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
@@ -33,15 +35,16 @@ struct Work {
     bool IsFinished() const { return _task._deliverableStatus == DeliverableStatus::FINISHED; }
 };
 
-static DeliverableDTO Describe(const School& school, const Student& student, const KeptTask* work,
-                               const std::string& id, const char* type)
+static DeliverableDTO Describe(const School& school, const Student& student, const KeptTask* work, const Place& place,
+                               const char* type)
 {
     DeliverableDTO task;
-    task._id = task._contentId = id;
+    task._id = place._work;
+    task._contentId = place._content;
     task._createdAt = "2024-09-01T08:00:00";
-    task._payload._text = ToJson(Note{id, type, student._studentId, id, ""}, {._compact = true});
+    task._payload._text = ToJson(Note{place._work, type, student._studentId, place._content, ""}, {._compact = true});
 
-    const Lesson lesson = school.FindLesson(id).value_or(Lesson{{}, {}, {}, 0});
+    const Lesson lesson = school.FindLesson(place._content).value_or(Lesson{{}, {}, {}, 0});
     task._gameAvailable = !lesson._games.empty();
     task._eneAvailable = !lesson._enrichment.empty();
     task._maxStarsScore = lesson._stars;
@@ -50,11 +53,29 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
         task._starsScored = StarsOf(lesson, *work);
         task._eneStars = !work->_enrichment.IsEmpty();
     }
-    if (student.HadFinished(id)) {
+    if (student.HadFinished(place._work)) {
         task._deliverableStatus = DeliverableStatus::FINISHED;
         task._starsScored = lesson._stars;
     }
     return task;
+}
+
+static constexpr size_t DaysOfPatience = 5; // a week at school
+
+/// A file can be missing, or the tablet's microphone: then a child can't do this item, ever. So a lesson holds nothing
+/// up once all that follows such an item is done. Nobody knows whether the last ones can be done: they count as such if
+/// the child came home on so many days, and didn't get any further.
+static bool MayWait(const Lesson& lesson, const KeptTask& work, const Texts& days)
+{
+    int64_t newest = work._begunAt;
+    size_t done = 0; // up to the last one that is
+    for (size_t i = 0; i < lesson._contents.size(); ++i)
+        if (const KeptContent* item = work._contents.Find(lesson._contents[i]);
+            item && item->_status == ContentProgress::COMPLETED) {
+            newest = std::max(newest, item->_doneAt);
+            done = i + 1;
+        }
+    return done == lesson._contents.size() || (days.size() == DaysOfPatience && DayOf(newest) < days.front());
 }
 
 static bool IsOf(const WorkKind& kind, ContentType type)
@@ -62,11 +83,22 @@ static bool IsOf(const WorkKind& kind, ContentType type)
     return kind._type == (IsWorksheet(type) ? Worksheets : IsGuidedReading(type) ? Books : Lessons)._type;
 }
 
+/// Twice in one week is twice, too.
+static Place TakePlace(std::vector<Place>& places, const std::string& week, const std::string& content)
+{
+    const auto isMeant = [&](const Place& place) { return place._week == week && place._content == content; };
+    const auto found = std::ranges::find_if(places, isMeant);
+    const Place place = *found;
+    places.erase(found);
+    return place;
+}
+
 /// Week by week. What the school doesn't know isn't shown, so it mustn't hold a week up either.
 static std::vector<Work> AllWorkOf(const School& school, const Student& student, std::span<const WorkKind> kinds)
 {
     const Kept kept = school.KeptOf(student._studentId);
     const TextMap<ContentType> types = school.ContentTypes();
+    std::vector<Place> places = PlacesOf(student, kept);
     std::vector<Work> all;
     const auto add = [&](const WorkKind& kind, const std::vector<Section>& weeks, bool isMixed) {
         for (size_t week = 0; week < weeks.size(); ++week)
@@ -74,11 +106,14 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
                 const ContentType* type = types.Find(id);
                 if (!type || (isMixed && !IsOf(kind, *type)))
                     continue;
-                if (const auto lesson = school.FindLesson(id); lesson && lesson->_contents.empty())
+                const std::optional<Lesson> lesson = school.FindLesson(id);
+                if (lesson && lesson->_contents.empty())
                     continue; // nobody could ever finish it
-                const KeptTask* work = kept._tasks.Find(id);
-                all.push_back({Describe(school, student, work, id, kind._type), week, weeks[week]._title,
-                               work ? work->_finishedAt : 0, kind._needsGrownUp});
+                const Place place = TakePlace(places, weeks[week]._title, id);
+                const KeptTask* work = kept._tasks.Find(place._work);
+                all.push_back({Describe(school, student, work, place, kind._type), week, weeks[week]._title,
+                               work ? work->_finishedAt : 0, kind._needsGrownUp,
+                               work && MayWait(lesson.value_or(Lesson{{id}, {}, {}}), *work, kept._days)});
             }
     };
     for (const WorkKind& kind : kinds) {
@@ -90,22 +125,6 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
         if (all[i]._week == all[i - 1]._week)
             all[i]._title = all[i - 1]._title;
     return all;
-}
-
-/// A file can be missing, or the tablet's microphone: then a child can't do this item, ever. So a lesson holds nothing
-/// up once all that follows such an item is done, or if only its last one is left since another day.
-static bool MayWait(const Lesson& lesson, const KeptTask& work)
-{
-    int64_t newest = work._begunAt;
-    ptrdiff_t done = 0; // up to the last one that is
-    for (size_t i = 0; i < lesson._contents.size(); ++i)
-        if (const KeptContent* item = work._contents.Find(lesson._contents[i]);
-            item && item->_status == ContentProgress::COMPLETED) {
-            newest = std::max(newest, item->_doneAt);
-            done = ptrdiff_t(i) + 1;
-        }
-    const ptrdiff_t left = std::ssize(lesson._contents) - done;
-    return left == 0 || (left == 1 && DayOf(newest) != DayOf(int64_t(engine::Time::Utc())));
 }
 
 /// The first weeks in which something is left for the child itself.
@@ -121,24 +140,29 @@ static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
     return weeks;
 }
 
-/// Worksheets need a grown-up, so they hold nothing up: those of weeks that are over wait behind all else.
+/// Worksheets need a grown-up, so they hold nothing up: those of weeks that are over wait behind all else. So does what
+/// the child couldn't do, but before them.
 static std::vector<DeliverableCategory> Open(std::vector<Work> all)
 {
     std::erase_if(all, &Work::IsFinished);
     const std::vector<size_t> weeks = WeeksToDo(all);
     std::vector<DeliverableCategory> sections(weeks.size());
-    std::vector<DeliverableDTO> leftOver;
+    std::vector<Work> leftOver;
     for (const Work& work : all) {
         const size_t place = size_t(std::ranges::find(weeks, work._week) - weeks.begin());
         if (place < weeks.size()) {
             sections[place]._title = work._title;
             sections[place]._contents.push_back(work._task);
         } else if (work._week < weeks.back()) {
-            leftOver.push_back(work._task);
+            leftOver.push_back(work);
         }
     }
-    for (DeliverableDTO& sheet : leftOver)
-        sections.back()._contents.push_back(std::move(sheet));
+    ptrdiff_t own =
+        std::ranges::count_if(all, [&](const Work& work) { return work._week == weeks.back() && !work._needsGrownUp; });
+    for (const Work& work : leftOver) {
+        std::vector<DeliverableDTO>& last = sections.back()._contents;
+        last.insert(work._needsGrownUp ? last.end() : last.begin() + own++, work._task);
+    }
     return sections;
 }
 
@@ -174,11 +198,7 @@ static bool IsDoneForChild(const std::vector<Work>& all)
 
 static Reply Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
 {
-    std::vector<Work> all = AllWorkOf(school, student, kinds);
-    for (const auto& [id, begun] : school.KeptOf(student._studentId)._tasks)
-        for (Work& work : all)
-            if (work._task._id == id)
-                work._mayWait = MayWait(school.FindLesson(id).value_or(Lesson{{id}, {}, {}}), begun);
+    const std::vector<Work> all = AllWorkOf(school, student, kinds);
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
     if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
         std::ranges::move(std::exchange(sorted._incompleteDeliverables, {}),
@@ -186,11 +206,35 @@ static Reply Sorted(const School& school, const Student& student, std::initializ
     return With(sorted);
 }
 
+/// A child comes home. A full disk doesn't keep it from there: the next time will do.
+static void NoteVisit(const School& school, const Student& student)
+{
+    Kept kept = school.KeptOf(student._studentId);
+    std::vector<Place> places = PlacesOf(student, kept);
+    const std::string today = DayOf(int64_t(engine::Time::Utc()));
+    const bool isFirstToday = !std::ranges::count(kept._days, today);
+    if (!isFirstToday && places == kept._places)
+        return;
+    kept._places = std::move(places);
+    if (isFirstToday)
+        kept._days.push_back(today);
+    if (kept._days.size() > DaysOfPatience)
+        kept._days.erase(kept._days.begin());
+    try {
+        school.Keep(student._studentId, kept);
+    } catch (const StorageFault& fault) {
+        engine::LogError("{}", fault.what());
+    }
+}
+
 static Reply AllWork(School& school, const Call& call)
 {
     Account account;
     const Student* student = school.FindStudent(call.Id(0), account);
-    return student ? Sorted(school, *student, {Lessons, Books, Worksheets}) : Reply{270, "No such student", ""};
+    if (!student)
+        return {270, "No such student", ""};
+    NoteVisit(school, *student);
+    return Sorted(school, *student, {Lessons, Books, Worksheets});
 }
 
 static Reply AllBooks(School& school, const Call& call)

@@ -36,6 +36,15 @@ protected:
         std::filesystem::remove_all(Folder());
     }
     void Assign(const Account& account) { WriteFile(Folder() + "/accounts/CHILD.json", ToJson(account)); }
+    void AssignWeeks(std::vector<Section> weeks, const std::string& begins = "")
+    {
+        Account account = *_school.FindAccount("CHILD");
+        Student& child = account._students[0];
+        child._lessons = child._books = child._worksheets = {};
+        child._weeks = std::move(weeks);
+        child._begins = begins;
+        Assign(account);
+    }
     std::string Folder() const { return _school.BucketFolder() + "/.."; }
 
     void Report(const std::string& task, const char* status)
@@ -91,20 +100,106 @@ TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
 {
     Report("Book", "FINISHED");
     Play("Lesson1", "b"); // "a" has no file
-    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Lesson1 Sheet1. ");
-    Play("Lesson2", "a");
-    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Lesson1 Sheet1. ") << "the child is busy with it";
-    engine::Time::SetUtc(December + Day);
-    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Lesson1 Sheet1 Lesson2 Sheet2. ");
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Lesson1 Sheet3 Sheet1. ");
 }
 
-TEST_F(FourWeeks, ABookOrExerciseThatWasOnlyOpenedKeepsItsPlaceThatDay)
+TEST_F(FourWeeks, WhatIsBrokenOffIsThereInTheMorning)
 {
+    WriteFile(Folder() + "/lessons/Lesson2.json", R"({"_contents": ["a", "b", "c"]})");
     Report("Lesson1", "FINISHED");
     Report("Book", "STARTED");
-    EXPECT_EQ(ToDo(), "week 1: Book Sheet1. week 2: Lesson2 Sheet2. ");
-    engine::Time::SetUtc(December + Day);
-    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Book Sheet1. ") << "perhaps it can't be done";
+    Play("Lesson2", "a");
+    const std::string same = "week 1: Book Sheet1. week 2: Lesson2 Sheet2. ";
+    EXPECT_EQ(ToDo(), same);
+    for (int days : {1, 1, 20, 1}) { // a holiday, too
+        engine::Time::SetUtc(engine::Time::Utc() + days * Day);
+        EXPECT_EQ(ToDo(), same);
+    }
+    engine::Time::SetUtc(engine::Time::Utc() + Day);
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Book Lesson2 Sheet4 Sheet1 Sheet2. ")
+        << "after a week at school, perhaps they can't be done";
+    Play("Lesson2", "b");
+    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Book Sheet3 Sheet1. ") << "it can";
+}
+
+/// She has finished the first lesson and begun the second one; then her teacher changes the plan.
+TEST_F(FourWeeks, WorkBelongsToItsPlaceInThePlan)
+{
+    using Weeks = std::vector<Section>;
+    const Weeks usual = {{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"three", {"Lesson3"}}};
+    const struct {
+        const char* name;
+        std::vector<Weeks> edits;
+        const char *toDo, *done;
+    } cases[] = {
+        {"nothing changes", {usual}, "two: Lesson2. three: Lesson3. ", "one: Lesson1. "},
+        {"a revision week",
+         {{{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"again", {"Lesson1", "Lesson2"}}}},
+         "two: Lesson2. again: Lesson1.2 Lesson2.2. ",
+         "one: Lesson1. "},
+        {"moved",
+         {{{"one", {}}, {"two", {"Lesson1"}}, {"three", {"Lesson2", "Lesson3"}}}},
+         "three: Lesson2 Lesson3. ",
+         "two: Lesson1. "},
+        {"a week that goes into another", {{{"two", {"Lesson1", "Lesson2"}}}}, "two: Lesson2. ", "two: Lesson1. "},
+        {"another title",
+         {{{"first", {"Lesson4", "Lesson1"}}, {"second", {"Lesson2"}}}},
+         "first: Lesson4. second: Lesson2. ",
+         "first: Lesson1. "},
+        {"week by week, the last one for revision",
+         {{{"two", {"Lesson2"}}, {"three", {"Lesson3"}}}, {{"three", {"Lesson3"}}, {"four", {"Lesson1", "Lesson2"}}}},
+         "three: Lesson3. four: Lesson1.2 Lesson2. ",
+         ""},
+        {"the oldest makes room for a revision",
+         {{{"two", {"Lesson2"}}, {"again", {"Lesson1"}}}},
+         "two: Lesson2. again: Lesson1.2. ",
+         ""},
+        {"the same titles each week",
+         {{{"one", {"Lesson2"}}, {"two", {"Lesson3"}}}, {{"one", {"Lesson3"}}, {"two", {"Lesson1"}}}},
+         "one: Lesson3. two: Lesson1.2. ",
+         ""},
+        {"a forgotten lesson at the top",
+         {{{"new", {"Lesson4"}}, usual[0], usual[1]}},
+         "new: Lesson4. two: Lesson2. ",
+         "one: Lesson1. "},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        std::filesystem::remove_all(_kept + "/1001.json");
+        AssignWeeks(usual);
+        (void)ToDo();
+        Report("Lesson1", "FINISHED");
+        Play("Lesson2", "a");
+        for (const Weeks& edit : c.edits) {
+            AssignWeeks(edit);
+            (void)ToDo();
+        }
+        EXPECT_EQ(ToDo(), c.toDo);
+        EXPECT_EQ(Done(), c.done);
+    }
+}
+
+TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)
+{
+    AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}});
+    (void)ToDo();
+    Report("Lesson1", "FINISHED");
+    Play("Lesson2", "a");
+    engine::Time::SetUtc(December + 300 * Day);
+    AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}}, "2027-09-01");
+    EXPECT_EQ(ToDo(), "one: Lesson1.2. two: Lesson2.2. ");
+    Report("Lesson1.2", "FINISHED");
+    EXPECT_EQ(ToDo(), "two: Lesson2.2. ");
+    EXPECT_EQ(Stars()._previousMonthsStars + Stars()._currentMonthStars, 3 + 1 + 3) << "those of last year stay";
+}
+
+/// As they are on the disk of who has had a school for long.
+TEST_F(FourWeeks, WorkFromBeforePlacesWereKeptCounts)
+{
+    WriteFile(_kept + "/1001.json", R"({"_tasks": {"Lesson1": {"_status": "FINISHED", "_finishedAt": 1790000000}}})");
+    AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"again", {"Lesson1"}}});
+    EXPECT_EQ(ToDo(), "two: Lesson2. again: Lesson1.2. ");
+    EXPECT_EQ(Done(), "one: Lesson1. ");
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
@@ -120,24 +215,15 @@ TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
 
 TEST_F(FourWeeks, AForgottenWeekCanBePutFirst)
 {
-    Account account = *_school.FindAccount("CHILD");
-    Student& child = account._students[0];
-    child._lessons = child._books = child._worksheets = {};
-    child._weeks = {{"new", {"Lesson3"}}, {"week 1", {"Sheet1", "Book", "Lesson1"}}, {"week 2", {"Lesson2", "Sheet2"}}};
-    Assign(account);
+    AssignWeeks({{"new", {"Lesson3"}}, {"week 1", {"Sheet1", "Book", "Lesson1"}}, {"week 2", {"Lesson2", "Sheet2"}}});
     EXPECT_EQ(ToDo(), "new: Lesson3. week 1: Lesson1 Book Sheet1. ");
 }
 
-TEST_F(FourWeeks, NeitherDoesALessonWithASingleItemOrNone)
+TEST_F(FourWeeks, NeitherDoesALessonWithoutItems)
 {
     WriteFile(Folder() + "/lessons/Lesson1.json", R"({"_contents": []})");
-    WriteFile(Folder() + "/lessons/Lesson2.json", R"({"_contents": ["a"]})");
     Report("Book", "FINISHED");
     EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Sheet1. ");
-    Report("Lesson2", "STARTED"); // "a" has no file
-    EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Sheet3 Sheet1. ");
-    engine::Time::SetUtc(December + Day);
-    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Lesson2 Sheet2. ");
 }
 
 TEST_F(FourWeeks, AllThatIsDoneStaysInSightTheNewestFirst)

@@ -33,6 +33,7 @@ inline void TrimAll(Texts& ids)
 struct Student : Profile {
     std::string _learns;         // a file of plans/: more of this record, for all who learn the same
     std::vector<Section> _weeks; // lessons, books and worksheets together
+    std::string _begins;         // "2027-09-01": what was done before that day is to be done again
     // In lists of their own, as older files have them: the first sections of all make a week, and so do the second
     // ones.
     std::vector<Section> _lessons;
@@ -54,8 +55,8 @@ struct Student : Profile {
                 ids.insert(ids.end(), section._contents.begin(), section._contents.end());
         return ids;
     }
-    DESCRIBE_RECORD(Student, _learns, _weeks, _lessons, _books, _worksheets, _finished, _earlier, _assessmentBank,
-                    _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
+    DESCRIBE_RECORD(Student, _learns, _weeks, _begins, _lessons, _books, _worksheets, _finished, _earlier,
+                    _assessmentBank, _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
 };
 
 /// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}
@@ -145,10 +146,21 @@ struct KeptGame {
     DESCRIBE_RECORD(KeptGame, _coins, _level, _minutes)
 };
 
+/// Where something is assigned, and the name of the child's work on it.
+struct Place {
+    std::string _week; // its title
+    std::string _content;
+    std::string _work;
+    bool operator==(const Place&) const = default;
+    DESCRIBE_RECORD(Place, _week, _content, _work)
+};
+
 /// kept/<student id>.json
 struct Kept {
     std::string _avatar;
-    TextMap<KeptTask> _tasks;
+    TextMap<KeptTask> _tasks;   // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
+    std::vector<Place> _places; // as the child last found them
+    Texts _days;                // the last ones on which it came home
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
     std::string _gameDay;
@@ -156,12 +168,13 @@ struct Kept {
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
     OpaqueJson _device;
-    DESCRIBE_RECORD(Kept, _avatar, _tasks, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets, _city, _device)
+    DESCRIBE_RECORD(Kept, _avatar, _tasks, _places, _days, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets,
+                    _city, _device)
 };
 
 /// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.
 struct Note {
-    std::string _deliverableId; // the content id of the lesson, book or worksheet
+    std::string _deliverableId; // the work on a lesson, book or worksheet
     std::string _type;
     int64_t _studentId = 0;
     std::string _contentId;

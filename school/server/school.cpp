@@ -166,8 +166,9 @@ const Student* School::FindProfile(std::string_view id, Account& account) const
     return FindAmongAll(account, [&](const Student& student) { return student._id == id; });
 }
 
-std::optional<Lesson> School::FindLesson(std::string_view contentId) const
+std::optional<Lesson> School::FindLesson(std::string_view work) const
 {
+    const std::string_view contentId = work.substr(0, work.find('.'));
     Lesson lesson;
     if (!IsPlainName(contentId) || !FromJson(Planned("lessons/" + std::string(contentId) + ".json"), lesson))
         return {};

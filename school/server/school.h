@@ -99,7 +99,7 @@ public:
     std::optional<Account> FindAccount(std::string_view code) const;
     const Student* FindStudent(int64_t id, Account& account) const; // lies in the account then
     const Student* FindProfile(std::string_view id, Account& account) const;
-    std::optional<Lesson> FindLesson(std::string_view contentId) const;
+    std::optional<Lesson> FindLesson(std::string_view work) const; // also by its content
     std::vector<ContentMetadata> Contents() const;
     TextMap<ContentType> ContentTypes() const;
     std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none

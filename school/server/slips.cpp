@@ -1,6 +1,7 @@
 #include "school/server/school.h"
 #include <algorithm>
 #include <filesystem>
+#include <regex>
 
 // What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
 // emptier.
@@ -76,11 +77,14 @@ bool Proofreader::CanHoldFor(const std::string& json)
     Student child;
     std::string error;
     const bool isReadable = FromJson(json, child, &error),
-               hasPlan = child._learns.empty() || _school.HasPlan(child._learns);
+               hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
+               hasDay = child._begins.empty() || std::regex_match(child._begins, std::regex("\\d{4}-\\d\\d-\\d\\d"));
     if (!isReadable)
         Note(error);
     if (!hasPlan)
         Note("there is no plan \"" + child._learns + "\"");
+    if (!hasDay)
+        Note("\"_begins\" is a day, such as 2027-09-01");
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
@@ -94,7 +98,8 @@ bool Proofreader::CanHoldFor(const std::string& json)
         else if (lesson && lesson->_contents.empty())
             Note("nobody can finish \"" + id + "\": it has no items");
     }
-    return isReadable && hasPlan && (ids.empty() || _slips.size() - slips < ids.size()); // a lesson may be misspelt
+    return isReadable && hasPlan && hasDay &&
+           (ids.empty() || _slips.size() - slips < ids.size()); // a lesson may be misspelt
 }
 
 }

@@ -1,5 +1,6 @@
 #include "engine/scene/log.h"
 #include "engine/scene/time.h"
+#include "school/server/places.h"
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
@@ -11,10 +12,11 @@ namespace school {
 using namespace BackendResponse;
 
 /// The share of right answers in the lesson's assessment chooses what else the child is offered.
-static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::vector<DeliverableContent>& items)
+static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::string& work,
+                     const std::vector<DeliverableContent>& items)
 {
     for (const DeliverableContent& item : items) {
-        const KeptAssessment* answers = kept._assessments.Find(item._contentId);
+        const KeptAssessment* answers = kept._assessments.Find(AnswersIn(work, item._contentId));
         if (!answers || answers->_questions.IsEmpty() || item._status != ContentProgress::COMPLETED)
             continue;
         const auto right =
@@ -78,19 +80,22 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
         entity._deliverableAssociatedGames.push_back({int32_t(entity._deliverableAssociatedGames.size()), game});
     if (!lesson->_enrichment.empty()) {
         entity._deliverableAssociatedEne = EnrichmentOf(*lesson, work);
-        AddScore(*entity._deliverableAssociatedEne, kept, entity._deliverableContents);
+        AddScore(*entity._deliverableAssociatedEne, kept, id, entity._deliverableContents);
     }
     return With(entity);
 }
 
 static Reply LessonContents(School& school, const Call& call)
 {
-    return ContentsOf(school, call.StudentInQuery(), call._blanks[0]);
+    const std::string &content = call._blanks[0], work = call.Query("deliverableId");
+    const bool isNamed = work == content || work.starts_with(content + ".");
+    return ContentsOf(school, call.StudentInQuery(),
+                      isNamed ? work : WorkOn(content, school.KeptOf(call.StudentInQuery())));
 }
 
 static Reply BookContents(School& school, const Call& call)
 {
-    Reply reply = ContentsOf(school, call.Id(0), call._blanks[1]);
+    Reply reply = ContentsOf(school, call.Id(0), WorkOn(call._blanks[1], school.KeptOf(call.Id(0))));
     if (reply._code == 364)
         reply._code = 489;
     return reply;
@@ -191,7 +196,8 @@ static bool IsEnrichedWith(const Lesson& lesson, const std::string& contentId)
     });
 }
 
-/// The report names no lesson: it is the one whose enrichment holds this content.
+/// The report names no lesson: it is the one whose enrichment holds this content. Of those that do, it is a begun one
+/// that lacks it.
 static Reply EnrichmentDone(School& school, const Call& call)
 {
     const EnEProgressDTO report = call.Body<EnEProgressDTO>();
@@ -199,15 +205,22 @@ static Reply EnrichmentDone(School& school, const Call& call)
     const Student* student = school.FindStudent(strtoll(report._studentId.c_str(), nullptr, 10), account);
     if (!student)
         return {222, "No such student", ""};
-    for (const std::string& id : student->Assigned()) {
-        if (!IsEnrichedWith(school.FindLesson(id).value_or(Lesson()), report._contentId))
-            continue;
-        Kept kept = school.KeptOf(student->_studentId);
-        Complete(kept._tasks[id]._enrichment[report._contentId]);
-        school.Keep(student->_studentId, kept);
-        return ContentsOf(school, student->_studentId, id);
+    Kept kept = school.KeptOf(student->_studentId);
+    std::string enriched;
+    for (const Place& place : PlacesOf(*student, kept)) {
+        const KeptTask* task = kept._tasks.Find(place._work);
+        const bool isMeant = task && !task->_enrichment.Has(report._contentId);
+        if ((enriched.empty() || isMeant) &&
+            IsEnrichedWith(school.FindLesson(place._content).value_or(Lesson()), report._contentId))
+            enriched = place._work;
+        if (isMeant && enriched == place._work)
+            break;
     }
-    return {315, "This lesson is no longer assigned", ""};
+    if (enriched.empty())
+        return {315, "This lesson is no longer assigned", ""};
+    Complete(kept._tasks[enriched]._enrichment[report._contentId]);
+    school.Keep(student->_studentId, kept);
+    return ContentsOf(school, student->_studentId, enriched);
 }
 
 static constexpr Route routes[] = {

@@ -1,0 +1,21 @@
+#pragma once
+#include "school/server/records.h"
+#include <span>
+
+namespace school {
+
+class School;
+
+/// All that the child is to do, as its plan names it, and which work belongs to it. What stands there twice is done
+/// twice. A lesson that is moved takes its work along, and so does a week with another title; what was taken out, and
+/// comes back later, begins anew.
+std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
+
+/// Of all works on this content, the one that the child is at: the first that isn't finished.
+std::string WorkOn(const std::string& content, const Kept& kept);
+
+/// Under which name the answers to a test are kept, by itself or within this work: each time has its own.
+std::string AnswersIn(std::string_view work, const std::string& test);
+std::string NextAnswers(const School& school, const Kept& kept, const std::string& test);
+
+}
