@@ -177,9 +177,11 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
     Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});
     Object& waiting = Element("Waiting", {300, 700, 300, 100}); // below the slot
     Object& close = Element("Close", {300, 340, 100, 100});     // to the card's home
+    Object& behind = Element("Behind", {150, 1400, 100, 100});
     full.Get<Image>()->_takesTouches = false;
+    _slot.SetScale(1.003f); // its rim lies between whole numbers
     std::string got;
-    for (Object* place : {&_slot, &other, &full, &close}) {
+    for (Object* place : {&_slot, &other, &full, &close, &behind}) {
         place->SetTag("DropTarget");
         place->Add<TDrop>().Populate(1, [&](bool, TDrag& card, TDrop& over) {
             got = over.Owner().NameText();
@@ -200,6 +202,7 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
         {"between it and a card that waits", {{450, 860}}, "", ""},
         {"near where it lay", {{350, 315}}, "", ""},
         {"on the way back", {{450, 1500}, {450, 1250}}, "", ""},
+        {"beside it, on the way to one behind it", {{270, 1000}}, "", ""},
     };
     const auto tryAll = [&] {
         for (const bool isPhone : {false, true})

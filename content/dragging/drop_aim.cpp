@@ -17,6 +17,8 @@ static Point NearestSpot(const Object& thing, Point finger)
     return Hand::PlaceOf(thing, Point3(Nearest({area._x, area._y}, high, Pointers::PlaceOn(thing, finger))));
 }
 
+static float Miss(const Object& thing, Point finger) { return Distance(NearestSpot(thing, finger), finger); }
+
 static bool IsPartOf(const Object* part, const Object& whole)
 {
     while (part && part != &whole)
@@ -37,11 +39,20 @@ void DropAim::Take(const Object& thing, bool isAtHome)
 float DropAim::FromHome(Point finger) const { return Distance(Nearest(_lowest, _highest, finger), finger); }
 void DropAim::Follow(Point finger) { _farthest = std::max(_farthest, FromHome(finger)); }
 
+/// Who has lost the card half-way would have come there, had the finger gone on.
+bool DropAim::LeadsTo(const Object& place, Point finger) const
+{
+    constexpr float Crooked = 0.07f; // no hand goes quite straight
+    const Point home = Lerp(_lowest, _highest, 0.5f), way = finger - home;
+    const float part = Dot(Hand::Middle(place) - home, way) / Dot(way, way);
+    return part > 1 && Miss(place, home + way * part) <= Crooked * part * Length(way);
+}
+
 Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const
 {
     constexpr float FarthestMiss = 80; // of a four-year-old's finger
     const float reach = FarthestMiss * Screen::FingerSize();
-    const auto miss = [finger](const Object* thing) { return Distance(NearestSpot(*thing, finger), finger); };
+    const auto miss = [finger](const Object* thing) { return Miss(*thing, finger); };
     const auto nearest = std::ranges::min_element(places, {}, miss);
     if (nearest == places.end() || miss(*nearest) > reach || _farthest - FromHome(finger) > reach)
         return nullptr;
@@ -54,6 +65,9 @@ Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const 
     if (FromHome(finger) < std::max(clearly, reach) || std::ranges::any_of(places, isMeantAsWell) ||
         std::ranges::any_of(cards, [&](const Object* card) { return waits(card) && isMeantAsWell(card); }))
         return nullptr;
-    Object* over = Pointers::Topmost(NearestSpot(**nearest, finger));
+    if (std::ranges::any_of(places, [&](const Object* place) { return place != *nearest && LeadsTo(*place, finger); }))
+        return nullptr;
+    const Point inside = Lerp(NearestSpot(**nearest, finger), Hand::Middle(**nearest), 0.05f); // of its very rim
+    Object* over = Pointers::Topmost(inside);
     return IsPartOf(over, **nearest) ? over : nullptr;
 }

@@ -11,7 +11,7 @@ namespace diacritics {
 
 class TaskheelAlphabetHolder;
 
-/// A circle above or below a letter. It takes the marks that are dropped nearer to it than to any other.
+/// A circle above or below a letter. It takes the mark that is dropped there.
 class TaskheelDropContainer final : public Component {
 public:
     void SetTaskheelData(int mark);

@@ -9,9 +9,7 @@
 #include "core/extensions/collections.h"
 #include "core/pictures/image_cache.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/screen.h"
 #include "engine/text/utf16.h"
-#include "engine/ui/input.h"
 #include "templates/letters_words/diacritics/taskheel_alphabet_holder.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
 #include "templates/letters_words/diacritics/taskheel_options_holder.h"
@@ -57,7 +55,6 @@ void TaskheelTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
     _offsetSettings->Load();
-    _sheet->Populate(0, [this](bool status, TDrag& tile, TDrop&) { CheckWordFormation(status, tile); });
     Start(PlayPages(1));
 }
 
@@ -126,13 +123,15 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
     const std::vector<Ref<RtlText>>& letters = _roughDraft->Letters();
     const std::u16string bare = Utf16(RemoveTashkeels(word));
     const size_t count = std::min({bare.size(), marks.size(), letters.size()});
+    const DragDropDelegate listener = [this](bool status, TDrag& tile, TDrop& circle) {
+        CheckWordFormation(status, tile, *circle.Get<TaskheelDropContainer>());
+    };
     for (size_t i = 0; i < count; ++i) {
         if (!IsAsked(marks[i]))
             continue;
         const Ref<RtlText>& drawn = letters.at(letters.size() - 1 - i);
         auto letter = drawn->Get<TaskheelAlphabetHolder>();
-        letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i],
-                         _sheet->_dragDropListener);
+        letter->Populate(*this, GetImageIndexFromKey(marks[i]), marks[i], page._positionForTaskheel[i], listener);
         const char16_t shape = Utf16(drawn->Written()).front();
         letter->SetPositionForDots(_offsetSettings->PlacesOf(bare[i], shape, letter->Owner().Size()._y));
         _enabledAlphabetHolder.push_back(letter);
@@ -143,9 +142,9 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
 /// As far as its places stay on the sheet: the larger the word, the easier they are to tell apart.
 void TaskheelTemplateBehaviour::Enlarge()
 {
-    constexpr float Most = 1.5f, Rim = 40;
-    const Rectangle sheet = _sheet->Owner().LocalRect();
-    const float middle = _roughDraft->Owner().Position()._y - _sheet->Owner().Position()._y;
+    constexpr float Most = 1.5f, Rim = 47;
+    const Rectangle sheet = _sheet->LocalRect();
+    const float middle = _roughDraft->Owner().Position()._y - _sheet->Position()._y;
     float scale = Most;
     for (const Ref<TaskheelAlphabetHolder>& letter : _enabledAlphabetHolder)
         for (const TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>()) {
@@ -175,28 +174,12 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 // ---- a mark is dropped ----
 
-/// None: the mark was let go on the way.
-TaskheelDropContainer* TaskheelTemplateBehaviour::NearestPlace(Point finger) const
+void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile, TaskheelDropContainer& circle)
 {
-    constexpr float FarthestMiss = 200; // of a four-year-old's hand
-    float least = FarthestMiss * Screen::FingerSize();
-    TaskheelDropContainer* nearest = nullptr;
-    for (const Ref<TaskheelAlphabetHolder>& letter : _enabledAlphabetHolder)
-        for (TaskheelDropContainer* place : letter->Owner().GetAllBelow<TaskheelDropContainer>())
-            if (const float miss = Distance(place->Owner().WorldPosition().Flat(), finger); miss < least) {
-                least = miss;
-                nearest = place;
-            }
-    return nearest;
-}
-
-void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile)
-{
-    TaskheelDropContainer* place = status ? NearestPlace(Input::Pointer()._position) : nullptr;
-    if (!place || place->Letter().HasMark())
+    if (!status || circle.Letter().HasMark())
         return tile.GlideBack();
-    place->SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));
-    _tashkeelAlphabetHolder.push_back(&place->Letter());
+    circle.SetTaskheelData(GetImageIndexFromKey(tile.Owner().NameText()));
+    _tashkeelAlphabetHolder.push_back(&circle.Letter());
     PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
 }
 

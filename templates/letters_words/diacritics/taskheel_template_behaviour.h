@@ -8,7 +8,6 @@ class Text;
 }
 class ImageCache;
 class TDrag;
-class TDrop;
 class TextInLayout;
 
 namespace diacritics {
@@ -42,15 +41,14 @@ private:
     void SetUpCenterText(const std::string& word);
     void SetUpOptions();
     void Enlarge();
-    TaskheelDropContainer* NearestPlace(Point finger) const;
-    void CheckWordFormation(bool status, TDrag& tile);
+    void CheckWordFormation(bool status, TDrag& tile, TaskheelDropContainer& circle);
 
     bool ValidateCurrent();
     Routine AutoComplete();
     Routine ShowWholeWord();
     void ClearPage();
 
-    Needed<TDrop> _sheet;             // what is dropped on it goes to the nearest place
+    Needed<Object> _sheet;            // the word and its places stay on it
     Needed<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
     Needed<Text> _wordTxt;            // the whole word, at the end
     Needed<Object> _picture;          // not on every page

@@ -3,6 +3,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
 #include <algorithm>
@@ -77,16 +78,22 @@ TEST_F(Diacritics, WrongMarksGoAndRightOnesStay)
     EXPECT_FALSE(Seen("Blocker"));
 }
 
-TEST_F(Diacritics, AMarkGoesToTheNearestPlaceUnlessItIsLetGoOnTheWay)
+TEST_F(Diacritics, AMarkMayLieBesideItsPlaceButOneLostOnItsWayIsNoAnswer)
 {
     Play(_content);
     RunUntilReady();
     Run(0.3f);
     FillRightly(0, 2);
     const Point mark = Hand::Middle(*Seen(_input._taskheelPages[0]._placeHolderForTaskheel[0]));
-    Hand::Drag(mark, Hand::PlaceOf(*Seen("Sheet"), {900, -400, 0}));
-    EXPECT_EQ(Attempts().totalAttempts, 0);
-    Hand::Drag(mark, Hand::Middle(Circle(2, false)) + Point{-100, 60});
+    const Point place = Hand::Middle(Circle(2, false)), below = Hand::Middle(Circle(2, true));
+    for (const float millimetres : {136, 68}) {
+        Screen::SetMillimetres(millimetres);
+        for (const Point lost : {Lerp(mark, place, 0.3f), Lerp(mark, place, 0.6f), (below + place) * 0.5f})
+            Hand::Drag(mark, lost);
+        EXPECT_EQ(Attempts().totalAttempts, 0) << millimetres;
+    }
+    Screen::SetMillimetres(0);
+    Hand::Drag(mark, place + Point{-100, 60});
     EXPECT_EQ(Attempts().correctAttempts, 1);
 }
 
