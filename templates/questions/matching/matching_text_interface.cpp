@@ -3,7 +3,6 @@
 #include "content/feedback/dotted_line.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/input.h"
@@ -100,6 +99,7 @@ void MatchingTextInterface::OnPressDot(Dot& dot)
     if (dot._state != DotState::unSelected)
         return;
     Select(dot);
+    _aim.Take(dot.Owner(), true);
     KeepFinger();
     Get<DrawLinesMouse>()->SetColor(dot._image->Tint());
     Get<DrawLinesMouse>()->_canDrawLine = true;
@@ -113,26 +113,21 @@ void MatchingTextInterface::Select(Dot& dot)
     _stroke.push_back(&dot);
 }
 
-/// The dot across that a finger was meant for. On a phone a child's aim is wider than a dot.
-void MatchingTextInterface::SelectNearest(Point finger)
+/// The dot across that the line was meant for.
+void MatchingTextInterface::SelectBeside(Point finger)
 {
-    constexpr float FarthestMiss = 100; // half a dot
-    float least = FarthestMiss * Screen::FingerSize();
-    Ref<Dot> nearest;
+    std::vector<Object*> across;
     for (const Ref<Dot>& dot : _listOfCells)
-        if (const float miss = Length(Pointers::PlaceOn(dot->Owner(), finger));
-            dot->_group != _stroke[0]->_group && miss < least) {
-            least = miss;
-            nearest = dot;
-        }
-    if (nearest)
-        Select(*nearest);
+        if (dot->_group != _stroke[0]->_group)
+            across.push_back(&dot->Owner());
+    if (const Object* meant = _aim.Beside(finger, across, {}))
+        Select(*meant->GetAbove<Dot>());
 }
 
 void MatchingTextInterface::ComputeResult()
 {
     if (_stroke.size() == 1)
-        SelectNearest(Input::Pointer()._position);
+        SelectBeside(Input::Pointer()._position);
     Get<DrawLinesMouse>()->_canDrawLine = false;
     Get<DrawLinesMouse>()->DestroyCurrentLine();
     const auto stroke = std::exchange(_stroke, {});

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/dragging/drop_aim.h"
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 #include "engine/scene/needs_beside.h"
@@ -30,7 +31,7 @@ private:
 
     void OnPressDot(Dot& dot);
     void Select(Dot& dot);
-    void SelectNearest(Point finger);
+    void SelectBeside(Point finger);
     void ComputeResult();
     void Connect(Dot& a, Dot& b, Colour colour);
 
@@ -47,6 +48,7 @@ private:
     Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
     std::vector<Ref<Dot>> _listOfCells;
     std::vector<Ref<Dot>> _stroke; // touched since the finger came down on the first
+    DropAim _aim;
     std::vector<Connection> _connections;
 
     DESCRIBE(MatchingTextInterface, Component, _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight,

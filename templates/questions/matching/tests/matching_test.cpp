@@ -168,6 +168,22 @@ TEST_F(Matching, AStraightStrokeJoinsAnyTwoDotsWithoutCatchingAThird)
         }
 }
 
+TEST_F(Matching, OnAPhoneALineThatIsLostOnASlantingWayJoinsNothing)
+{
+    Screen::SetMillimetres(68);
+    Play(Content("MatchingOptions_3"));
+    RunUntilReady();
+    AwaitBoard();
+    for (int pair = 0; pair < 4; ++pair)
+        for (int partner = 0; partner < 4; ++partner)
+            for (const float part : {0.5f, 0.6f, 0.7f})
+                if (const Point from = Dot(pair, 0), to = Dot(partner, 1); std::abs(to._x - from._x) > 1000) {
+                    Hand::Drag(from, Lerp(from, to, part), 1);
+                    EXPECT_EQ(FindDot(pair, 0)->_state, DotState::unSelected) << part;
+                }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Matching, OnAPhoneALineMayEndAsFarBesideItsDotAsOnATablet)
 {
     Screen::SetMillimetres(68);
@@ -175,9 +191,9 @@ TEST_F(Matching, OnAPhoneALineMayEndAsFarBesideItsDotAsOnATablet)
     RunUntilReady();
     AwaitBoard();
     for (int pair = 0; pair < 4; ++pair) { // between the rows, clear of all other dots
-        const Point from = Dot(pair, 0), to = Dot(pair, 1) + Point{150, 0};
-        const float between = (from._y + to._y) / 2;
-        Hand::Stroke({from, {from._x, between}, {to._x, between}, to});
+        const Point from = Dot(pair, 0), to = Dot(pair, 1) - Point{0, 150};
+        const float between = (from._y + to._y) / 2 + 75, aside = to._x + 150;
+        Hand::Stroke({from, {from._x, between}, {aside, between}, {aside, to._y}, to});
     }
     Screen::SetMillimetres(0);
     ExpectReport(1, 1);
