@@ -52,8 +52,11 @@ public:
         _from = at;
         const bool comesFirst = Random::Chance(0.8f); // else it comes with the finger's first move
         for (int touch = 0; touch < _side._touches && comesFirst; ++touch) {
-            PutSide(touch, at);
-            SteppedClock::Wait(Random::Number(0.05f, 0.2f));
+            const Point slip = ChancyPoint() * (2 * Millimetre());
+            for (const float part : {1.f, 0.5f, 0.f}) {
+                PutSide(touch, at + slip * part);
+                SteppedClock::Wait(Random::Number(0.02f, 0.1f));
+            }
         }
         Hand::Press(at);
     }

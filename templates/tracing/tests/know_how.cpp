@@ -4,6 +4,7 @@
 #include "templates/tracing/scenes/matching_shapes.h"
 #include "templates/tracing/scenes/stroke_activity.h"
 #include "templates/tracing/tests/ways.h"
+#include <algorithm>
 
 using namespace tracing;
 
@@ -36,8 +37,10 @@ static bool LeadCat()
 {
     for (const CatDragManager& cat : All<CatDragManager>()) {
         std::vector<Point> way{Hand::Middle(cat.Owner())};
-        for (size_t next = size_t(cat.count); next < cat.points.size(); ++next)
-            way.push_back(Hand::Middle(*cat.points[next]));
+        const auto farness = [&](const Ref<Object>& stop) { return Distance(way[0], Hand::Middle(*stop)); };
+        const auto nearest = std::ranges::min_element(cat.points, {}, farness); // it may have flown back past some
+        for (auto next = std::min(nearest, cat.points.begin() + cat.count); next < cat.points.end(); ++next)
+            way.push_back(Hand::Middle(**next));
         if (way.size() > 1)
             return Draw(way);
     }
