@@ -88,7 +88,7 @@ private:
     void PutSide(int touch, Point finger)
     {
         constexpr float IsLost = 0.005f; // for a moment, as some glasses do
-        const Point at = finger + Places[touch] * Millimetre();
+        const Point at = finger + Places[touch] * (_bent * Millimetre());
         const bool isOnGlass = at._x < Screen::Width() && at._y > 0 && !(_isDown[touch] && Random::Chance(IsLost));
         if (isOnGlass)
             _isDown[touch] ? Input::InjectMove(at, First + touch) : Input::InjectDown(at, First + touch);
@@ -99,8 +99,9 @@ private:
 
     SmallHand::Side _side;
     bool _isDown[std::size(Places)] = {};
-    Point _from;   // where the finger came down
-    int _told = 0; // places
+    float _bent = Random::Number(0.4f, 1); // the finger; the hand lies nearer then
+    Point _from;                           // where the finger came down
+    int _told = 0;                         // places
 };
 
 /// Off the line at both ends by as much as it misses a place, and in between by a slow wobble.
