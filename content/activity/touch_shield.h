@@ -12,7 +12,7 @@ private:
     // Else whoever listens further out, such as the page of a book, would hear of them.
     void HearDown(const PointerEvent&) override {}
     void HearClick(const PointerEvent&) override {}
-    void HearDragBegin(const PointerEvent&) override { KeepFinger(false); }
+    void HearDragBegin(const PointerEvent&) override { KeepFinger(false); } // nothing lives from it
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}
 

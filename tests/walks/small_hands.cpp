@@ -171,7 +171,7 @@ TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
             EXPECT_EQ(hands[hand]._done, hands[hand]._all) << item << ", hand " << hand;
             childrens += hand == Sure ? 0 : hands[hand].Each() / (Scribble - 1);
         }
-        EXPECT_LE(childrens, 3 * hands[Sure].Each()) << item;
+        EXPECT_LE(childrens, 2 * hands[Sure].Each()) << item;
         EXPECT_EQ(hands[Scribble]._done, 0) << item;
     }
 }

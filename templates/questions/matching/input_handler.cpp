@@ -15,8 +15,9 @@ void InputHandler::HearDown(const PointerEvent& event)
     if (item)
         ItemPressed.Raise(item->_data->Key());
     const std::optional<Cell> cell = item ? item->_cell : _drawGrid->PathNear(_finger);
-    KeepFinger(cell && cell->_column == Maze::LastColumn);
-    if (!cell || cell->_column != Maze::LastColumn)
+    const bool beginsLine = cell && cell->_column == Maze::LastColumn;
+    KeepFinger(beginsLine);
+    if (!beginsLine)
         return;
 
     _pair = *_drawGrid->GetMaze().PairAt(*cell);
