@@ -270,6 +270,13 @@ Answer<HttpAnswer> Http::Fetch(HttpRequest request)
     co_return std::move(awaited._answer);
 }
 
+void Http::BreakOff()
+{
+    for (const auto& transfer : transfers)
+        if (!transfer->_isDone && !transfer->IsLocal())
+            FailOffline(*transfer);
+}
+
 void Http::GiveUp() { std::exchange(transfers, {}); }
 
 int Http::UnderWay()

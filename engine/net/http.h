@@ -81,6 +81,7 @@ public:
     static Answer<HttpAnswer> Fetch(HttpRequest request);
 
     static int UnderWay();
+    static void BreakOff();                 // all of them, as if the line broke: their listeners hear of no network
     static void GiveUp();                   // all of them, at the app's end: nobody hears of it
     static void WaitForNews(float seconds); // sleeps until something arrives, at most so long
 

@@ -1,27 +1,40 @@
 #include "shell/screens/way_out.h"
+#include "core/vocabulary/childs_patience.h"
+#include "engine/net/http.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <utility>
 
 COMPONENT(WayOut);
 
+static constexpr float UsualWait = 2; // seconds; a button that only flashes would be in the way
+
+void WayOut::OnCreate() { ShowLate(); }
+
 void WayOut::Offer(Action leave)
 {
-    constexpr float UsualWait = 2; // seconds; a button that only flashes would be in the way
     const auto picture = UIManager::GetUI<LoadingUI>();
     const auto way = picture ? picture->Get<WayOut>() : nullptr;
     if (!way)
         return;
-    Stop(way->_soon);
     way->_button->Hide();
-    way->_leave = std::move(leave);
-    if (way->_leave)
-        way->_soon = way->After(UsualWait, [way = Ref<WayOut>(&*way)] { way->_button->Show(); });
+    leave ? way->ShowIn(UsualWait, std::move(leave)) : way->ShowLate();
 }
+
+void WayOut::ShowIn(float seconds, Action leave)
+{
+    Stop(_soon);
+    _leave = std::move(leave);
+    _soon = After(seconds, [this] { _button->Show(); });
+}
+
+/// Most waits go on by themselves before.
+void WayOut::ShowLate() { ShowIn(ChildsPatience + UsualWait, &Http::BreakOff); }
 
 void WayOut::Leave()
 {
     _button->Hide();
     const Action leave = std::exchange(_leave, nullptr);
+    ShowLate(); // for what may follow
     leave();
 }
