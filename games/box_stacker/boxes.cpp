@@ -38,7 +38,7 @@ void Box::HearTriggerEnter(const Contact& contact)
 void BoxSpawner::OnFrame()
 {
     const float fromMiddlePier = std::abs(Owner().Position()._x);
-    if (!gameController->StopsAt(fromMiddlePier < 0.5f))
+    if (!gameController->TapAt(fromMiddlePier < 0.5f))
         Slide();
     if (Input::AnythingWentDown() && !waiting && !Input::IsOverUi() && Time::Scale > 0)
         Start(Drop());

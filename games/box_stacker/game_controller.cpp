@@ -41,9 +41,9 @@ void GameController::OnFrame()
             rising->SetPosition(rising->Position() + Point3{0, speed * Time::Frame(), 0});
 }
 
-bool GameController::StopsAt(bool isMomentToTap) const
+bool GameController::TapAt(bool isMomentToTap) const
 {
-    return tapToDropText->IsShown() && tapToDropText->StopsAt(isMomentToTap);
+    return tapToDropText->IsShown() && tapToDropText->TapAt(isMomentToTap);
 }
 
 Object& GameController::AddBox() { return *boxObjects.emplace_back(&Copy(*boxObject, &Owner())); }

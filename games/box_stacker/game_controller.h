@@ -33,7 +33,7 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // a hidden one
     void GameOver();
-    bool StopsAt(bool isMomentToTap) const; // as TimedHand does, until the first press
+    bool TapAt(bool isMomentToTap) const; // as TimedHand does, until the first press
 
     Needed<SoundController> soundController;
 

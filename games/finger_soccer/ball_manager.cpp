@@ -1,4 +1,5 @@
 #include "ball_manager.h"
+#include "games/kit/usual_frames.h"
 #include "global_game_manager.h"
 #include <cmath>
 
@@ -52,7 +53,7 @@ Routine BallManager::Spin()
 {
     _isSpinning = true;
     for (float t = 0; t < 1 && !Match().goalHappened; t += Time::Frame() * 0.4f) {
-        picture->SetAngle(picture->Angles()._z + rotationSpeed * (1 - t) * 60 * Time::Frame());
+        picture->SetAngle(picture->Angles()._z + rotationSpeed * (1 - t) * UsualFrames());
         co_await NextFrame();
     }
     _isSpinning = false;

@@ -37,10 +37,10 @@ void GameController::StartGame()
     _playerControlScript->EnableCharacter();
 }
 
-bool GameController::StopsAt(bool isMomentToTap) const
+bool GameController::TapAt(bool isMomentToTap) const
 {
     TimedHand* hand = _panelInstructions->Owner().GetBelow<TimedHand>();
-    return hand && hand->StopsAt(isMomentToTap);
+    return hand && hand->TapAt(isMomentToTap);
 }
 
 void GameController::HideGameInstructions()

@@ -29,7 +29,7 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    bool StopsAt(bool isMomentToTap) const; // as TimedHand does
+    bool TapAt(bool isMomentToTap) const; // as TimedHand does
     void HideGameInstructions();
     void IncreaseScore();
     void IncreaseFlies(int fliesToAdd);

@@ -82,7 +82,7 @@ void PlayerControl::OnFrame()
     const auto& touches = Input::Touches();
     if (IsAiming() && touches.size() == 1 && touches.front()._phase == TouchPhase::Began && !Input::IsOverUi())
         LaunchTongue();
-    if (IsAiming() && !GameController::instance().StopsAt(PointsAtNextPlatform()))
+    if (IsAiming() && !GameController::instance().TapAt(PointsAtNextPlatform()))
         _indicatorTransform->SetAngle(_angle += _speedIndicator * Time::Frame());
     if (IsTongueFlying())
         MoveTongue();

@@ -7,7 +7,7 @@ COMPONENT(TimedHand);
 void TimedHand::PressFor(float seconds) { _pressesUntil = std::max(_pressesUntil, Time::Now() + seconds); }
 bool TimedHand::IsPressing() const { return Time::Now() < _pressesUntil; }
 
-bool TimedHand::StopsAt(bool isMoment)
+bool TimedHand::TapAt(bool isMoment)
 {
     constexpr float Tap = 0.3f, UntilTheChildHas = 1.2f;
     if (isMoment && !std::exchange(_wasMoment, isMoment)) {

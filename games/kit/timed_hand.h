@@ -8,9 +8,9 @@ public:
     void PressFor(float seconds); // from now on
     bool IsPressing() const;
 
-    /// It taps when the moment comes. A child sees that first and then taps, so as long as the answer is yes, whatever
-    /// has to be met stands still. To be asked every frame.
-    bool StopsAt(bool isMoment);
+    /// Taps when the moment comes; to be called every frame. A child sees that first and then taps, so as long as the
+    /// answer is yes, whatever has to be met stands still.
+    bool TapAt(bool isMoment);
 
 private:
     void OnFrame() override;

@@ -44,7 +44,7 @@ void BallController::SwingArrow()
     constexpr float Step = 1 / 60.f;
     TimedHand& hand = *gc->hudTapToShootHelper;
     for (float left = Time::Frame(); left > 0; left -= Step) {
-        if (hand.Owner().IsShown() && hand.StopsAt(WouldScoreAt(DirectionOfArrow(_swung))))
+        if (hand.Owner().IsShown() && hand.TapAt(WouldScoreAt(DirectionOfArrow(_swung))))
             return;
         const float turn = std::min(left, Step) * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster();
         _swung = std::fmod(_swung + turn, 180.f);

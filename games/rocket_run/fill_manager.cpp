@@ -1,6 +1,7 @@
 #include "games/rocket_run/fill_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/image.h"
+#include "games/kit/usual_frames.h"
 #include "games/rocket_run/counters.h"
 #include "games/rocket_run/rr_ui_manager.h"
 
@@ -48,7 +49,7 @@ void FillManager::OnLateFrame()
 
 void FillManager::Drain()
 {
-    ReduceFill(_reduce / 100 * 60 * Time::Frame());
+    ReduceFill(_reduce / 100 * UsualFrames());
     if (_currentFill > 0)
         return;
     if (_type == ItemType::FUEL)

@@ -4,6 +4,7 @@
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "games/host/sound/audio_controller.h"
+#include "games/kit/usual_frames.h"
 #include "games/submarine_runner/level_manager.h"
 #include <algorithm>
 
@@ -87,7 +88,7 @@ void PlayerManager::OnFrame()
     else if (_status == PlayerStatus::Sinking && IsTutorialDone())
         Sink();
     if (isRising && !IsTutorialDone())
-        for (_learnt += 60 * Time::Frame(); _learnt >= 1; --_learnt)
+        for (_learnt += UsualFrames(); _learnt >= 1; --_learnt)
             MiniGameTutorialManager::_instance->IncreaseCount();
     ReportToArrows();
 }

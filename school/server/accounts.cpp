@@ -173,8 +173,8 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     }
 }
 
-/// Of whom none is known to be the copy, none gets in. But a child that was here before its file was copied goes on:
-/// `holders` tells from which file each child came.
+/// Two files that name the same child: nobody knows which is the copy, so neither gets in. But the child that was here
+/// before its file was copied goes on: `holders` tells from which file each one came.
 static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& holders, Texts& doubles)
 {
     const auto wasHere = [&](const Account& account) {

@@ -1,6 +1,7 @@
 #include "games/adventure/adventure.h"
 #include "games/adventure/enemies/adventure_enemy.h"
 #include "games/adventure/enemies/attacks.h"
+#include "games/kit/usual_frames.h"
 #include <cmath>
 
 namespace adventure {
@@ -94,7 +95,7 @@ private:
     {
         Accelerate(Facing() * _moveSpeed);
         if (_isParachute) // so much of it is left after a sixtieth of a second
-            velocity *= std::pow(_parachuteSpeedPercent, 60 * Time::Frame());
+            velocity *= std::pow(_parachuteSpeedPercent, UsualFrames());
         const bool isFrozen = enemyEffect == ENEMYEFFECT::FREEZE;
         if (_isWaiting || enemyState != ENEMYSTATE::WALK || isFrozen || IsAtWall())
             velocity._x = 0;

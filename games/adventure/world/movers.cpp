@@ -2,6 +2,7 @@
 #include "engine/draw/line.h"
 #include "engine/motion/tween.h"
 #include "games/adventure/play/game_manager.h"
+#include "games/kit/usual_frames.h"
 #include <cmath>
 
 namespace adventure {
@@ -120,7 +121,7 @@ DESCRIBE_ENUM(RotateType, Clk, CClk)
 class RotateAround final : public Component {
     void OnFrame() override
     {
-        TurnBy(Owner(), std::abs(_speed) * (_rotateType == RotateType::Clk ? -60 : 60) * Time::Frame());
+        TurnBy(Owner(), std::abs(_speed) * (_rotateType == RotateType::Clk ? -1 : 1) * UsualFrames());
     }
     RotateType _rotateType{};
     float _speed = 0.5f; // degrees in a sixtieth of a second

@@ -5,6 +5,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/text/text.h"
 #include "games/kit/chance.h"
+#include "games/kit/usual_frames.h"
 #include <algorithm>
 #include <cmath>
 
@@ -97,7 +98,7 @@ void ShakeCamera::OnFrame()
         return Rest();
     _timeLeft -= Time::Frame();
     Put(Point{Random::Number(-1, 1), Random::Number(-1, 1)} * _strengthNow);
-    _strengthNow *= std::pow(_decay, 60 * Time::Frame());
+    _strengthNow *= std::pow(_decay, UsualFrames());
 }
 
 void ShakeCamera::Rest()
