@@ -1,5 +1,6 @@
 #include "engine/scene/data.h"
 #include "school/server/door.h"
+#include "school/server/network.h"
 #include "school/server/school.h"
 #include <algorithm>
 #include <cstdio>
@@ -29,10 +30,19 @@ static std::string OwnFolder(const char* chosen)
     return fs::path(home ? home : "/var/tmp") / "qirelora-school";
 }
 
-/// Two schools with one folder would overwrite each other's results.
-static bool IsAlone(const std::string& folder)
+/// Two schools with one folder would overwrite each other's results. So a second one waits, and goes on where the first
+/// is closed. False: that one is open elsewhere, and nobody would find it here.
+static bool WaitForTurn(const std::string& folder, int port, const std::string& address)
 {
-    return flock(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC), LOCK_EX | LOCK_NB) == 0;
+    fs::create_directories(folder);
+    const int own = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (flock(own, LOCK_EX | LOCK_NB) == 0)
+        return true;
+    if (!school::DoesAnybodyAnswer(school::HostOf(address), port))
+        return false;
+    printf("The school is open already, and goes on here when that one is closed\n");
+    fflush(stdout);
+    return flock(own, LOCK_EX) == 0;
 }
 
 /// For as long as the school is open: teachers change their files meanwhile.
@@ -44,7 +54,7 @@ static bool IsAlone(const std::string& folder)
             if (!std::ranges::count(known, slip))
                 printf("%s\n", slip.c_str());
         if (slips.empty() && !known.empty())
-            printf("All of the school's own files are right again\n");
+            printf("All is right again\n");
         fflush(stdout);
         known = slips;
         sleep(2);
@@ -53,24 +63,27 @@ static bool IsAlone(const std::string& folder)
 
 static int Open(int port, const std::string& address, const std::string& folder)
 {
+    if (!WaitForTurn(folder, port, address)) {
+        fprintf(stderr, "The school in %s is open already, at another address: close that one first\n", folder.c_str());
+        return 1;
+    }
     school::School school(engine::OwnPath("school"), folder);
     const char* samples = getenv("SAMPLES");
     school._sharesSamples = samples && std::string(samples) == "all";
-    if (!IsAlone(folder)) {
-        fprintf(stderr, "The school in %s is open already\n", folder.c_str());
-        return 1;
-    }
     for (const char* mine : {"/children", "/plans"}) // where a teacher looks first
         fs::create_directories(folder + mine);
     const bool hasClass = !school.WithoutSamples().Accounts().empty();
     school::Door door(school);
     if (!door.Open(port, address)) {
-        fprintf(stderr, "Port %d can't be had: is a school already open, or is that no address of this machine?\n",
-                port);
+        const std::string lost = school::TellLostAddress(school::HostOf(address));
+        fprintf(stderr, "%s\n", lost.empty() ? "Something else is open at this port: close that first" : lost.c_str());
         return 1;
     }
     printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
            door.PageOfCodes().c_str(), folder.c_str());
+    if (const std::string page = door.PageOfTrust(); !page.empty())
+        printf("%s, open %s\n",
+               door.IsNewToTablets() ? "No tablet trusts this address yet: on each" : "On a new tablet", page.c_str());
     if (address != "127.0.0.1" && !hasClass)
         printf("Nobody can sign in from a tablet yet: school/README.md tells how to add children\n");
     TellSlips(door);
@@ -79,8 +92,9 @@ static int Open(int port, const std::string& address, const std::string& folder)
 static constexpr char Usage[] = R"(open_school [port [address [folder]]]
 
 Opens the small school until it is stopped, at port 8085 if none is named. It is for children on this machine, unless it
-is told this machine's address in the classroom's network, or the https address of a proxy before it. The samples stay
-for this machine, unless SAMPLES=all. The folder is for the school's own files; else SCHOOL_FOLDER names it.
+is told this machine's address in the classroom's network; with https:// before it, tablets give the app camera and
+microphone, too. The samples stay for this machine, unless SAMPLES=all. The folder is for the school's own files; else
+SCHOOL_FOLDER names it.
 )";
 
 int main(int count, char** arguments)

@@ -3,10 +3,12 @@
 #include "engine/scene/log.h"
 #include "engine/storage/files.h"
 #include "school/recognition/services.h"
+#include "school/server/certificate.h"
 #include "school/server/codes.h"
 #include "school/server/doorkeeper.h"
 #include "school/server/films.h"
 #include "school/server/guesses.h"
+#include "school/server/network.h"
 #include "school/server/page.h"
 #include "school/server/school.h"
 #include "school/server/tools.h"
@@ -20,16 +22,16 @@ using httplib::Request, httplib::Response;
 struct Door::Inside {
     School& _school;
     Doorkeeper _server;
+    Doorkeeper _lobby; // who comes to an https school without that
+    std::optional<Certificate> _certificate;
     std::thread _thread;
     std::string _host;
     int _port = 0;
-    bool _isBehindProxy = false;
     std::mutex _lock; // of the school's files
     Guesses _guesses;
     Faults _faults;
 
     explicit Inside(School& school) : _school(school) {}
-    std::string CallerOf(const Request& request) const;
     bool IsFromHere(const Request& request) const;
     bool IsRefused(const Request& request) const;
     School SeenBy(const Request& request) const;
@@ -43,6 +45,7 @@ struct Door::Inside {
     void ServeApi();
     void ServeOtherServices();
     void ServePapers();
+    void ServeLobby();
 };
 
 Door::Door(School& school) : _inside(std::make_unique<Inside>(school)) {}
@@ -53,19 +56,9 @@ void Door::Say(std::string path, std::string answer) { _inside->_faults.Say(std:
 
 // ---- before anything answers ----
 
-/// The address from where somebody asks. Without a proxy, that header is the caller's own invention.
-std::string Door::Inside::CallerOf(const Request& request) const
-{
-    const std::string through = _isBehindProxy ? request.get_header_value("X-Forwarded-For") : "";
-    if (through.empty() || request.remote_addr != _host)
-        return request.remote_addr;
-    return std::string(
-        Trimmed(through.substr(through.rfind(',') + 1))); // others may have written what stands before it
-}
-
 bool Door::Inside::IsFromHere(const Request& request) const
 {
-    const std::string caller = CallerOf(request);
+    const std::string& caller = request.remote_addr;
     return caller == _host || caller == "127.0.0.1" || caller == "::1";
 }
 
@@ -186,7 +179,7 @@ bool Door::Inside::MayHear(const Request& request, const Reply& reply)
 {
     using enum Guesses::Code;
     const bool isWrong = reply._code == UnknownLink || reply._code == UnknownCode;
-    return !reply._isForGuess || _guesses.WaitForTurn(CallerOf(request), isWrong ? Wrong : Right);
+    return !reply._isForGuess || _guesses.WaitForTurn(request.remote_addr, isWrong ? Wrong : Right);
 }
 
 void Door::Inside::AnswerApi(const Request& request, Response& response)
@@ -257,6 +250,22 @@ void Door::Inside::ServeOtherServices()
     _server.Post("/v1/speech:recognize", Recognising(_school, &RecognizeSpeech));
 }
 
+/// Whatever somebody types who knows only the address. No child's name or code passes here, but to this machine.
+void Door::Inside::ServeLobby()
+{
+    _lobby.Get("/school.crt", [this](const Request&, Response& response) {
+        response.set_content(_certificate->ForTablets(), "application/x-x509-ca-cert");
+    });
+    _lobby.Get(".*", [this](const Request& request, Response& response) {
+        std::lock_guard guard(_lock);
+        const bool isForCodes = request.path == "/" && !IsRefused(request);
+        response.set_content(isForCodes
+                                 ? school::PageOfCodes(_school)
+                                 : Replaced(_school.File("papers/trust.html"), "{app}", _school._address + "app/"),
+                             "text/html; charset=utf-8");
+    });
+}
+
 /// What grown-ups are told. The app adds to the address of "support" who asks.
 void Door::Inside::ServePapers()
 {
@@ -288,8 +297,8 @@ static void SayWhy(const std::string& path, std::exception_ptr fault)
 bool Door::Open(int port, const std::string& address)
 {
     Inside& in = *_inside;
-    in._isBehindProxy = address.starts_with("https://");
-    const std::string host = in._host = in._isBehindProxy ? "127.0.0.1" : address;
+    const std::string host = in._host = HostOf(address);
+    const bool isPrivate = address.starts_with("https://");
     in._server.set_exception_handler([](const Request& request, Response& response, std::exception_ptr fault) {
         SayWhy(request.path, fault);
         response.status = 500;
@@ -315,9 +324,12 @@ bool Door::Open(int port, const std::string& address)
     in._port = port ? (in._server.bind_to_port(host, port) ? port : -1) : in._server.bind_to_any_port(host);
     if (in._port < 0)
         return false;
-    in._school._address = in._isBehindProxy ? address : "http://" + host + ":" + std::to_string(in._port);
-    if (!in._school._address.ends_with('/'))
-        in._school._address += '/';
+    if (isPrivate) {
+        in._certificate.emplace(in._school.CertificateFolder(), host);
+        in._server.SpeakInPrivate(in._certificate->Context(), in._lobby);
+        in.ServeLobby();
+    }
+    in._school._address = (isPrivate ? "https://" : "http://") + host + ":" + std::to_string(in._port) + "/";
     for (const char* place : {"school.key", "tools/school.key"}) // the authors' program keeps its files apart
         engine::Files::Write(place, in._school.ToolsKey(), engine::Files::Readers::Owner);
     in._server.ExpectMany();
@@ -332,13 +344,19 @@ int Door::Port() const { return _inside->_port; }
 std::vector<std::string> Door::Slips() const
 {
     std::lock_guard guard(_inside->_lock);
-    return Behind().Slips();
+    Texts slips = Behind().Slips();
+    if (std::string lost = TellLostAddress(_inside->_host); !lost.empty())
+        slips.push_back(std::move(lost));
+    return slips;
 }
 
-std::string Door::PageOfCodes() const
-{
-    return "http://" + _inside->_host + ":" + std::to_string(Port()) + "/?key=" + Behind().ToolsKey();
-}
+static std::string ByHttp(const School& school) { return Replaced(school._address, "https://", "http://"); }
+
+std::string Door::PageOfCodes() const { return ByHttp(Behind()) + "?key=" + Behind().ToolsKey(); }
+
+std::string Door::PageOfTrust() const { return _inside->_certificate ? ByHttp(Behind()) : ""; }
+
+bool Door::IsNewToTablets() const { return _inside->_certificate && _inside->_certificate->IsNew(); }
 
 const School& Door::Behind() const { return _inside->_school; }
 

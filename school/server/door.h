@@ -16,12 +16,14 @@ class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too. With an
-    /// address that begins with https, a proxy on this machine stands before it.
+    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too: by
+    /// https if the address begins with that.
     [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
+    std::string PageOfTrust() const;        // where tablets learn to trust it; empty without https
+    bool IsNewToTablets() const;            // none can trust it yet
     std::string PageOfCodes() const;        // its address, for this machine: all children's codes, to print
-    std::vector<std::string> Slips() const; // of the school's files, while others ask it
+    std::vector<std::string> Slips() const; // of the school's files, while others ask it; and an address that is lost
     const School& Behind() const;           // the school whose door it is
     void Close();
 

@@ -1,6 +1,10 @@
 #include "school/server/doorkeeper.h"
 #include <arpa/inet.h>
 #include <chrono>
+#include <fcntl.h>
+#include <memory>
+#include <openssl/err.h>
+#include <openssl/ssl.h>
 #include <poll.h>
 #include <utility>
 
@@ -14,9 +18,15 @@ using Seconds = std::chrono::duration<double>;
 /// take its time, a byte now and then may not.
 class Conversation final : public httplib::Stream {
 public:
-    explicit Conversation(socket_t caller) : _caller(caller) {}
+    explicit Conversation(socket_t caller) : _caller(caller) { fcntl(caller, F_SETFL, O_NONBLOCK); }
+    ~Conversation() override;
+    bool BeginsWithSecrecy() const; // the caller speaks first
+    [[nodiscard]] bool AgreeOn(SSL_CTX* secrecy);
 
-    bool is_readable() const override { return _read < _heard || IsReady(POLLIN); }
+    bool is_readable() const override
+    {
+        return _read < _heard || (_secret && SSL_pending(_secret.get())) || IsReady(POLLIN);
+    }
     bool is_writable() const override { return IsReady(POLLOUT); }
     ssize_t read(char* to, size_t size) override;
     ssize_t write(const char* bytes, size_t size) override;
@@ -26,6 +36,10 @@ public:
 
 private:
     bool IsReady(short what) const;
+    template <class Step>
+    ssize_t InPrivate(Step step);
+    ssize_t Hear();
+    ssize_t Say(const char* bytes, size_t size);
     void Reward(ssize_t bytes) { _patience += Seconds(double(bytes) / SlowestPace); }
     void Tell(int (*ask)(int, sockaddr*, socklen_t*), std::string& ip, int& port) const;
 
@@ -34,6 +48,7 @@ private:
     const socket_t _caller;
     char _buffer[4096]; // the library reads letter by letter
     ssize_t _read = 0, _heard = 0;
+    std::unique_ptr<SSL, decltype(&SSL_free)> _secret{nullptr, &SSL_free};
 };
 
 bool Conversation::IsReady(short what) const
@@ -45,11 +60,65 @@ bool Conversation::IsReady(short what) const
     return isReady && _patience.count() > 0;
 }
 
+bool Conversation::BeginsWithSecrecy() const
+{
+    constexpr char Greeting = 22; // no letter, as any method's name has
+    char first = 0;
+    return IsReady(POLLIN) && recv(_caller, &first, 1, MSG_PEEK) == 1 && first == Greeting;
+}
+
+/// Takes a step until it succeeds, or the caller has gone or used up the patience.
+template <class Step>
+ssize_t Conversation::InPrivate(Step step)
+{
+    for (;;) {
+        ERR_clear_error();
+        const int done = step(_secret.get());
+        if (done > 0)
+            return done;
+        const int wish = SSL_get_error(_secret.get(), done);
+        const short what = wish == SSL_ERROR_WANT_READ ? POLLIN : wish == SSL_ERROR_WANT_WRITE ? POLLOUT : 0;
+        if (!what || !IsReady(what))
+            return -1;
+    }
+}
+
+bool Conversation::AgreeOn(SSL_CTX* secrecy)
+{
+    _secret.reset(SSL_new(secrecy));
+    if (_secret) // a slow caller is to be rewarded for each part that it takes
+        SSL_set_mode(_secret.get(), SSL_MODE_ENABLE_PARTIAL_WRITE);
+    return _secret && SSL_set_fd(_secret.get(), _caller) == 1 && InPrivate(&SSL_accept) > 0;
+}
+
+Conversation::~Conversation()
+{
+    if (_secret && SSL_is_init_finished(_secret.get()))
+        SSL_shutdown(_secret.get()); // else the answer could have been cut off
+}
+
+ssize_t Conversation::Hear()
+{
+    if (_secret)
+        return InPrivate([this](SSL* secret) { return SSL_read(secret, _buffer, sizeof _buffer); });
+    return IsReady(POLLIN) ? recv(_caller, _buffer, sizeof _buffer, 0) : -1;
+}
+
+ssize_t Conversation::Say(const char* bytes, size_t size)
+{
+    if (_secret)
+        return InPrivate([&](SSL* secret) { return SSL_write(secret, bytes, int(std::min<size_t>(size, INT_MAX))); });
+    if (!IsReady(POLLOUT))
+        return -1;
+    const ssize_t taken = send(_caller, bytes, size, MSG_NOSIGNAL);
+    return taken < 0 && errno == EAGAIN ? 0 : taken;
+}
+
 ssize_t Conversation::read(char* to, size_t size)
 {
     if (_read == _heard) {
         _read = 0;
-        _heard = IsReady(POLLIN) ? recv(_caller, _buffer, sizeof _buffer, 0) : -1;
+        _heard = Hear();
         if (_heard <= 0)
             return std::exchange(_heard, 0);
         Reward(_heard);
@@ -63,13 +132,11 @@ ssize_t Conversation::read(char* to, size_t size)
 ssize_t Conversation::write(const char* bytes, size_t size)
 {
     for (size_t sent = 0; sent < size;) {
-        if (!IsReady(POLLOUT))
+        const ssize_t taken = Say(bytes + sent, size - sent);
+        if (taken < 0)
             return -1;
-        const ssize_t taken = send(_caller, bytes + sent, size - sent, MSG_NOSIGNAL | MSG_DONTWAIT);
-        if (taken < 0 && errno != EAGAIN)
-            return -1;
-        sent += size_t(std::max<ssize_t>(taken, 0));
-        Reward(std::max<ssize_t>(taken, 0));
+        sent += size_t(taken);
+        Reward(taken);
     }
     return ssize_t(size);
 }
@@ -95,6 +162,12 @@ Doorkeeper::Doorkeeper()
 
 void Doorkeeper::ExpectMany() { ::listen(svr_sock_, 512); }
 
+void Doorkeeper::SpeakInPrivate(SSL_CTX* secrecy, Doorkeeper& other)
+{
+    _secrecy = secrecy;
+    _other = &other;
+}
+
 /// Later versions of the library want to be told who talks to whom.
 template <class Server>
 bool Doorkeeper::Answer(Server& server, httplib::Stream& conversation)
@@ -113,8 +186,16 @@ bool Doorkeeper::Answer(Server& server, httplib::Stream& conversation)
 
 bool Doorkeeper::process_and_close_socket(socket_t caller)
 {
-    Conversation conversation(caller);
-    const bool isAnswered = Answer(*this, conversation);
+    bool isAnswered = false;
+    {
+        Conversation conversation(caller);
+        if (!_secrecy)
+            isAnswered = Answer(*this, conversation);
+        else if (!conversation.BeginsWithSecrecy())
+            isAnswered = Answer(*_other, conversation);
+        else if (conversation.AgreeOn(_secrecy))
+            isAnswered = Answer(*this, conversation);
+    }
     shutdown(caller, SHUT_RDWR);
     close(caller);
     return isAnswered;

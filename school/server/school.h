@@ -66,6 +66,7 @@ public:
 
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
+    std::string CertificateFolder() const { return _ownFolder + "/https"; }
     std::string RemoteConfiguration() const;
     /// The sign-in parameters behind a short link, as the link service gives them; "{}" for an unknown one.
     Reply LookUpLink(std::string_view link) const;

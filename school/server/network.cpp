@@ -1,0 +1,66 @@
+#include "school/server/network.h"
+#include <arpa/inet.h>
+#include <ifaddrs.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace school {
+
+std::string HostOf(const std::string& address)
+{
+    const size_t scheme = address.find("://");
+    const std::string rest = scheme == address.npos ? address : address.substr(scheme + 3);
+    return rest.substr(0, rest.find_first_of(":/"));
+}
+
+static sockaddr_in PlaceOf(const std::string& host, int port)
+{
+    sockaddr_in place{};
+    const bool isNumber = inet_pton(AF_INET, host.c_str(), &place.sin_addr) == 1;
+    place.sin_family = isNumber ? AF_INET : AF_UNSPEC;
+    place.sin_port = htons(uint16_t(port));
+    return place;
+}
+
+/// By connect, or by bind: only an own address lets itself be taken.
+static bool Succeeds(int (*what)(int, const sockaddr*, socklen_t), int kind, const sockaddr_in& place)
+{
+    const int own = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
+    const bool isDone = what(own, reinterpret_cast<const sockaddr*>(&place), sizeof place) == 0;
+    close(own);
+    return isDone;
+}
+
+bool DoesAnybodyAnswer(const std::string& host, int port)
+{
+    return Succeeds(&connect, SOCK_STREAM, PlaceOf(host, port));
+}
+
+/// Those by which others find it.
+static std::string OwnAddresses()
+{
+    std::string found;
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all))
+        return "unknown";
+    for (const ifaddrs* each = all; each; each = each->ifa_next) {
+        char text[INET_ADDRSTRLEN] = "127.";
+        if (each->ifa_addr && each->ifa_addr->sa_family == AF_INET)
+            inet_ntop(AF_INET, &reinterpret_cast<sockaddr_in*>(each->ifa_addr)->sin_addr, text, sizeof text);
+        if (!std::string_view(text).starts_with("127."))
+            found += (found.empty() ? "" : " or ") + std::string(text);
+    }
+    freeifaddrs(all);
+    return found.empty() ? "none: it is in no network" : found;
+}
+
+std::string TellLostAddress(const std::string& host)
+{
+    const sockaddr_in place = PlaceOf(host, 0);
+    if (place.sin_family != AF_INET || Succeeds(&bind, SOCK_DGRAM, place)) // or a name
+        return "";
+    return "Tablets that look for the school at " + host + " don't find it: this machine's address now is " +
+           OwnAddresses();
+}
+
+}
