@@ -76,11 +76,19 @@ std::string School::TextOf(const std::string& file) const
     return right.empty() ? text : right;
 }
 
+static constexpr const char* PlansOfSamples = "made/plans/";
+
 /// A copy is none: it has another name, or lies elsewhere.
 static bool IsSample(const Account& account)
 {
     const fs::path file = account._file;
     return account._sample == file.stem() && file.parent_path().filename() == "accounts";
+}
+
+bool School::HasWork(const Student& child) const
+{
+    const TextMap<ContentType> types = ContentTypes();
+    return std::ranges::any_of(child.Assigned(), [&](const std::string& id) { return types.Has(Trimmed(id)); });
 }
 
 /// From the general to the special: what every child has, what those share who learn the same, and its own.
@@ -89,20 +97,29 @@ Student School::ChildFrom(const std::string& text) const
     Student child;
     (void)FromJson(text, child);
     const std::string plan = child._learns.empty() && child.Assigned().empty() ? "year" : child._learns;
-    child = {};
-    for (const std::string& layer : {File("child.json"), Plan(plan), text})
-        (void)FromJson(layer, child);
+    const auto learn = [&](const std::string& name) {
+        child = {};
+        for (const std::string& layer : {File("child.json"), Plan(name), text})
+            (void)FromJson(layer, child);
+    };
+    learn(plan);
+    if (!WasEverRight(plan) && !HasWork(child)) // it would read that all is done
+        learn("year");
     for (auto* sections : {&child._weeks, &child._lessons, &child._books, &child._worksheets})
         for (Section& section : *sections)
             TrimAll(section._contents);
     return child;
 }
 
-static constexpr const char* PlansOfSamples = "made/plans/";
-
 bool School::HasPlan(const std::string& name) const
 {
     return fs::exists(_ownFolder + "/plans/" + name + ".json") || !File(PlansOfSamples + name + ".json").empty();
+}
+
+bool School::WasEverRight(const std::string& plan) const
+{
+    const std::string* own = _lastRight->_texts.Find("plans/" + plan + ".json");
+    return plan.empty() || (own && !own->empty()) || !File(PlansOfSamples + plan + ".json").empty();
 }
 
 /// One whose file has got another name holds as well: there are children who learn it.
@@ -201,6 +218,8 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
 
 Register School::ReadAccounts() const
 {
+    for (const fs::path& plan : FilesIn(_ownFolder + "/plans"))
+        (void)TextOf(plan); // children's files are only right if their plan is
     std::vector<Account> samples, own;
     for (const std::string& folder : {_folder + "/accounts", _folder + "/made/accounts", _ownFolder + "/children"})
         for (const fs::path& file : FilesIn(folder))

@@ -175,6 +175,28 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
     EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos) << "who is gone is forgotten";
 }
 
+TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)
+{
+    const auto learned = [&](const char* child) {
+        const std::vector<Account> children = School("school", _kept).WithoutSamples().Accounts();
+        const auto isIt = [&](const Account& each) { return each._file == File(child); };
+        return std::ranges::find_if(children, isIt)->_students[0].Assigned();
+    };
+    Write("children/omar", R"({"_name": "Omar", "_weeks": [{"_contents": ["Lesson_9"]}]})");
+    EXPECT_EQ(learned("children/omar"), Texts{"Lesson_9"});
+    Write("children/omar", R"({"_name": "Omar", "_learns": "first"})");
+    Write("children/sara", R"({"_name": "Sara", "_learns": "first"})");
+    for (const char* mistake :
+         {"", R"({"_weks": []})", R"({"_learns": "first", "_weeks": [{"_contents": ["lesson_9"]}]})"}) {
+        Write("plans/first", mistake);
+        EXPECT_EQ(learned("children/omar"), Texts{"Lesson_9"}) << "as before";
+        EXPECT_GT(learned("children/sara").size(), 20u) << "a new child begins with the sample year";
+    }
+    Write("plans/first", R"({"_weeks": [{"_contents": ["Lesson_10"]}]})");
+    EXPECT_EQ(learned("children/omar"), Texts{"Lesson_10"});
+    EXPECT_EQ(learned("children/sara"), Texts{"Lesson_10"});
+}
+
 TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)
 {
     using enum std::filesystem::perms;

@@ -107,6 +107,7 @@ public:
     std::string Planned(const std::string& name) const;
     std::string Plan(const std::string& name) const; // what children learn who share it
     bool HasPlan(const std::string& name) const;
+    bool WasEverRight(const std::string& plan) const;
     std::string WorkFile(int64_t studentId) const;
     Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;
@@ -120,6 +121,7 @@ private:
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
+    bool HasWork(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question
     Student ChildFrom(const std::string& text) const;

@@ -98,7 +98,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
         else if (lesson && lesson->_contents.empty())
             Note("nobody can finish \"" + id + "\": it has no items");
     }
-    return isReadable && hasPlan && hasDay &&
+    return isReadable && hasPlan && hasDay && _school.WasEverRight(child._learns) &&
            (ids.empty() || _slips.size() - slips < ids.size()); // a lesson may be misspelt
 }
 
