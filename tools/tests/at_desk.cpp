@@ -1,8 +1,11 @@
 #include "tools/tests/at_desk.h"
+#include "backend/services/metadata_service.h"
 #include "engine/app/main_loop.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/lists/drop_down.h"
+#include "shell/boot/app_launcher.h"
 #include "shell/screens/ui_manager.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/onlooker.h"
@@ -47,6 +50,22 @@ void AtDesk::Picture(std::string_view name)
 {
     if (const char* folder = std::getenv("PICTURES"))
         Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
+}
+
+void AtDesk::SitDown(std::string_view computer)
+{
+    static const std::string first = DataFolder();
+    std::string key;
+    EXPECT_TRUE(Files::Read(first + "school.key", key));
+    SetDataFolder(first + std::string(computer));
+    ReopenSettings();
+    EXPECT_TRUE(Files::Write("school.key", key));
+    bool hasBegun = false;
+    const uint32_t listening = Metadata()._initializationEvent.Add(nullptr, [&] { hasBegun = true; });
+    Metadata().Initialize(*AppLauncher::instance());
+    while (!hasBegun)
+        Do("wait 0.1");
+    Metadata()._initializationEvent.Remove(listening);
 }
 
 void AtDesk::OpenRecords(int toolType)

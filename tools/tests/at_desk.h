@@ -18,6 +18,8 @@ public:
     static void Picture(std::string_view name);                          // into the folder that PICTURES names, if any
     static school::School& School();
 
+    /// At another computer, whose tools and app have files of their own. "" is the first one.
+    static void SitDown(std::string_view computer);
     static void OpenRecords(int toolType = 0); // the production app afresh, with the ids of this type listed
     static void NewRecord(int toolType, std::string_view id);
     static void OpenRecord(int toolType, std::string_view id);

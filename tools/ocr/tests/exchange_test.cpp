@@ -164,6 +164,38 @@ TEST_F(BookTool, TwoNewBooksExportedAtOnceGetAnIdEach)
     EXPECT_EQ(Saved("ours")._version, 0);
 }
 
+TEST_F(BookTool, ABookGoesFromAuthorToAuthorAndBack)
+{
+    const auto sitDown = [](std::string_view author) {
+        SitDown(author);
+        Do("scene OCRStart\nuntil AddPdf showing\nwait 0.1");
+    };
+    const auto fetch = [] {
+        Do("tap SchoolBooks\nuntil Items/relay showing\ntap Items/relay");
+        Message();
+        Do("key Escape\ntap MyBooks\ntap Items/relay");
+    };
+    sitDown("muna");
+    Import(MakePdf("relay", {Plain(400, 600), Plain(400, 600)}));
+    Do("tap AddWord\ntap Export");
+    Message();
+
+    sitDown("omar");
+    fetch();
+    Do("tap AddWord\ntap Export");
+    EXPECT_EQ(Question("First"), "Overwrite it? This book already exists! ") << "it is built on hers";
+    Message();
+
+    sitDown("muna");
+    Do("tap MyBooks\ntap Items/relay\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second"));
+    Do("tap Delete");
+    Question("First");
+    fetch();
+    EXPECT_EQ(Saved("relay").pages[0].words.size(), 2u);
+    SitDown("");
+}
+
 TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)
 {
     ASSERT_TRUE(School().ChangeTemplates(Records, R"([{"_id":"X1","_name":"..","pages":[]},
