@@ -326,7 +326,7 @@ void WholeHand::Choose()
 void WholeHand::TakeAway()
 {
     Pointers::CancelAll();
-    std::erase_if(unheard, &Unheard::MayCount);
+    std::erase_if(unheard, [](const Unheard& touch) { return touch.MayCount(); });
 }
 
 void WholeHand::Forget()
