@@ -22,8 +22,9 @@ struct Outbox::Report {
 
     // Of those that tell minutes, see RequestMessage.
     std::string _bodyWithoutTime, _timePath;
-    std::string _timeBefore; // what the school said there before this was sent; empty: it never was
-    int32_t _day = 0;        // when the minutes were spent
+    std::string _timeBefore;  // what the school said there before this was sent; empty: it never was
+    int32_t _day = 0;         // when the minutes were spent
+    bool _isTimeTold = false; // perhaps: the answer got lost
 
     // The school was there, but didn't take it.
     int32_t _failures = 0;
@@ -31,12 +32,13 @@ struct Outbox::Report {
 
     void Take(const RequestMessage& request);
     RequestMessage WithAuthorization(RequestMessage request) const;
+    const std::string& BodyToSend() const;
     void ForgetTime();
     Report& OfToday(); // minutes count for the day on which they come
     double RestAfterFailure();
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
-                    _timeBefore, _day, _failures, _failedBeside)
+                    _timeBefore, _day, _isTimeTold, _failures, _failedBeside)
 };
 
 static int32_t Today()
@@ -63,6 +65,12 @@ void Outbox::Report::Take(const RequestMessage& request)
     _bodyWithoutTime = request._bodyWithoutTime;
     _timePath = request._timePath;
     _day = Today();
+}
+
+/// Where the school doesn't tell what time is left, seconds that it may have are lost rather than added up twice.
+const std::string& Outbox::Report::BodyToSend() const
+{
+    return _isTimeTold && _timePath.empty() && !_bodyWithoutTime.empty() ? _bodyWithoutTime : _body;
 }
 
 void Outbox::Report::ForgetTime()
@@ -281,11 +289,16 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
 
 void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
 {
-    RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report._body).Build();
+    RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report.BodyToSend()).Build();
     request._isReport = true;
     const auto hear = [held, listener, account = report._account](QirelResponse& answer) {
+        Reports reports = Load();
+        const auto report = std::ranges::find(reports, *held, &Report::_number);
+        if (IsErrorNetwork(answer._errorType) && answer._wasSent && report != reports.end()) {
+            report->_isTimeTold = true;
+            Store(reports);
+        }
         if (IsTaken(answer)) {
-            Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
             if (account != AccountNow()) // it has signed out, and its authorization was kept for this

@@ -203,6 +203,7 @@ static QirelResponse ToResponse(const HttpAnswer& answer, std::string& why)
         response._errorType = answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError;
     }
     response._status = 200;
+    response._wasSent = answer._wasSent;
     return response;
 }
 

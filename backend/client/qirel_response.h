@@ -13,6 +13,7 @@ struct QirelResponse {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
+    bool _wasSent = false; // without an answer: the school may have the request all the same
     TextMap<std::string> _headers;
 
     std::string ToString() const;

@@ -25,7 +25,8 @@ struct RequestMessage {
     bool _isLasting = false; // without a network, the last answer holds
     bool _isReport = false;  // what a child has done: kept until the school has taken it, see Outbox
 
-    // Of a report with minutes, which the school adds up: the same without them, and where it tells what is left.
+    // Of a report with time, which the school adds up: the same without it, and where it tells what is left, if it
+    // does.
     std::string _bodyWithoutTime;
     std::string _timePath;
 

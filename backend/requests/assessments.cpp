@@ -25,6 +25,14 @@ static std::vector<GivenAnswer> AsSent(const Requests::Answers& answers)
     return sent;
 }
 
+static RequestMessage ReportOf(RequestMessage request, Requests::Answers answers)
+{
+    for (auto& answer : answers)
+        answer._timeSpent = 0;
+    request._bodyWithoutTime = ToJson(AsSent(answers));
+    return Report(std::move(request));
+}
+
 namespace Requests {
 
 RequestFor<AssessmentEntity> Lessons::GetAssessmentQuestions(Id studentId, const Text& assessmentId,
@@ -36,12 +44,12 @@ RequestFor<AssessmentEntity> Lessons::GetAssessmentQuestions(Id studentId, const
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentQuestionsProgress(const Answers& answers)
 {
-    return Report(Put("assessment-question-student-progress", AsSent(answers)));
+    return ReportOf(Put("assessment-question-student-progress", AsSent(answers)), answers);
 }
 
 RequestFor<AssessmentEntity> Lessons::PostAssessmentBankQuestionsProgress(const Answers& answers)
 {
-    return Report(Post("student/assessment-bank/question-progress", AsSent(answers)));
+    return ReportOf(Post("student/assessment-bank/question-progress", AsSent(answers)), answers);
 }
 
 RequestFor<BackendResponse::BaselineAssessmentWrapper> Lessons::GetBaselineAssessment(const Text& studentId)
@@ -63,7 +71,11 @@ RequestFor<AssessmentEntity> AssessmentQuestions::GetABAssessmentQuestions(Id st
 RequestFor<Text>
 QuestionProgress::PostABAssessmentQuestionProgress(const BackendResponse::ABAssessmentPayload& progress)
 {
-    return Report(Post("student/assessment-bank/question-progress", progress));
+    RequestMessage report = Report(Post("student/assessment-bank/question-progress", progress));
+    BackendResponse::ABAssessmentPayload untimed = progress;
+    untimed._payload._timeSpent = 0;
+    report._bodyWithoutTime = ToJson(untimed);
+    return report;
 }
 
 }

@@ -68,7 +68,10 @@ RequestFor<qirelora::content::freeplay::FreePlayDTO> Deliverables::GetArchives(I
 RequestFor<Deliverables::Status> Deliverables::PostNormalDeliverableStatus(Status status, int64_t timeSpent,
                                                                            const OpaqueJson& payload)
 {
-    return ReportIfDone(status, Post("student/deliverable", TimedStatusReport{status, timeSpent, payload}));
+    RequestMessage report =
+        ReportIfDone(status, Post("student/deliverable", TimedStatusReport{status, timeSpent, payload}));
+    report._bodyWithoutTime = ToJson(TimedStatusReport{status, 0, payload});
+    return report;
 }
 
 RequestFor<Deliverables::Status> Deliverables::GuidedReading::PostDeliverable(Status status, int64_t timeSpent,

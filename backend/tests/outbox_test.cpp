@@ -255,6 +255,31 @@ TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
     }
 }
 
+/// There the school doesn't tell what it knows.
+TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
+{
+    using enum BackendResponse::DeliverableStatus;
+    const OpaqueJson task{R"({"_studentId": 1001, "_deliverableId": "Assessment_1"})"};
+    const OpaqueJson question{R"({"_studentId": 1001, "_assessmentId": "Assessment_1", "_questionId": "1"})"};
+    BackendResponse::AssessmentQuestionsProgressEntity answer;
+    answer._payload = question;
+    answer._timeSpent = 20;
+    for (const RequestMessage& report :
+         {RequestMessage(Requests::Lessons::PostAssessmentQuestionsProgress({answer})),
+          RequestMessage(Requests::Deliverables::PostNormalDeliverableStatus(FINISHED, 60, task))}) {
+        Http::PretendOffline = true;
+        EXPECT_NE(Send(report), 200);
+        Http::PretendOffline = false;
+        _door.Spoil(Fault::Lost, "student");
+        EXPECT_NE(Send(report), 200);
+        EXPECT_EQ(Send(report), 200) << "the child taps: again";
+    }
+    const school::Kept kept = _school.KeptOf(Maryam);
+    EXPECT_EQ(kept._tasks.Find("Assessment_1")->_seconds, 60);
+    EXPECT_EQ(kept._tasks.Find("Assessment_1")->_times, 1);
+    EXPECT_EQ(kept._assessments.Find("Assessment_1")->_questions.Find("1")->_seconds, 20);
+}
+
 TEST_F(OutboxTest, MinutesThatTheSchoolDoesntKnowYetAreGoneAllTheSame)
 {
     std::vector<int32_t> left;

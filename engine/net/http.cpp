@@ -143,6 +143,7 @@ void Transfer::KeepFile()
 void Transfer::End()
 {
     _isDone = true;
+    _answer._wasSent = _line && _line->Sent() > 0;
     if (_answer.IsGood() && !_request._answerFile.empty())
         KeepFile();
 }

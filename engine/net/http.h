@@ -49,8 +49,9 @@ struct HttpAnswer {
     int _status = 0;
     std::vector<HttpHeader> _headers;
     std::string _body;
-    std::string _address; // after redirects
-    std::string _error;   // for the log; empty if answered
+    std::string _address;  // after redirects
+    std::string _error;    // for the log; empty if answered
+    bool _wasSent = false; // the request's body: without an answer, the other side may have it all the same
 
     bool IsGood() const { return _outcome == HttpOutcome::Answered; }
     std::string_view Header(std::string_view name) const; // in any spelling; nothing if absent

@@ -148,7 +148,8 @@ static Reply TaskStatus(School& school, const Call& call)
     KeptTask& task = kept._tasks[report._payload._deliverableId];
     Advance(task, report._status);
     task._seconds += report._timeSpent;
-    task._times += report._status == DeliverableStatus::FINISHED;
+    const bool isRepeated = task._times && !report._timeSpent; // because its answer got lost
+    task._times += report._status == DeliverableStatus::FINISHED && !isRepeated;
     school.Keep(report._payload._studentId, kept);
     return With(task._status._value);
 }
