@@ -19,10 +19,12 @@
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <iterator>
+#include <span>
 
 COMPONENT(DeliverablesUI);
 
 using BackendResponse::DeliverableDTO;
+using BackendResponse::DeliverableStatus;
 using qirelora::games::rewards::AllowedScreenTime;
 using qirelora::games::rewards::StarScores;
 
@@ -189,7 +191,7 @@ void DeliverablesUI::OnClickCompleteContents()
         ChooseTab(TAB_SECTION::COMPLETED);
 }
 
-/// Headings and what the app knows of the work below them.
+/// Headings and what the app knows of the work below them. Whatever else a school says of it, each is a card.
 static std::vector<DeliverableDTO> ListOf(const Categories& categories)
 {
     constexpr size_t MostSections = 2;
@@ -201,6 +203,11 @@ static std::vector<DeliverableDTO> ListOf(const Categories& categories)
         list.push_back(std::move(heading));
         const size_t before = list.size();
         std::ranges::copy_if(categories[i]._contents, std::back_inserter(list), &DeliverableDTO::_contentMetadata);
+        for (DeliverableDTO& card : std::span(list).subspan(before)) {
+            card._viewType = BackendResponse::DeliverableScreenViewType::CONTENT_CARD;
+            if (card._deliverableStatus > DeliverableStatus::PRACTICAL)
+                card._deliverableStatus = DeliverableStatus::ASSIGNED;
+        }
         if (list.size() == before)
             list.pop_back();
     }

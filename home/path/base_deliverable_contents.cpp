@@ -56,6 +56,9 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     *DeliverableEntity = success && entity ? *entity : BackendResponse::DeliverableEntity();
     NoteBeginning();
     AddEnEIfAvailable();
+    for (DeliverableContent& content : DeliverableEntity->_deliverableContents)
+        if (content._status != ContentProgress::COMPLETED) // some schools say nothing then
+            content._status = ContentProgress::PENDING;
     AddGameIfAvailable();
     if (!success || !entity)
         return ShowFailure(error, statusCode);

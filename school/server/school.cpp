@@ -4,7 +4,6 @@
 #include "engine/storage/digests.h"
 #include <algorithm>
 #include <filesystem>
-#include <regex>
 
 namespace school {
 
@@ -282,20 +281,24 @@ struct Envelope {
     DESCRIBE_RECORD(Envelope, _status, _statusCode, _message, _entity, _timeStamp)
 };
 
-/// Schools tell the same, but each in its own way.
-struct Manners {
-    bool _leavesOutEmpty = false;
-    TextMap<std::string> _saysInstead;
-    DESCRIBE_RECORD(Manners, _leavesOutEmpty, _saysInstead)
-};
-
 }
 
-static Manners MannersOf(const School& school)
+Manners School::OwnManners() const
 {
     Manners manners;
-    (void)FromJson(school.File("manners.json"), manners);
+    (void)FromJson(File("manners.json"), manners);
     return manners;
+}
+
+Texts School::UnusedManners() const
+{
+    const Manners manners = OwnManners();
+    Texts unused;
+    for (const TextMap<std::string>* all : {&manners._members, &manners._saysInstead})
+        for (const auto& [usual, own] : *all)
+            if (!_usedManners->contains(usual))
+                unused.push_back(usual);
+    return unused;
 }
 
 std::string School::InEnvelope(const Reply& reply) const
@@ -305,18 +308,13 @@ std::string School::InEnvelope(const Reply& reply) const
     envelope._message = reply._message;
     envelope._entity._text = reply._entity;
     envelope._timeStamp = int64_t(engine::Time::Utc() * 1000);
-    const Manners manners = MannersOf(*this);
-    std::string answer = ToJson(envelope);
-    for (const auto& [usual, own] : manners._saysInstead)
-        answer = Replaced(answer, usual, own);
-    static const std::regex emptyMember(R"re("_\w+":(null|""|0|false|\[\]),)re");
-    return manners._leavesOutEmpty ? std::regex_replace(answer, emptyMember, "") : answer;
+    const std::string answer = ToJson(envelope), manners = File("manners.json");
+    return manners.empty() ? answer : OwnManners().Say(answer, *_usedManners);
 }
 
 Reply School::Ask(Call call) const
 {
-    for (const auto& [usual, own] : MannersOf(*this)._saysInstead) // reports bring its own words back
-        call._body = Replaced(call._body, own, usual);
+    call._body = OwnManners().Understand(std::move(call._body));
     School forCaller = *this;
     forCaller.TakeAsCaller(CallerOf(call).value_or(Account()));
     try {

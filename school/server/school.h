@@ -2,6 +2,7 @@
 #include "core/vocabulary/content_metadata.h"
 #include "core/vocabulary/spoken_texts.h"
 #include "school/server/files.h"
+#include "school/server/manners.h"
 #include "school/server/records.h"
 #include "school/server/stars.h"
 #include <memory>
@@ -64,6 +65,8 @@ public:
     std::string InEnvelope(const Reply& reply) const;
     std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
 
+    Texts UnusedManners() const; // what manners.json would replace, and no answer has held so far
+
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
     std::string CertificateFolder() const { return _ownFolder + "/https"; }
@@ -114,6 +117,7 @@ public:
     void Keep(int64_t studentId, const Kept& kept) const;
 
 private:
+    Manners OwnManners() const;
     static std::string KeyIn(const std::string& folder);
     std::string Secret(std::string_view purpose) const;
     int64_t NumberFor(std::string_view purpose) const; // nine digits
@@ -146,6 +150,7 @@ private:
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::shared_ptr<Register> _register = std::make_shared<Register>();
     std::shared_ptr<LastRight> _lastRight;
+    std::shared_ptr<std::set<std::string>> _usedManners = std::make_shared<std::set<std::string>>();
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };
 

@@ -95,6 +95,7 @@ TEST_F(SecondSchool, EverythingKeepsToItsPlace)
         Do({fmt::format("tap {}", tab), "wait 5"});
         See(tab);
     }
+    EXPECT_EQ(_school.School().UnusedManners(), school::Texts()) << "these manners change nothing";
 }
 
 }

@@ -1,0 +1,131 @@
+// A child's day at schools that leave out a member of their answers, or have something odd in its place; another one
+// for each member and each way. SHARE=2/4 visits every fourth school, ONLY=_status those that are odd in this member.
+#include "backend/records/assessments.h"
+#include "backend/records/free_play.h"
+#include "backend/records/login.h"
+#include "engine/scene/errors.h"
+#include "engine/storage/json_names.h"
+#include "engine/storage/one_of.h"
+#include "tests/driver/share.h"
+#include "tests/walks/walk.h"
+#include <filesystem>
+#include <unistd.h>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// The first school, with manners of its own. Made before it opens.
+struct MannersFolder {
+    const fs::path _folder = fs::temp_directory_path() / ("odd" + std::to_string(getpid()));
+    MannersFolder()
+    {
+        fs::create_directories(_folder);
+        for (const auto& entry : fs::directory_iterator("school"))
+            fs::create_symlink(fs::absolute(entry.path()), _folder / entry.path().filename());
+        setenv("SCHOOL", _folder.c_str(), 1);
+    }
+    ~MannersFolder() { fs::remove_all(_folder); }
+};
+
+struct Oddity {
+    std::string _member, _value; // no value: it is left out
+};
+
+class OddSchool : private MannersFolder, public Walk {
+protected:
+    void Take(const school::Manners& manners) const
+    {
+        school::WriteFile(_folder / "manners.json", ToJson(manners, {._leaveOutEmpty = false}));
+    }
+
+    /// Another number for a number, and so on.
+    static std::vector<std::string> OddValues(const Kind& kind)
+    {
+        switch (kind._sort) {
+        case Sort::Bool: return {"1"};
+        case Sort::Int: return {"\"3\"", "-1", "7"};
+        case Sort::Text:
+        case Sort::Enum: return {"7"};
+        case Sort::Optional: return OddValues(*kind._element);
+        default: return {};
+        }
+    }
+    void Add(const Kind& kind)
+    {
+        if (!kind._members)
+            return kind._element && !IsOneOf(kind) ? Add(*kind._element) : void();
+        for (const Member& member : kind._members()) {
+            const auto isKnown = [&](const Oddity& odd) { return odd._member == member._name; };
+            if (!member._kind || std::ranges::any_of(_oddities, isKnown))
+                continue;
+            std::vector<std::string> values = OddValues(*member._kind);
+            values.insert(values.begin(), {"", "null"});
+            for (std::string& value : values)
+                _oddities.push_back({std::string(member._name), std::move(value)});
+            Add(*member._kind);
+        }
+    }
+
+    /// A part of the day, and the members that it can't do without: they say what there is. They only mustn't break
+    /// the app.
+    struct Part {
+        std::vector<std::string> _commands, _needed;
+    };
+    const std::vector<Part> _day = {
+        {{"until Card/Next showing", "wait 1", "tap Card", "until \"Content 0/Next\" showing", "wait 1",
+          "tap \"Content 0\"", "until \"Content 0\" gone"},
+         {"_contents", "_contentId", "_incompleteDeliverables"}},
+        {{"until Qirelora showing", "wait 1", "tap Qirelora", "until Count/Number showing"}, {"_category"}},
+        {{"until Play showing", "wait 1", "tap Play", "until Games/Path/Way/Term1/Game1 showing",
+          "until LoadingUI gone", "wait 1", "tap Games/Path/Way/Term1/Game1", "until SplashHeader showing"},
+         {"_allTermGames", "_games", "_gameId", "_availableScreenTime", "_status"}}, // a game without any is locked
+        {{"play Assessment_1", "until Begin showing", "wait 2", "tap Begin", "until LTRS0625 showing"}, {}},
+    };
+    void Live(const Part& part, const std::string& odd)
+    {
+        constexpr std::string_view WhoItIs[] = {"_user", "_authToken", "_profiles", "_studentId"};
+        try {
+            Do({"link MARYAM000001", "wait 1"});
+            for (const std::string& command : part._commands)
+                Do({command});
+        } catch (const std::runtime_error& fault) {
+            EXPECT_TRUE(std::ranges::count(part._needed, odd) || std::ranges::count(WhoItIs, odd)) << fault.what();
+        }
+    }
+    void Try(const Oddity& odd)
+    {
+        SCOPED_TRACE(odd._member + " is " + (odd._value.empty() ? "left out" : odd._value));
+        const int errors = CaughtErrors();
+        school::Manners manners;
+        manners._members[odd._member] = odd._value;
+        Take(manners);
+        for (const Part& part : _day)
+            Live(part, odd._member);
+        EXPECT_EQ(CaughtErrors(), errors);
+        Take({});
+        Do({"child MARYAM000001", "forgive"});
+    }
+
+    std::vector<Oddity> _oddities;
+};
+
+TEST_F(OddSchool, ALackingOrOddMemberHoldsNoChild)
+{
+    Add(KindOf<LoginInfo>);
+    Add(KindOf<BackendResponse::Deliverables>);
+    Add(KindOf<BackendResponse::DeliverableEntity>);
+    Add(KindOf<BackendResponse::Rewards>);
+    Add(KindOf<qirelora::games::rewards::AllGames>);
+    Add(KindOf<qirelora::games::rewards::AllowedScreenTime>);
+    Add(KindOf<qirelora::content::freeplay::FreePlayDTO>);
+    Add(KindOf<BackendResponse::ABAssessment>);
+    Add(KindOf<BackendResponse::AssessmentEntity>);
+    const char *only = std::getenv("ONLY"), *share = std::getenv("SHARE");
+    Share(share ? share : "all").Deal(_oddities);
+    for (const Oddity& odd : _oddities)
+        if ((!only || odd._member == only) && odd._member != "_statusCode")
+            Try(odd);
+}
+
+}
