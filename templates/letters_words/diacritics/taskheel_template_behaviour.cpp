@@ -142,7 +142,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
 /// As far as its places stay on the sheet: the larger the word, the easier they are to tell apart.
 void TaskheelTemplateBehaviour::Enlarge()
 {
-    constexpr float Most = 1.5f, Rim = 47;
+    constexpr float Most = 1.5f, Rim = 42;
     const Rectangle sheet = _sheet->LocalRect();
     const float middle = _roughDraft->Owner().Position()._y - _sheet->Position()._y;
     float scale = Most;
