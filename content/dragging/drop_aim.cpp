@@ -1,7 +1,7 @@
 #include "content/dragging/drop_aim.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/leeway.h"
 #include "engine/ui/pointer.h"
 #include <algorithm>
 
@@ -50,8 +50,7 @@ bool DropAim::LeadsTo(const Object& place, Point finger) const
 
 Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const
 {
-    constexpr float FarthestMiss = 80; // of a four-year-old's finger
-    const float reach = FarthestMiss * Screen::FingerSize();
+    const float reach = Leeway::Place();
     const auto miss = [finger](const Object* thing) { return Miss(*thing, finger); };
     const auto nearest = std::ranges::min_element(places, {}, miss);
     if (nearest == places.end() || miss(*nearest) > reach || _farthest - FromHome(finger) > reach)

@@ -1,8 +1,8 @@
 #include "engine/ui/second_tap.h"
 #include "engine/scene/frame.h"
-#include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "engine/ui/fingers.h"
+#include "engine/ui/leeway.h"
 #include <algorithm>
 #include <utility>
 
@@ -48,7 +48,7 @@ struct Tapped {
 Tapped last, before;
 }
 
-bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < 150 * Screen::FingerSize(); }
+bool SecondTap::IsNear(Point one, Point other) { return Distance(one, other) < Leeway::SameSpot(); }
 
 bool SecondTap::IsMeant(const Object* element, const Object* listener, Point at)
 {

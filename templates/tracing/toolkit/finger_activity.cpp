@@ -1,9 +1,9 @@
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "engine/draw/line.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "engine/ui/leeway.h"
 #include "engine/ui/pointer.h"
 #include "templates/tracing/toolkit/tracing_letters_tutorial.h"
 #include <utility>
@@ -69,9 +69,8 @@ void FingerActivity::MoveTo(Point screen)
 
 bool FingerActivity::DrewNothing() const
 {
-    constexpr float Tap = 60;
     const Object* began = TracingArea::At(_start);
-    return !_isAnswered && began && !IsBackground(*began) && Distance(_start, _finger) > Tap * Screen::FingerSize();
+    return !_isAnswered && began && !IsBackground(*began) && Distance(_start, _finger) > Leeway::Tap();
 }
 
 void FingerActivity::SayMistake()

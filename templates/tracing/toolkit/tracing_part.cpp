@@ -1,5 +1,5 @@
 #include "templates/tracing/toolkit/tracing_part.h"
-#include "engine/scene/screen.h"
+#include "engine/ui/leeway.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
 
@@ -71,9 +71,8 @@ void PassedMarkers::Add(const Object& marker)
 /// Where two markers touch, a finger that wobbles on the way from one to the other hasn't gone back.
 bool PassedMarkers::IsOnBorderOf(const Object& next, Point finger) const
 {
-    constexpr float Wobble = 45;
     const auto distance = [finger](const Object& marker) { return Distance(finger, Flat(marker.WorldPosition())); };
-    return !_numbers.empty() && _last && distance(next) + Wobble * Screen::FingerSize() > distance(*_last);
+    return !_numbers.empty() && _last && distance(next) + Leeway::Wobble() > distance(*_last);
 }
 
 void PassedMarkers::Pass(const Object& area, Point finger)
