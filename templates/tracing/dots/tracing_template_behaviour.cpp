@@ -9,7 +9,10 @@
 #include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
+#include "engine/ui/leeway.h"
+#include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace tracing {
@@ -18,8 +21,6 @@ COMPONENT(TracingTemplateBehaviour);
 
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
-constexpr float MissDistance = 100;
-constexpr float Leeway = 150; // as far from its dots hardly any child strays, but every scribble
 
 // ---- pages ----
 
@@ -87,7 +88,7 @@ TracingToucher& TracingTemplateBehaviour::GetDotObject(int index, int pathIndex)
     dot.Owner()._name = Name(std::to_string(index));
     dot.Owner().SetSize(dot.Owner().Size() * Screen::FingerSize());
     dot.Populate(index, pathIndex, {_initialColor, _enabledColor, _finalColor},
-                 [this](TracingToucher& touched) { OnTouched(touched); });
+                 [this](TracingToucher& touched, const PointerEvent& finger) { OnTouched(touched, finger); });
     return dot;
 }
 
@@ -129,22 +130,58 @@ void TracingTemplateBehaviour::PlaceCursor(const TracingToucher& dot)
     _cursor->SetWorldPosition(dot.Owner().WorldPosition());
 }
 
-void TracingTemplateBehaviour::OnTouched(TracingToucher& dot)
+/// Who begins at the wrong end, or only taps, writes no line: a press comes down on what is written, at the hand or
+/// close ahead of it, and wakes no more than the hand's own dot. Only the last ones may be tapped.
+void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
+    constexpr size_t Ahead = 2;
+    const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
+    const size_t written = size_t(std::ranges::find(path, false, &TracingToucher::IsTouched) - path.begin());
+    const size_t hand = std::max<size_t>(written, 1) - 1;
+    if (!_isTracing && !IsNear(path, hand + Ahead + 1, finger._start))
+        return;
+    const bool isTap = Distance(finger._start, finger._position) < DragBegins();
+    const bool isEnd = size_t(dot.Index()) + 1 == path.size() && (written > 0 || path.size() == 1);
+    if (!isTap || isEnd)
+        TraceTo(dot, finger._position);
+    else if (written == 0)
+        TraceTo(*path[0], finger._position);
+}
+
+void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
+{
+    constexpr float Wobbling = 1.3f; // times as long as the line is a child's way along it
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
-    _isTracing = _hasDrawn = true;
+    if (!std::exchange(_isTracing, true)) {
+        _mayGo = Leeway::Detour();
+        _gone = finger;
+    }
+    _hasDrawn = true;
     _lastToucher = &dot;
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
-    for (size_t i = 0; i < size_t(dot.Index()); ++i)
-        if (!path[i]->IsTouched())
-            path[i]->Touched();
+    for (size_t i = 0; i <= size_t(dot.Index()); ++i) {
+        if (path[i]->IsTouched())
+            continue;
+        path[i]->Touched();
+        if (i > 0)
+            _mayGo += Wobbling * Distance(path[i]->Owner().WorldPosition(), path[i - 1]->Owner().WorldPosition());
+    }
+    _mayGo = std::min(_mayGo, Leeway::Detour());
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
     if (size_t(dot.PathIndex()) + 1 < _dotListOfPaths.size())
         EnableDots(0, dot.PathIndex() + 1);
+}
+
+/// It was there when the press woke another one, and isn't entered again.
+void TracingTemplateBehaviour::TraceUnderFinger(Point finger)
+{
+    for (const Ref<TracingToucher>& dot : _dotListOfPaths[size_t(_lastToucher->PathIndex())])
+        if (dot->IsCursorOn() && dot->EnableTouch() && !dot->IsTouched())
+            TraceTo(*dot, finger);
 }
 
 bool TracingTemplateBehaviour::isPathComplete(int PathIndex) const
@@ -170,28 +207,36 @@ void TracingTemplateBehaviour::ResetPath(int pathIndex)
 
 // ---- judging ----
 
-bool TracingTemplateBehaviour::IsNear(const Path& path, Point finger, float leeway)
+/// To the line along the first dots.
+bool TracingTemplateBehaviour::IsNear(const Path& path, size_t dots, Point finger)
 {
-    return std::ranges::any_of(path, [=](const Ref<TracingToucher>& dot) {
-        return Distance(finger, dot->Owner().WorldPosition().Flat()) < leeway * Screen::FingerSize();
+    Point before = path[0]->Owner().WorldPosition().Flat();
+    return std::ranges::any_of(path | std::views::take(dots), [&](const Ref<TracingToucher>& dot) {
+        const Point from = std::exchange(before, dot->Owner().WorldPosition().Flat());
+        return DistanceToPiece(finger, from, before) < Leeway::Line();
     });
 }
 
-bool TracingTemplateBehaviour::IsNearLetter(Point finger, float leeway) const
+bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
 {
-    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, finger, leeway); });
+    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, path.size(), finger); });
 }
 
-/// Past the end of a finished path a quick finger runs on, or it goes to the next; a scribble goes much farther.
-bool TracingTemplateBehaviour::HasLeftPath() const
+/// It leaves the dots that it could be at, or goes to and fro and hardly gets on. Past the end of a path a quick finger
+/// runs on, or it goes to the next.
+bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
         return false;
-    const int path = _lastToucher->PathIndex();
-    const bool isComplete = isPathComplete(path);
-    const float runningOn = Leeway * std::max(2 / Screen::FingerSize(), 1.f); // a phone has no room for more
+    const Path& path = _dotListOfPaths[size_t(_lastToucher->PathIndex())];
+    const size_t open = size_t(_lastToucher->Index() + DIFFICULTY_LEVEL) + 1;
+    const bool isComplete = isPathComplete(_lastToucher->PathIndex());
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
-        return !(isComplete ? IsNearLetter(finger, runningOn) : IsNear(_dotListOfPaths[size_t(path)], finger, Leeway));
+        if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // else it trembles
+            _mayGo -= way;
+            _gone = finger;
+        }
+        return _mayGo < 0 || (!isComplete && !IsNear(path, open, finger));
     });
 }
 
@@ -214,9 +259,7 @@ void TracingTemplateBehaviour::SayMistake()
 /// It came down beside the open dots, or at the other end, and has drawn nothing.
 bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
 {
-    constexpr float Tap = 60;
-    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Tap * Screen::FingerSize() &&
-           IsNearLetter(_start, Leeway);
+    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start);
 }
 
 void TracingTemplateBehaviour::OnFrame()
@@ -228,7 +271,9 @@ void TracingTemplateBehaviour::OnFrame()
     }
     if (_isTracing && FingerHasGone())
         KeepFinger();
-    if (_outcome == Outcome::Open && HasLeftPath())
+    if (_isTracing && _lastToucher && Distance(_start, pointer._position) > DragBegins())
+        TraceUnderFinger(pointer._position);
+    if (_outcome == Outcome::Open && Scribbles())
         BeginPathAnew();
     if (!pointer._isDown && _lastToucher && _outcome == Outcome::Open)
         if (const int path = _lastToucher->PathIndex(); !_dotListOfPaths[size_t(path)][0]->EnableTouch())
@@ -273,7 +318,7 @@ bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)
     const Point3 place = dot.Owner().WorldPosition();
     const float distance = Distance(mousePos, Point{place._x, place._y});
     _distanceDebug->SetText(std::to_string(int(distance)));
-    return distance > MissDistance * Screen::FingerSize();
+    return distance > Leeway::Lift();
 }
 
 Routine TracingTemplateBehaviour::AutoComplete()

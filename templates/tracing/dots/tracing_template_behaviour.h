@@ -41,10 +41,12 @@ private:
     void ShowBackground();
     void EnableDots(int index, int pathIndex);
     void PlaceCursor(const TracingToucher& dot);
-    void OnTouched(TracingToucher& dot);
-    static bool IsNear(const Path& path, Point finger, float leeway);
-    bool IsNearLetter(Point finger, float leeway) const;
-    bool HasLeftPath() const;
+    void OnTouched(TracingToucher& dot, const PointerEvent& finger);
+    void TraceTo(TracingToucher& dot, Point finger);
+    void TraceUnderFinger(Point finger);
+    static bool IsNear(const Path& path, size_t dots, Point finger);
+    bool IsNearLetter(Point finger) const;
+    bool Scribbles();
     void BeginPathAnew();
     bool DrewNothing(const PointerState& pointer) const;
     void SayMistake();
@@ -61,9 +63,11 @@ private:
     std::vector<Path> _dotListOfPaths;
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // all touches so far have been judged
-    bool _isTracing = false;     // this press has touched a dot, and has not left the path since
+    bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since
     bool _hasDrawn = false;      // ... or has
     Point _start;                // of this press
+    float _mayGo = 0;            // until it scribbles, unless it gets on
+    Point _gone;                 // so far that has been counted
     Mistakes _mistakes;
     Point mousePos; // of the last release
     Outcome _outcome = Outcome::Open;

@@ -38,13 +38,11 @@ void TracingToucher::UnTouch()
     _childImage->Owner().SetScale(1);
 }
 
-void TracingToucher::HearEnter(const PointerEvent&)
+void TracingToucher::HearEnter(const PointerEvent& event)
 {
     _isCursorOn = true;
-    if (!_enableTouch || _isTouched)
-        return;
-    _onTouched(*this);
-    Touched();
+    if (_enableTouch && !_isTouched)
+        _onTouched(*this, event);
 }
 
 }

@@ -11,10 +11,10 @@ struct DotColours {
     Colour _initial, _enabled, _final; // not yet open, open, touched
 };
 
-/// One dot of a path. While it is open it reports the first finger that comes down on it or slides onto it.
+/// One dot of a path. While it is open and untouched it reports each finger that comes down on it or slides onto it.
 class TracingToucher final : public Component, public HearsDown, public HearsEnter, public HearsLeave, public MustBeOn {
 public:
-    using Listener = Function<void(TracingToucher&)>;
+    using Listener = Function<void(TracingToucher&, const PointerEvent&)>;
     void Populate(int index, int pathIndex, DotColours colours, Listener onTouched);
 
     void SetEnableTouch(bool enable);

@@ -7,7 +7,7 @@ namespace tracing {
 
 COMPONENT(TracingArea);
 
-static float DistanceToPiece(Point point, Point from, Point to)
+float DistanceToPiece(Point point, Point from, Point to)
 {
     const Point along = to - from;
     const float part = Dot(point - from, along) / std::max(Dot(along, along), 1e-6f);

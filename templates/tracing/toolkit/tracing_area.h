@@ -28,6 +28,7 @@ inline bool IsMarker(const Object& area) { return area.Tag().Text() == "TracingP
 inline bool IsBackground(const Object& area) { return area.Tag().Text() == "Background"; }
 inline bool IsPaper(const Object& area) { return IsMarker(area) || area.Tag().Text() == "Letter"; }
 
+float DistanceToPiece(Point point, Point from, Point to);
 inline Point Flat(Point3 point) { return {point._x, point._y}; }
 inline Point3 Deep(Point point, float depth = 0) { return {point._x, point._y, depth}; }
 

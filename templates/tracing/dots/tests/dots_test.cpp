@@ -1,4 +1,7 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/inputs/playable_input.h"
+#include "content/inputs/questions_inputs.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "templates/tracing/tests/whole_hand.h"
@@ -80,15 +83,37 @@ TEST_F(Dots, AThumbThatComesDownMeanwhileEndsNoStroke)
 TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
 {
     Begin("TracingTemplate_ba");
-    Hand::Tap(At(12));
-    EXPECT_FALSE(Dot(0).IsTouched()) << "that one is not open yet";
-    Hand::Tap(At(6));
-    EXPECT_TRUE(Dot(0).IsTouched() && Dot(6).IsTouched() && !Dot(7).IsTouched());
-    EXPECT_TRUE(Dot(12).EnableTouch() && !Dot(13).EnableTouch());
+    Hand::Press(At(0));
+    EXPECT_TRUE(Dot(0).IsTouched() && !Dot(1).IsTouched());
+    Hand::MoveTo(At(5)); // at once
+    Hand::Release();
+    const size_t last = Dot(6).IsTouched() ? 6 : 5; // that one is in reach, too
+    EXPECT_TRUE(Dot(1).IsTouched() && Dot(5).IsTouched() && !Dot(7).IsTouched());
+    EXPECT_TRUE(Dot(last + 6).EnableTouch() && !Dot(last + 7).EnableTouch());
     Run(0.8f);
     EXPECT_EQ(Template().Progress().TotalAttempts(), 0);
     Run(0.4f);
     EXPECT_EQ(Template().Progress().TotalAttempts(), 1);
+}
+
+TEST_F(Dots, AuthorsMayLayFewDotsOrFarApart)
+{
+    TracingPage& page = PlayableInput<TracingTemplateInput>(Content("TracingTemplate_alif"))->_tracingPages[0];
+    const auto before = page._groupOfPaths;
+    for (const float apart : {40, 62, 280})
+        for (const int count : {1, 2, 3, 4}) {
+            page._groupOfPaths = {{}};
+            for (int dot = 0; dot < count; ++dot)
+                page._groupOfPaths[0].push_back({apart * float(dot) - 400, 0, 0});
+            for (const float millimetres : {136, 68}) {
+                Screen::SetMillimetres(millimetres);
+                Begin("TracingTemplate_alif");
+                TracePage(Slow);
+                EXPECT_TRUE(Template().isWon()) << count << " dots, " << apart << " apart, on " << millimetres;
+            }
+        }
+    page._groupOfPaths = before;
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
@@ -96,27 +121,31 @@ TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
     Begin("TracingTemplate_ba");
     Hand::Press(At(0));
     Hand::MoveTo(At(6), 0.2f);
-    Hand::MoveTo(At(6) - Point{0, 130}, 0.2f);
+    Hand::MoveTo(At(6) - Point{0, 100}, 0.2f);
     EXPECT_TRUE(Dot(6).IsTouched()) << "so far any child may stray";
     Hand::MoveTo(At(6) - Point{0, 400}, 0.2f);
     EXPECT_FALSE(Dot(0).IsTouched());
     Hand::MoveTo(At(0), 0.2f);
     EXPECT_FALSE(Dot(0).IsTouched());
     Hand::Release();
-    Hand::Tap(At(6));
+    Hand::Drag(At(0), At(6));
     EXPECT_TRUE(Dot(6).IsTouched());
 }
 
 TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
 {
-    Begin("TracingTemplate_ba");
-    const size_t last = Template().Paths()[0].size() - 1;
-    std::vector<Point> line;
-    for (size_t index = 0; index <= last; ++index)
-        line.push_back(At(index));
-    line.push_back(At(last) + Point{0, 200});
-    Hand::Stroke(line);
-    EXPECT_TRUE(Template().isPathComplete(0));
+    for (const float millimetres : {136, 68}) {
+        Screen::SetMillimetres(millimetres);
+        Begin("TracingTemplate_ba");
+        const size_t last = Template().Paths()[0].size() - 1;
+        std::vector<Point> line;
+        for (size_t index = 0; index <= last; ++index)
+            line.push_back(At(index));
+        line.push_back(At(last) + Point{0, 300 * Screen::FingerSize()});
+        Hand::Stroke(line);
+        EXPECT_TRUE(Template().isPathComplete(0)) << millimetres;
+    }
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
@@ -153,6 +182,66 @@ TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
     EXPECT_EQ(speaker.Scale()._x, before);
 }
 
+/// Each hand writes all letters in its own wrong way, on a tablet and a phone.
+TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
+{
+    using Line = std::vector<Point>;
+    const auto backwards = [](const std::vector<Line>& lines) {
+        for (int times = 0; times < 4; ++times)
+            for (const Line& line : lines)
+                line.size() > 1 ? Hand::Stroke({line.rbegin(), line.rend()}) : Hand::Tap(line[0]);
+    };
+    const auto tapping = [](const std::vector<Line>& lines) {
+        for (const Line& line : lines)
+            for (const Point dot : line)
+                Hand::Tap(dot);
+    };
+    const auto scribbling = [](const std::vector<Line>& lines) { // as high and wide as the line, from its beginning on
+        for (const Line& line : lines) {
+            const auto [left, right] = std::ranges::minmax(line, {}, &Point::_x);
+            const auto [low, high] = std::ranges::minmax(line, {}, &Point::_y);
+            const float width = std::max(right._x - left._x, 300.f), height = std::max(high._y - low._y, 300.f);
+            for (const bool isUpright : {false, true}) {
+                Line zigzag{line[0]};
+                for (int turn = 0; turn <= 10; ++turn) {
+                    const float onwards = 1 - float(turn) / 10, across = float(turn % 2);
+                    zigzag.push_back({left._x + width * (isUpright ? onwards : across),
+                                      low._y + height * (isUpright ? across : onwards)});
+                }
+                Hand::Stroke(zigzag, 3000);
+            }
+        }
+    };
+    const struct {
+        const char* _how;
+        std::function<void(const std::vector<Line>&)> _write;
+    } hands[] = {{"backwards", backwards}, {"tapping", tapping}, {"scribbling", scribbling}};
+    for (const float millimetres : {136, 68})
+        for (int number = 1; number <= 8; ++number)
+            for (const auto& [how, write] : hands) {
+                Screen::SetMillimetres(millimetres);
+                Begin("TracingTemplate_" + std::to_string(number));
+                for (int page = 1, pages = Template().Progress().TotalPages; page <= pages; ++page) {
+                    RunUntil([&] { return Template().Progress().ActivePage == page; });
+                    std::vector<Line> lines;
+                    for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
+                        lines.emplace_back();
+                        for (const Ref<TracingToucher>& dot : path)
+                            lines.back().push_back(Hand::Middle(dot->Owner()));
+                    }
+                    write(lines);
+                    Run(1.2f);
+                    EXPECT_FALSE(Template().isWon())
+                        << how << ": " << number << ", page " << page << " on " << millimetres;
+                    for (int times = 0; times < 5 && !Template().isWon(); ++times)
+                        TracePage(Slow);
+                }
+                RunUntil([this] { return _reports > 0; });
+                Run(1);
+            }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
 {
     Begin("TracingTemplate_9");
@@ -160,7 +249,7 @@ TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
     for (int miss = 0; miss < 4; ++miss) {
         while (Dot(next).IsTouched())
             ++next;
-        Hand::Drag(At(next), At(next) + Point{125, 0});
+        Hand::Stroke({At(next), At(next + 2), At(next + 2) + Point{115, 0}});
         Run(1.2f);
         EXPECT_EQ(Dot(0).IsTouched(), miss < 3);
     }
