@@ -14,7 +14,8 @@ enum class DotState { unSelected, selected, connected, completed };
 /// Where lines begin and end. Its own object takes the touches, and is larger than what is seen of it.
 class MatchingOptionsCellDot final : public Component, public HearsDown, public HearsEnter, public HearsUp {
 public:
-    Event<> Pressed, Entered, Released;
+    Event<> Pressed, Entered;
+    Event<bool> Released; // no: the finger was taken away
     DotState _state = DotState::unSelected;
     int _pair = 0, _group = 0;
     Needed<Graphic> _image;
@@ -22,7 +23,7 @@ public:
 private:
     void HearDown(const PointerEvent&) override { Pressed.Raise(); }
     void HearEnter(const PointerEvent&) override { Entered.Raise(); }
-    void HearUp(const PointerEvent&) override { Released.Raise(); }
+    void HearUp(const PointerEvent& event) override { Released.Raise(!event._cancelled); }
 
     DESCRIBE(MatchingOptionsCellDot, Component, _image)
 };

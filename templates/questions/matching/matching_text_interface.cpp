@@ -77,7 +77,7 @@ void MatchingTextInterface::Generate(const Group& place, int group, Colour colou
             if (!_stroke.empty())
                 Select(*dot);
         });
-        dot->Released.Add(this, [this] { ComputeResult(); });
+        dot->Released.Add(this, [this](bool isLetGo) { ComputeResult(isLetGo); });
         _listOfCells.push_back(dot);
     }
 
@@ -124,16 +124,16 @@ void MatchingTextInterface::SelectBeside(Point finger)
         Select(*meant->GetAbove<Dot>());
 }
 
-void MatchingTextInterface::ComputeResult()
+void MatchingTextInterface::ComputeResult(bool isLetGo)
 {
-    if (_stroke.size() == 1)
+    if (isLetGo && _stroke.size() == 1)
         SelectBeside(Input::Pointer()._position);
     Get<DrawLinesMouse>()->_canDrawLine = false;
     Get<DrawLinesMouse>()->DestroyCurrentLine();
     const auto stroke = std::exchange(_stroke, {});
     for (const Ref<Dot>& dot : stroke)
         dot->_state = DotState::unSelected;
-    if (stroke.size() != 2 || stroke[0]->_group == stroke[1]->_group)
+    if (!isLetGo || stroke.size() != 2 || stroke[0]->_group == stroke[1]->_group)
         return;
     Connect(*stroke[0], *stroke[1], stroke[1]->_image->Tint());
     _templateBehaviour->PlayUserActionAudio();

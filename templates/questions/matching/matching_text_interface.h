@@ -32,7 +32,7 @@ private:
     void OnPressDot(Dot& dot);
     void Select(Dot& dot);
     void SelectBeside(Point finger);
-    void ComputeResult();
+    void ComputeResult(bool isLetGo);
     void Connect(Dot& a, Dot& b, Colour colour);
 
     bool IsConnectionCorrect(const Connection& connection) const;

@@ -168,7 +168,7 @@ TEST_F(Matching, AStraightStrokeJoinsAnyTwoDotsWithoutCatchingAThird)
         }
 }
 
-TEST_F(Matching, OnAPhoneALineThatIsLostOnASlantingWayJoinsNothing)
+TEST_F(Matching, ALineThatIsLostOnItsWayJoinsNothing)
 {
     Screen::SetMillimetres(68);
     Play(Content("MatchingOptions_3"));
@@ -181,6 +181,11 @@ TEST_F(Matching, OnAPhoneALineThatIsLostOnASlantingWayJoinsNothing)
                     Hand::Drag(from, Lerp(from, to, part), 1);
                     EXPECT_EQ(FindDot(pair, 0)->_state, DotState::unSelected) << part;
                 }
+    Hand::Press(Dot(0, 0));
+    Hand::MoveTo(Dot(0, 1), 0.3f);
+    Pointers::CancelAll(); // the app was put away
+    EXPECT_EQ(FindDot(0, 0)->_state, DotState::unSelected);
+    Hand::Release();
     Screen::SetMillimetres(0);
 }
 
