@@ -102,7 +102,8 @@ Clip Clip::Of(const Sound& packed)
         source = std::make_shared<ClipSource>();
         source->_file = path;
         source->_isPacked = true;
-    }
+    } else if (source->_loaded && !source->_samples) // a page may not have had its file yet
+        source->Unload();
     return Clip(source);
 }
 

@@ -15,6 +15,7 @@ onTablet('contents of many kinds are played and closed', async tablet => {
         await tablet.closeContent();
     }
     assert.equal(await hasFile(tablet, 'Games/paint_book/PaintBook.json'), true);
+    assert.equal(await hasFile(tablet, 'Games/Kit/made/PaintBook.mp3'), true, 'its title is spoken without a wait');
 
     await tablet.ask('app.call("PlayContent", "{nonsense")');
     assert.equal(await tablet.call('app.play("Nothing_1")', 'started', 'failed'), 'failed');

@@ -58,6 +58,18 @@ onTablet('home and library stay as they were without a network, and Back leads f
     await tablet.setNetwork(true);
 });
 
+onTablet('a page whose line falls silent goes on without the pictures that are still to come', async tablet => {
+    await tablet.visit();
+    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
+    await tablet.untilTrue('app.inside.packedFiles.isLineSilent()');
+    await tablet.tap('Field');
+    await tablet.type('MARYAM000001');
+    await tablet.tap('Enter');
+    await tablet.until('TopStars');
+    await tablet.wait(1);
+    tablet.errors.length = 0;
+});
+
 onTablet("the browser's Back button is the device's back key, and only three times in a row leaves the page", async tablet => {
     await signIn(tablet, 'MARYAM000001');
     await tablet.wait(1);

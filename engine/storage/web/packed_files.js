@@ -8,6 +8,7 @@ Module.packedFiles = {
     nicknames: new Map(), // voices of kits and puzzles that were cut before: data names them without their folder
     late: [],           // names of those that held up a frame
     lines: new Set(),   // requests under way
+    lastNews: 0,        // of any of them, in milliseconds
     Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
 
     // The list has rows [name, size, hash, area, parcel]. Those without a hash stand in the pack, in this order.
@@ -28,7 +29,7 @@ Module.packedFiles = {
                 file.node.contents = pack.subarray(at, at += size);
             this.files.set(name, file);
             if (area && area.endsWith('/Kit') && name.endsWith('.mp3'))
-                this.nicknames.set(`"${PATH.basename(name, '.mp3')}"`, file);
+                this.nicknames.set(`"${PATH.basename(name).slice(0, -4)}"`, file);
             if (name.endsWith('.pm'))
                 this.nicknames.set(`"${PATH.basename(name)}"`, file);
             if (area)
@@ -55,6 +56,11 @@ Module.packedFiles = {
     fetchAtOnce(file) {
         if (file.isThere)
             return;
+        const InputOutputError = 29;
+        if (this.isLineSilent() && !this.isText(file)) { // the page would stand still for as long
+            this.fetch(file, () => {}).catch(() => {}); // for the next time
+            throw new FS.ErrnoError(InputOutputError);
+        }
         this.late.push(file.name);
         try {
             const request = new XMLHttpRequest();
@@ -63,7 +69,6 @@ Module.packedFiles = {
             request.send();
             this.keep(file, Uint8Array.from(request.status == 200 ? request.response : '', c => c.charCodeAt(0)));
         } catch (error) {
-            const InputOutputError = 29;
             throw new FS.ErrnoError(InputOutputError);
         }
     },
@@ -91,6 +96,7 @@ Module.packedFiles = {
             const line = Object.assign(new XMLHttpRequest(), {responseType: 'arraybuffer'});
             line.open('GET', address);
             line.onprogress = event => {
+                this.lastNews = performance.now();
                 this.waitForNews();
                 onProgress(event.loaded);
             };
@@ -101,11 +107,15 @@ Module.packedFiles = {
                     Module.lookForRenewal();
                 resolve(new Uint8Array(line.status == 200 && line.response || 0));
             };
+            if (!this.lines.size)
+                this.lastNews = performance.now();
             this.lines.add(line);
             this.waitForNews();
             line.send();
         });
     },
+
+    isLineSilent() { return this.lines.size > 0 && performance.now() - this.lastNews > 3000; },
 
     waitForNews() {
         clearTimeout(this.timer);
@@ -191,11 +201,11 @@ Module.packedFiles = {
 
     begin(text) { return this.gather(this.namedIn(text), () => true, {onProgress: Module.showProgress}); },
 
-    // The app's own screens: first those before the sign-in, without the many voices of the later ones. The words'
-    // pictures are too many.
+    // The app's own screens: first those before the sign-in, without the many voices of the later ones, and what tells of
+    // a lost network. The words' pictures are too many.
     gatherFirstScreens() {
         const first = Array.from(this.files.values())
-            .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/Login|Splash/.test(file.name));
+            .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/(Login|UI\/NoInternetPopup)|Splash/.test(file.name));
         return this.gather(first, file => !file.area && !file.name.endsWith('/AudioManager.json')).ended;
     },
     gatherScreens() {
