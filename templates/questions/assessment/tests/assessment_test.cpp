@@ -5,6 +5,7 @@
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/template_progress.h"
 #include "content/progress/assessment.h"
+#include "content/progress/vain_tries.h"
 #include "content/tests/at_home.h"
 #include "core/pictures/image_download_handler.h"
 #include "engine/net/http.h"
@@ -575,6 +576,18 @@ TEST_F(Assessment, ThatTheSchoolTakesForDoneHoldsNoLesson)
         RunUntilEnded();
         ExpectDone(id);
     }
+}
+
+TEST_F(Assessment, WithAnUnknownQuestionHoldsNoLesson)
+{
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_4"))->_assesmentQuestions;
+    questions.back()._questionStatmentId = "unknown";
+    Handler::GetHandler(Lesson(), Item("Assessment_4"), {}).Play();
+    EXPECT_EQ(Message(), Localized("KEY_DATA_ISSUE"));
+    Run(0.5f);
+    Tap("Ok");
+    RunUntilIn("DeliverableContentsScene");
+    RunUntil([] { return VainTries(Lesson()._id, "Assessment_4").ShowThatItCantBeDone(); });
 }
 
 TEST_F(Assessment, EndedEarlyStaysOpenAndCanBeDoneWhole)
