@@ -3,6 +3,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "core/vocabulary/childs_patience.h"
 #include "engine/scene/screen.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/lists/scroll_view.h"
@@ -177,9 +178,8 @@ Routine GamesPathUI::RemoveLoadingSoon()
     const bool isFirstTime = Settings::GetText(Key).empty();
     if (isFirstTime)
         Settings::Set(Key, "LoggedInPreviously");
+    const double until = Time::UnscaledNow() + ChildsPatience;
     co_await Seconds(isFirstTime ? 3 : 1);
-    constexpr double Patience = 10;
-    const double until = Time::UnscaledNow() + Patience;
     co_await Until([this, until] { return IsCompleteInSight() || Time::UnscaledNow() > until; });
     UIManager::DestroyUI<LoadingUI>();
 }
