@@ -12,7 +12,6 @@
 #include "turn_controller.h"
 #include "ui_shot_controller.h"
 #include "view_controller.h"
-#include <cmath>
 
 namespace CueSports {
 
@@ -66,15 +65,19 @@ void ShotInputController::OnFrame()
 
 /// From the white ball to the one that it should hit, until the stick points at such a one; or it carries the white
 /// ball towards the middle.
-void ShotInputController::ShowHand(bool placesBall) const
+void ShotInputController::ShowHand(bool placesBall)
 {
-    const bool mustAim =
-        Match().viewController->ShowingTopDown() && IsHumansMove() && (_aimRing->IsOn() || !AimsAtRightBall());
+    const bool isMove = IsHumansMove();
+    if (isMove && _isNewMove)
+        _toAimAt = PlaceToAimAt();
+    _isNewMove = !isMove;
+    const bool mustAim = isMove && Match().viewController->ShowingTopDown() &&
+                         (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
     const bool shows = !Input::Pointer()._isDown && (placesBall || mustAim);
     if (shows && !_aimHint->IsShown()) {
         const Object& white = Match().cueBall->Owner();
         const Point from = Match().viewController->OnScreen(white.Position()),
-                    to = Match().viewController->OnScreen(placesBall ? white.Position() / 2 : PlaceToAimAt());
+                    to = Match().viewController->OnScreen(placesBall ? white.Position() / 2 : _toAimAt.value_or(_rack));
         _aimHint->Lead(from, to);
     }
     _aimHint->Owner().SetShown(shows);
@@ -87,36 +90,34 @@ bool ShotInputController::MayHit(const GenericBallBehaviour& ball) const
            (wanted == BallType::OpenTable ? type != BallType::Eight : type == wanted);
 }
 
-CastHit ShotInputController::FirstOnWay(Point3 way) const
-{
-    const Object& white = Match().cueBall->Owner();
-    return Physics3::Sphere(white.Position(), HelperFunctions::BallRadius * 0.9f, way, Length(way),
-                            {._except = &white, ._triggers = false});
-}
-
-bool ShotInputController::AimsAtRightBall() const
+const GenericBallBehaviour* ShotInputController::RightBallAt(Point3 way) const
 {
     constexpr float Farthest = 5;
-    const CastHit first = FirstOnWay(Match().aimLineController->Forward() * Farthest);
+    const Object& white = Match().cueBall->Owner();
+    const CastHit first = Physics3::Sphere(white.Position(), HelperFunctions::BallRadius * 0.9f, Direction(way),
+                                           Farthest, {._except = &white, ._triggers = false});
     const GenericBallBehaviour* ball = first ? first._object->Get<GenericBallBehaviour>() : nullptr;
-    return ball && MayHit(*ball);
+    return ball && MayHit(*ball) ? ball : nullptr;
 }
 
-/// The nearest ball that the side may hit, and best one with nothing before it.
-Point3 ShotInputController::PlaceToAimAt() const
+/// The nearest ball that the side may hit: its middle, or as much of it as others leave free. A child's finger isn't
+/// exact.
+std::optional<Point3> ShotInputController::PlaceToAimAt() const
 {
-    Point3 best = _rack;
-    float least = INFINITY;
+    constexpr float Slip = 0.25f; // of a ball's radius
+    const Point3 white = Match().cueBall->Owner().Position();
+    std::optional<Point3> best;
     for (const Ref<GenericBallBehaviour>& ball : Match().shotProgressController->Balls) {
-        if (!MayHit(*ball))
+        const Point3 place = ball->Owner().Position(), way = HelperFunctions::ZeroOutY(place - white);
+        if (!MayHit(*ball) || (best && Length(way) > Distance(white, *best)))
             continue;
-        constexpr float Hidden = 10; // metres: farther than any other
-        const Point3 way = ball->Owner().Position() - Match().cueBall->Owner().Position();
-        const float far = Length(way) + (FirstOnWay(way)._object == &ball->Owner() ? 0 : Hidden);
-        if (far < least) {
-            least = far;
-            best = ball->Owner().Position();
-        }
+        const Point3 across = Point3{way._z, 0, -way._x} * (HelperFunctions::BallRadius / Length(way));
+        const auto isHit = [&](float aside) { return RightBallAt(way + across * aside) == ball.Get(); };
+        for (const float aside : {0.f, 0.5f, -0.5f, 1.f, -1.f, 1.4f, -1.4f})
+            if (isHit(aside - Slip) && isHit(aside) && isHit(aside + Slip)) {
+                best = place + across * aside;
+                break;
+            }
     }
     return best;
 }

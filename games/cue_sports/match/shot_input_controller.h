@@ -3,6 +3,7 @@
 #include "engine/physics/physics.h"
 #include "engine/scene/needed.h"
 #include "games/kit/leading_hand.h"
+#include <optional>
 
 namespace CueSports {
 
@@ -23,11 +24,10 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
-    void ShowHand(bool placesBall) const;
+    void ShowHand(bool placesBall);
     bool MayHit(const GenericBallBehaviour& ball) const;
-    CastHit FirstOnWay(Point3 way) const; // of the white ball
-    bool AimsAtRightBall() const;
-    Point3 PlaceToAimAt() const;
+    const GenericBallBehaviour* RightBallAt(Point3 way) const; // that a blow this way meets first
+    std::optional<Point3> PlaceToAimAt() const;
     void ReadKeys();
     void RotateAim(float speed);
     void ChangeView(bool topDown);
@@ -39,6 +39,8 @@ private:
     Needed<LeadingHand> _aimHint;
     Needed<Object> _aimRing; // and light around the white ball: striped ones look white from some sides
     Point3 _rack{1, 0, 0};   // where the aim is at first
+    bool _isNewMove = true;
+    std::optional<Point3> _toAimAt; // in this move; none: another ball covers each right one
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;

@@ -3,12 +3,15 @@
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/sound/card.h"
+#include "engine/ui/devices/hand.h"
 #include "games/cue_sports/controls/ball_spin_applicator.h"
 #include "games/cue_sports/match/aim_line_controller.h"
 #include "games/cue_sports/match/free_ball_controller.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
+#include "games/cue_sports/match/shot_input_controller.h"
 #include "games/cue_sports/match/shot_progress_controller.h"
 #include "games/cue_sports/match/turn_controller.h"
+#include "games/cue_sports/match/view_controller.h"
 #include "games/cue_sports/snooker/free_ball_detector_controller.h"
 #include "games/cue_sports/snooker/respot_controller.h"
 #include "games/cue_sports/table/table.h"
@@ -228,6 +231,33 @@ TEST_F(Table, BallsGoBackToTheirPlacesOrTheNextFreeOne)
     Put(2, {0, 0, 0.4f});
     retake.ReplaceBalls(Balls());
     EXPECT_NEAR(two->Owner().Position()._x, 0.8f, 1e-3f);
+}
+
+TEST_F(Table, WhoAimsWhereTheHandLeadsMeetsARightBallWhateverLiesBeforeIt)
+{
+    const auto anywhere = [] { return Point3{Random::Number(-1, 1), 0, Random::Number(-0.5f, 0.5f)}; };
+    const Object& hand = *_match->Owner().Find("Display/AimHint");
+    int led = 0;
+    for (int table = 0; table < 200; ++table) {
+        _match->turnController->EndTurn();
+        const Point3 white = anywhere(), right = anywhere();
+        Put(0, white);
+        Put(1, right);
+        const Point3 aside{0, 0, Random::Number(-4, 4) * HelperFunctions::BallRadius};
+        Put(8, (white + right) / 2 + aside); // may not be hit first
+        Frames(1);
+        _match->turnController->ResetTurn();
+        _match->aimLineController->LookAt(white + (white - right));
+        Frames(2);
+        if (!hand.IsShown())
+            continue;
+        ++led;
+        _match->aimLineController->LookAt(_match->viewController->OnTable(Hand::PlaceOf(hand, {400, 0, 0})));
+        _match->shotInputController->ActivateLine();
+        Frames(2);
+        EXPECT_FALSE(hand.IsShown()) << table;
+    }
+    EXPECT_GT(led, 50);
 }
 
 TEST_F(Table, ABallIsBlockedUnlessBothOfItsSidesSeeTheWhiteOne)
