@@ -2,6 +2,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/input.h"
+#include "engine/ui/mouse_only.h"
 #include "games/car_racing/game_manager.h"
 #include <cmath>
 
@@ -26,7 +27,12 @@ void InputManager::SetMobileInputType(VirtualControls type)
     _mobileControls->ShowControls(type);
 }
 
-void InputManager::ToggleMobileControls() { SetMobileInputType(VirtualControls((int(_virtualControlsType) + 1) % 3)); }
+/// Keys need no controls; a finger would find no way back.
+void InputManager::ToggleMobileControls()
+{
+    const int choices = HasOnlyMouse() ? 3 : 2;
+    SetMobileInputType(VirtualControls((int(_virtualControlsType) + 1) % choices));
+}
 
 float InputManager::Steering() const
 {

@@ -25,7 +25,7 @@ class InputManager final : public Component {
 public:
     Driving Read() const;
     void SetMobileInputType(VirtualControls type);
-    void ToggleMobileControls(); // stick, buttons, none, and round again
+    void ToggleMobileControls(); // stick, buttons, none for who has only a mouse, and round again
 
 private:
     void OnStart() override { SetMobileInputType(_virtualControlsType); }

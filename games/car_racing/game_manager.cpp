@@ -1,4 +1,5 @@
 #include "games/car_racing/game_manager.h"
+#include "engine/ui/input.h"
 #include "games/host/ui_controller.h"
 #include <algorithm>
 
@@ -99,6 +100,13 @@ void RacePositionManager::OnFrame()
         race.carsInRace[i]->currentRacePosition =
             1 + int(std::ranges::count_if(orders, [&](int order) { return order > orders[i]; }));
     race.hudManager->SetRacePositionUI(race.player->currentRacePosition, int(orders.size()));
+}
+
+/// The pedal's key does as well.
+void UCGTutorialManager::OnFrame()
+{
+    if (CurrentTutorialCount < TutorialCount && Input::RawStick()._y == 1)
+        IncreaseCount();
 }
 
 void UCGTutorialManager::OnCreate()

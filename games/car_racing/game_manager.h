@@ -58,6 +58,7 @@ public:
 private:
     void OnCreate() override;
     void OnStart() override {}
+    void OnFrame() override;
 
     DESCRIBE(UCGTutorialManager, MiniGameTutorialManager)
 };

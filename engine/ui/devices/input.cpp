@@ -9,6 +9,7 @@
 #include "engine/ui/devices/whole_hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/fingers.h"
+#include "engine/ui/mouse_only.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
 #include <optional>
@@ -94,8 +95,12 @@ bool TakeText(const Step& step)
     return true;
 }
 
+bool hasOnlyMouse = true;
+
 bool Take(const Step& step)
 {
+    constexpr int Mouse = 0;
+    hasOnlyMouse = hasOnlyMouse && (step._kind != Step::Down || step._touch == Mouse);
     switch (step._kind) {
     case Step::KeyDown:
     case Step::KeyUp: return TakeKey(step);
@@ -248,6 +253,8 @@ void Input::SetUiOn(bool on)
 }
 bool Input::IsUiOn() { return uiOn; }
 
+bool HasOnlyMouse() { return hasOnlyMouse; }
+
 // ---- what the driver does ----
 
 void Inject(Step step) { steps.push_back(std::move(step)); }
@@ -276,6 +283,7 @@ void Input::Reset()
     pointerTouch = -1;
     severalTouches = false;
     uiOn = true;
+    hasOnlyMouse = true;
 }
 
 }

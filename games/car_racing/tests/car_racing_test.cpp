@@ -106,17 +106,17 @@ TEST_F(CarRacing, AHandFreesWhoHasDrivenIntoTheBarrier)
 {
     Begin(0);
     Press("Gas", 0);
-    for (int seconds = 0; seconds < 60 && !FindObject("Hud/WayBack"); ++seconds)
+    for (int seconds = 0; seconds < 60 && !FindObject("Brake/WayBack"); ++seconds)
         Run(1);
-    ASSERT_TRUE(FindObject("Hud/WayBack"));
+    ASSERT_TRUE(FindObject("Brake/WayBack"));
     Look("stuck");
     Hand::Release();
     const Point stuck = Player().Place();
-    Hand::Press(Hand::Middle(*FindObject("Hud/WayBack")));
-    for (int tenths = 0; tenths < 50 && FindObject("Hud/WayBack"); ++tenths)
+    Hand::Press(Hand::Middle(*FindObject("Brake/WayBack")));
+    for (int tenths = 0; tenths < 50 && FindObject("Brake/WayBack"); ++tenths)
         Run(0.1f);
     Hand::Release();
-    EXPECT_FALSE(FindObject("Hud/WayBack"));
+    EXPECT_FALSE(FindObject("Brake/WayBack"));
     Press("Left", 1);
     Press("Gas", 0);
     Run(3);
@@ -161,12 +161,31 @@ TEST_F(CarRacing, LapsNeedTheMidTrackCheckAndBoostRunsOut)
     EXPECT_EQ(Player().currentLap, 2);
 
     Touch("ChangeControls");
-    EXPECT_FALSE(Reachable("Gas"));
-    Touch("ChangeControls");
+    EXPECT_TRUE(Reachable("Gas")) << "a finger needs it";
     Hand::Press(Hand::Middle(*Reachable("Joystick")) + Point{25, 0});
     EXPECT_EQ(Race().Get<InputManager>()->Read()._axis, 0);
     Hand::MoveTo(Hand::Middle(*Reachable("Joystick")) + Point{105, 90});
     EXPECT_NEAR(Race().Get<InputManager>()->Read()._axis, 0.5f, 0.05f);
+}
+
+TEST_F(CarRacing, WhoHasOnlyAMouseSeesTheKeysAndMayHideTheButtons)
+{
+    Input::Reset(); // the tests before used two fingers
+    Begin(0);
+    EXPECT_TRUE(FindObject("Gas/ArrowKey"));
+    EXPECT_TRUE(FindObject("Gas/Hints"));
+    Touch("ChangeControls");
+    EXPECT_FALSE(Reachable("Gas"));
+    EXPECT_FALSE(FindObject("Gas/Hints")) << "a hand on nothing";
+    Touch("ChangeControls");
+    Touch("ChangeControls");
+    Hand::HoldKey(Key::Up);
+    Run(8);
+    Hand::ReleaseKey(Key::Up);
+    EXPECT_FALSE(FindObject("Gas/Hints"));
+    Press("Left", 1);
+    Run(0.1f);
+    EXPECT_FALSE(FindObject("Gas/ArrowKey"));
 }
 
 TEST_F(CarRacing, TheBrakeReversesACarAtRest)
