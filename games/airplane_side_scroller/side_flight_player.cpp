@@ -27,7 +27,6 @@ void SideFlightPlayer::Restart()
 {
     _checkpoint = nullptr;
     _engineOn = false;
-    _teaches = SideFlightGameController::GetLevelStarCount() == 0;
     ResetProperties();
     SideFlightCamera::instance()->Follow(Owner());
     SideFlightCamera::instance()->StartPosition(_startPosition._x);
@@ -48,31 +47,6 @@ void SideFlightPlayer::OnFrame()
         _thrust = false;
     if (!GameAudio().GetMusicState())
         Get<Speaker>()->SetVolume(0);
-    ShowHowToFly();
-}
-
-/// A child who has won no level sees it in flight, too: the hand presses while the next star lies above the nose. The
-/// flight slows down until the child does the same; at full speed the nose turns by a right angle in that time.
-void SideFlightPlayer::ShowHowToFly()
-{
-    constexpr int StarsWithHelp = 3;
-    constexpr float Slow = 0.2f;
-    constexpr float Steepest = 30, DegreesAUnit = 25;
-    const bool guides = _teaches && _engineOn && Level().Stars() < StarsWithHelp;
-    _hint->Owner().SetShown(IsWaiting() || guides);
-    if (IsWaiting() && std::fmod(Time::Now(), 1.0) < 0.4)
-        _hint->PressFor(0.1f);
-    if (Time::Scale >= Slow) // else it is paused
-        Time::Scale = guides && _hint->IsPressing() != _thrust ? Slow : 1;
-    if (!guides)
-        return;
-    Point way{INFINITY, 0};
-    for (const SideFlightPickup& star : All<SideFlightPickup>())
-        if (const Point there = (star.Owner().WorldPosition() - Owner().WorldPosition()).Flat();
-            star.IsStar() && there._x > 0 && there._x < way._x)
-            way = there;
-    if (std::remainder(Owner().Angles()._z, 360.f) < Clamp(way._y * DegreesAUnit, -Steepest, Steepest))
-        _hint->PressFor(0.1f * Time::Scale);
 }
 
 void SideFlightPlayer::StartEngine()

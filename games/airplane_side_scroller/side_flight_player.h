@@ -2,7 +2,6 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/physics/contact.h"
 #include "games/host/store/game_constants.h"
-#include "games/kit/timed_hand.h"
 
 namespace airplane_side_scroller {
 
@@ -17,6 +16,7 @@ public:
 
     bool IsEngineOn() const { return _engineOn; }
     bool IsWaiting() const { return !_engineOn && _life > 0 && !_reachedGoal; }
+    bool IsLifting() const { return _thrust; } // as long as the finger is down
     bool HasReachedGoal() const { return _reachedGoal; }
 
 private:
@@ -27,7 +27,6 @@ private:
     void HearTouching(const Contact& contact) override;
     void HearTriggerEnter(const Contact& contact) override;
     void StartEngine();
-    void ShowHowToFly();
     void Throttle(float step);
     void Sink(float step);
     void RunDownPower(float step);
@@ -44,8 +43,6 @@ private:
     float _maxFlightHeight = 2;            // above it the finger gives no lift
     float _engineVolume = 0.25f;
     Ref<Particles> _smoke;
-    Ref<TimedHand> _hint;
-    bool _teaches = false; // the child has won no level
 
     Point3 _startPosition;
     float _saveDrag = 0;
@@ -58,7 +55,7 @@ private:
     int _checkPointStarCounter = 0; // what a crash would cost
 
     DESCRIBE(SideFlightPlayer, Singleton<SideFlightPlayer>, _gravityOn, _gravityOff, _steeringAngle,
-             _collisionMultiplier, _maxFlightHeight, _engineVolume, _smoke, _hint)
+             _collisionMultiplier, _maxFlightHeight, _engineVolume, _smoke)
 };
 
 }

@@ -3,11 +3,11 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/needed.h"
+#include "games/color_master/first_run.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/color_master/track_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/kit/named.h"
-#include <cmath>
 
 namespace color_master {
 
@@ -25,7 +25,7 @@ void CharacterController::StartRunning()
 void CharacterController::Steer(int side)
 {
     _side = side;
-    _restsUntil = 0;
+    _firstRun->LetGo();
 }
 
 void CharacterController::GameOverParams()
@@ -41,40 +41,8 @@ void CharacterController::OnFrame()
         return;
     _forwardSpeed += Acceleration * Time::Frame();
     Point3 place = Owner().Position() + Point3{0, 0, _forwardSpeed * Time::Frame()};
-    place._x = Clamp(place._x + Sidestep(), -_xPos, _xPos);
+    place._x = Clamp(place._x + _firstRun->Correct(float(_side) * _moveSpeed * Time::Frame()), -_xPos, _xPos);
     Owner().SetPosition(place);
-    ShowFirstHelp();
-}
-
-/// A child lets go later than the hand does: it mustn't run past the right wall by that.
-float CharacterController::Sidestep()
-{
-    constexpr float UntilLetGo = 0.6f;
-    const float step = float(_side) * _moveSpeed * Time::Frame();
-    const std::optional<float> way = WayWithHelp();
-    if (Time::Now() < _restsUntil)
-        return 0;
-    if (!way || step * *way <= 0 || std::abs(step) < std::abs(*way))
-        return step;
-    _restsUntil = Time::Now() + UntilLetGo;
-    return *way;
-}
-
-/// To the right wall, in the first run of all, until there are barrels in the way.
-std::optional<float> CharacterController::WayWithHelp() const
-{
-    if (GameStore::GetInt(ColorMasterGameBehaviour::HighScore) > 0 || _activeTrackManager->Find("Barrel"))
-        return {};
-    return _activeTrackManager->_gate->WorldPosition()._x - Owner().Position()._x;
-}
-
-/// It holds the arrow that leads there.
-void CharacterController::ShowFirstHelp() const
-{
-    constexpr float BesideTheWall = 0.4f;
-    const float way = WayWithHelp().value_or(0);
-    _firstHelp->SetShown(std::abs(way) > BesideTheWall);
-    _firstHelp->SetWorldPosition(_arrows->Find(way < 0 ? "Left" : "Right")->WorldPosition());
 }
 
 void CharacterController::Enter(TrackManager& piece)

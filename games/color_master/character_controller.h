@@ -4,7 +4,6 @@
 #include "engine/scene/object.h"
 #include "engine/sound/clip.h"
 #include "games/color_master/track_manager.h"
-#include <optional>
 
 namespace engine {
 class Animator;
@@ -12,6 +11,8 @@ class Solid;
 }
 
 namespace color_master {
+
+class FirstRun;
 
 /// Runs by itself, and tells by its name what it has met.
 class CharacterController final : public Component, public HearsTrigger {
@@ -29,23 +30,19 @@ private:
     void OnFrame() override;
     void HearTriggerEnter(const Contact& contact) override;
     void Enter(TrackManager& piece);
-    float Sidestep(); // in this frame
-    std::optional<float> WayWithHelp() const;
-    void ShowFirstHelp() const;
 
     float _moveSpeed = 6, _forwardSpeed = 6;
     float _xPos = 4.8f; // the farthest to either side
     Needed<Animator> _animator;
     Clip _soundGate, _soundBump;
     int _side = 0;
-    double _restsUntil = 0; // beside the right wall
     bool _isRunning = false;
     Paint _paint;
-    Needed<Solid> _sign;             // the same as on the wall that it may pass
-    Ref<Object> _firstHelp, _arrows; // a hand, on one of them
+    Needed<Solid> _sign; // the same as on the wall that it may pass
+    Needed<FirstRun> _firstRun;
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,
-             _soundGate, _soundBump, _sign, _firstHelp, _arrows, Steer)
+             _soundGate, _soundBump, _sign, _firstRun, Steer)
 };
 
 }
