@@ -16,7 +16,7 @@ void AirPlaneGameSplash::OnStart()
     UIManager::LoadUI<SplashHeader>(true).Populate(GameConstants::PLAYER_NAME, {},
                                                    std::to_string(BaseGameBehaviour::InputParameters()._coinsCollected),
                                                    While(this, [this] { _behaviour->OnClickQuit(); }));
-    GameAudio().PlayPrimarySFXSound(_gameNameSfx);
+    GameAudio().Say(_gameNameSfx);
     After(2, [this] { _aircraftAnimator->SwitchOn(false); });
 }
 

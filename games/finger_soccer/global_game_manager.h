@@ -72,7 +72,7 @@ private:
     std::vector<SideDisplay> displays;
     Needed<Text> timeText;
     Needed<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
-    Needed<LeadingHand> hint; // pulls a disc away from the ball, until the child has done so
+    Needed<LeadingHand> hint; // pulls a disc away from the ball, until the child has shot
     Needed<Image> statusTextureObject;
     std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
     Clip crowdBg, startWistle, finishWistle;

@@ -38,7 +38,7 @@ def Round(name, x, y, icon, colour="White", **keys):
 
 def Go(name, x, y, text, click=None):
     play = Icon("play") | {"rect": [220, 7, 108, 108]}
-    return Tile(name, x, y, (620, 190), "Coral", Words("Label", -55, 8, (400, 130), text, 68), play, click=click)
+    return Tile(name, x, y, (620, 190), "Coral", Words("Label", -55, 8, (400, 130), text, 68), play, click=click, WayOn={})
 
 
 def Arrows(left, right, y, apart):
@@ -67,16 +67,16 @@ def Menu(name, controller, members, *children):
 # ---- menus ----
 
 
-def Mode(n, x, y, colour, *pictures):
+def Mode(n, x, y, colour, *pictures, **keys):
     figures = [Thing(f"Figure{i}", f"pictures/{picture}", (i - (len(pictures) - 1) / 2) * 230, 55, 210) for i, picture in enumerate(pictures)]
-    return Tile(f"gameMode_{n}", x, y, (720, 410), colour, *figures, Words("Label", 0, -115, (640, 110), f"KEY_SOCCER_MODE_{n}"))
+    return Tile(f"gameMode_{n}", x, y, (720, 410), colour, *figures, Words("Label", 0, -115, (640, 110), f"KEY_SOCCER_MODE_{n}"), **keys)
 
 
 gift = Thing("Gift", "pictures/wrapped-gift", 240, 8, 130, HeartBeatAnimationEffect={})
 free = {"FingerSoccer.FreeCoinController": {"label": "Label"}}
 Menu(
     "Modes", "MenuController", {"playerMoney": "Status_2/Money"},
-    Mode(1, 385, 280, "SkyLight", "child", "soccer-ball", "robot"),
+    Mode(1, 385, 280, "SkyLight", "child", "soccer-ball", "robot", WayOn={}),
     Mode(2, -385, 280, "#FFD1E4", "girl", "soccer-ball", "boy"),
     Mode(3, 385, -170, "#FFE9A3", "trophy"),
     Mode(4, -385, -170, "#C5F0D2", "goal-net", "gloves"),

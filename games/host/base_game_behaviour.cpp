@@ -9,6 +9,7 @@
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/screens/settings_popup.h"
@@ -39,6 +40,7 @@ static CommonUserController* Steering() { return FirstInScene<CommonUserControll
 
 void BaseGameBehaviour::OnCreate()
 {
+    Owner().Add<Guide>();
     if (CommonUserController* input = hasControllers ? Steering() : nullptr)
         input->SetActiveController();
 }

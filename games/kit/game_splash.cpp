@@ -5,6 +5,15 @@
 
 COMPONENT(GameSplash);
 
+void GameSplash::OnCreate()
+{
+    if (_game.empty())
+        return;
+    Sound voice;
+    voice.FromText("Games/Kit/made/" + _game);
+    AudioController::Current().OfferTitle(voice);
+}
+
 void GameSplash::OnStart()
 {
     if (_game.empty())
@@ -14,9 +23,6 @@ void GameSplash::OnStart()
         key += char(std::toupper(letter));
     _name->SetText(Localized(key));
     _goal->SetText(Localized(key + "_GOAL"));
-    Sound voice;
-    voice.FromText("Games/Kit/made/" + _game);
-    AudioController::Current().OfferTitle(voice);
 }
 
 void GameSplash::SayAgain() const { AudioController::Current().PlayTitle(); }

@@ -8,6 +8,7 @@ public:
     void SayAgain() const;
 
 private:
+    void OnCreate() override; // after a restart it never shows
     void OnStart() override;
     std::string _game; // "HappyStack"
     Needed<Text> _name, _goal;

@@ -1,6 +1,7 @@
 #include "games/kit/levels.h"
 #include "engine/motion/animation.h"
 #include "games/host/base_game_behaviour.h"
+#include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include <algorithm>
 
@@ -20,7 +21,8 @@ void LevelTile::SetUp(int number, int stars)
         _stars[i]->SetShown(int(i) < stars);
     Get<Button>()->SetUsable(isOpen);
     Get<Animation>()->SwitchOn(stars == 0); // the next one to play asks for the finger
-    Owner().SetScale(1);                    // on another page it may have stopped in the middle of a pulse
+    Get<WayOn>()->SwitchOn(stars == 0);
+    Owner().SetScale(1); // on another page it may have stopped in the middle of a pulse
 }
 
 void LevelPages::OnCreate()

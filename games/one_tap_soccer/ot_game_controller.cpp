@@ -43,9 +43,9 @@ void OTGameController::NextAttempt()
 {
     gameIsFinished = playerCurrentBalls < 1;
     if (gameIsFinished)
-        Start(gameOver());
-    else
-        createPole();
+        return void(Start(gameOver()));
+    createPole();
+    hudTapToShootHelper->Owner().SetShown(playerGoals == 0);
 }
 
 void OTGameController::createPole()

@@ -47,7 +47,7 @@ members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "paper"
 members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawing, "button": f"Menu/{name}"} for name, drawing in PAGES.items()]}
 children = [
     {"use": f"{MADE}/garden"},
-    Spot("Menu", 0, -40, children=[PageButton(n, name) for n, name in enumerate(PAGES)]),
+    Spot("Menu", 0, -40, children=[PageButton(n, name) | ({"WayOn": {}} if n == 0 else {}) for n, name in enumerate(PAGES)]),
     Spot("Easel", 0, 0, hidden=True, children=easel),
 ]
 media.Json(media.Packed(f"{MADE}/Book.json"), {"Canvas": {}, MANAGER: members, "children": children})

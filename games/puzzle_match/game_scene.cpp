@@ -77,9 +77,10 @@ void GameScene::OnPress(int cell)
 {
     if (!TakesTaps())
         return;
-    ClearSuggestion();
-    if (_boosterMode)
+    if (_boosterMode) {
+        ClearSuggestion();
         return PlaceBooster(cell);
+    }
     const bool awaitsTheEnd = currentLimit == 0 && _falling > 0; // the last move is made
     if (cell < 0 || !board->CanTap(cell) || awaitsTheEnd)
         return;
@@ -91,6 +92,7 @@ void GameScene::OnPress(int cell)
             _penalty = Start(AnimateLimitDown());
         return;
     }
+    ClearSuggestion(); // not by taps in vain: else whoever only makes those is never helped
     if (!IsTimed())
         SetLimit(currentLimit - 1);
     Resolve(cell, clearing);

@@ -78,6 +78,10 @@ const Driver::Command Driver::Table[] = {
      "steer \"Racket\" \"Ball\" 20     for so many seconds the finger slides as the one thing needs to meet the "
      "other,\n"
      "                             which it sees a little late"},
+    {"lost", &Driver::BeLost,
+     "lost                         does nothing, from a game's splash on, until a hand and a voice tell it what to do; "
+     "lost\n"
+     "                             tapping: taps beside everything; wrong if help is late, or doesn't lead into play"},
     {"type", &Driver::TypeText, "type ABCD12345678"},
     {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
     {"keydown", &Driver::HoldKey, "keydown Left"},

@@ -94,6 +94,7 @@ private:
     void FollowHand(const Words& words);
     void Stay(const Words& words);
     void Steer(const Words& words);
+    void BeLost(const Words& words);
 
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 

@@ -1,10 +1,14 @@
 #include "copier.h"
 #include "driver.h"
+#include "ear.h"
 #include "engine/scene/random.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "engine/scene/workers/stepped_clock.h"
+#include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
+#include "games/host/guide/guide.h"
+#include "games/host/store/game_constants.h"
 #include "onlooker.h"
 #include "words.h"
 #include <algorithm>
@@ -94,4 +98,77 @@ void Driver::FollowHand(const Words& words)
         if (Time::UnscaledNow() - begin > Longest)
             Fail("the hand doesn't go, though all that it shows is done");
     }
+}
+
+/// On the picture of a menu, or anywhere in play; never on a button.
+static Point BesideEverything()
+{
+    const std::vector<Object*> touchable = Onlooker::Touchable();
+    const auto covers = [](const Object* thing, Point place) {
+        const Point away = place - Hand::Middle(*thing), size = thing->Size() * thing->WorldScale().Flat() / 2;
+        return thing->Get<Button>() && std::abs(away._x) < size._x && std::abs(away._y) < size._y;
+    };
+    for (int tries = 0; tries < 100; ++tries) {
+        const Point place = Screen::Size() * Point{Random::Number(0.1f, 0.9f), Random::Number(0.1f, 0.8f)};
+        if (std::ranges::none_of(touchable, [&](const Object* thing) { return covers(thing, place); }))
+            return place;
+    }
+    return Screen::Size() / 2;
+}
+
+static std::optional<ShownHand> WhatShows()
+{
+    if (const auto hand = ShownHand::Find())
+        return hand;
+    const auto lesson = FirstInScene<ShowsHow>(); // a pen that draws
+    const bool isInPlay = lesson && !Onlooker::Find("Stage");
+    return isInPlay ? std::optional(ShownHand{Hand::Middle(lesson->Owner())}) : std::nullopt;
+}
+
+static Ref<WayOn> WayAt(Point place)
+{
+    for (WayOn& way : All<WayOn>())
+        if (Distance(Hand::Middle(way.Owner()), place) < Length(way.Owner().Size()) / 4)
+            return &way;
+    return {};
+}
+
+/// From the splash on the child does nothing, or taps all the time beside every button, until something is said and
+/// shown. Then it does that, till it is in play.
+void Driver::BeLost(const Words& words)
+{
+    constexpr int Screens = 8;
+    constexpr double Opening = 1.5, Pause = 1.2;
+    const bool taps = !words.empty() && words[0] == "tapping";
+    const double patience = taps ? 3 * Pause + 10 : 20;
+    Ear ear;
+    ear.ListenFor(Opening);
+    for (int screen = 0; screen < Screens; ++screen) {
+        const double from = ear.Now();
+        std::optional<ShownHand> hand = WhatShows();
+        bool isTold = false;
+        for (double tapped = 0; !(hand && isTold) && ear.Now() < from + patience;) {
+            if (taps && ear.Now() > tapped + Pause) {
+                tapped = ear.Now();
+                Hand::Tap(BesideEverything());
+            }
+            ear.ListenFor(0.1);
+            isTold = isTold || std::ranges::any_of(ear.Heard(), [&](const Ear::Sound& sound) {
+                         return sound.IsSpoken() && sound._ends > from;
+                     });
+            if (const auto shown = WhatShows())
+                hand = shown;
+        }
+        const bool hasDoneIt = taps && (_hasWon || (hand && !WhatShows()));
+        if (!(hand && isTold) && !hasDoneIt)
+            Fail("for {:.0f} s {}", patience, hand ? "nothing tells it" : isTold ? "nothing shows it" : "it is alone");
+        if (!Onlooker::Find("OnButton"))
+            return;
+        const Ref<WayOn> way = WayAt(hand->_place);
+        Hand::Tap(hand->_place);
+        ear.ListenFor(Opening);
+        if (way && Hand::CanReach(way->Owner()))
+            return; // no menu, but one of the game's controls
+    }
+    Fail("it never gets into play");
 }

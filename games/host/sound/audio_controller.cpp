@@ -47,5 +47,5 @@ void AudioController::PlayVictoryMsg() const
 void AudioController::PlayTutorialAudio(int count) const
 {
     if (count >= 0 && count < int(TutorialAudios.size()))
-        PlayClip(TutorialAudios.at(count));
+        GameAudio().Say(TutorialAudios.at(count));
 }

@@ -8,9 +8,9 @@ public:
 
     void playMusic() const;
 
-    // These cut each other …
+    // These cut each other, but not what is said about the game …
     void PlayError() const { PlayClip(_Error); }
-    void PlayTitle() const { PlayClip(_titleclip); }
+    void PlayTitle() const { GameAudio().Say(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }
     void StopQuitAudio() const;
     void PlayVictoryMsg() const; // any of them
@@ -27,6 +27,7 @@ public:
     void OfferTitle(Clip clip);                                                   // taken unless the game has its own
 
     static inline Ref<AudioController> _instance; // of the running game
+    static constexpr int Order = -90;             // the splash has a title for it
 
 protected:
     void OnCreate() override; // derived ones call these too

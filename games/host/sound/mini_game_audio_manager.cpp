@@ -31,6 +31,7 @@ void MiniGameAudioManager::OnCreate()
     Owner().Add<SoundGroup>(); // apart from the game's speakers: the music has a switch of its own
     _musicPlaybackSource = &AddSource(_musicVolume);
     _musicPlaybackSource->SetLoop(true);
+    _voice = &AddSource(1);
     _sfx1PlaybackSource = &AddSource(_sfx1Volume);
     _sfx2PlaybackSource = &AddSource(_sfx2Volume);
     for (int i = 0; i < EffectsAtOnce; ++i)
@@ -80,6 +81,14 @@ void MiniGameAudioManager::PlayEffect(Clip clip, float volume, float pitch)
     source.PlayClip(std::move(clip));
 }
 
+void MiniGameAudioManager::Say(Clip clip)
+{
+    if (!IsSaying() || clip != _voice->GetClip())
+        PlayInstead(*_voice, std::move(clip));
+}
+
+bool MiniGameAudioManager::IsSaying() const { return _voice->IsPlaying(); }
+
 void MiniGameAudioManager::PlayPrimarySFXSound(Clip clip) { PlayInstead(*_sfx1PlaybackSource, std::move(clip)); }
 void MiniGameAudioManager::PlaySecondarySFXSound(Clip clip) { PlayInstead(*_sfx2PlaybackSource, std::move(clip)); }
 void MiniGameAudioManager::StopPrimarySFXSound() { _sfx1PlaybackSource->Stop(); }
@@ -108,7 +117,7 @@ bool MiniGameAudioManager::GetMusicState() const { return !_musicPlaybackSource-
 
 void MiniGameAudioManager::StopAllSound()
 {
-    for (const Ref<Speaker>& source : {_musicPlaybackSource, _sfx1PlaybackSource, _sfx2PlaybackSource})
+    for (const Ref<Speaker>& source : {_musicPlaybackSource, _voice, _sfx1PlaybackSource, _sfx2PlaybackSource})
         source->Stop();
     for (const Ref<Speaker>& source : _effects)
         source->Stop();

@@ -3,10 +3,14 @@
 #include "engine/sound/speaker.h"
 
 /// All sound of the mini-games: music, two channels on which what is new cuts what was there, and effects that overlap.
-/// Every sound button of every game acts on ToggleMusic and ToggleSFX. The latter also mutes all speakers of the game.
+/// Every sound button of every game acts on ToggleMusic and ToggleSFX. The latter also mutes all speakers of the game,
+/// but not the voice that tells what to do.
 class MiniGameAudioManager final : public PersistentSingleton<MiniGameAudioManager> {
 public:
     void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // beside all others
+
+    void Say(Clip clip); // to its end: neither effects nor another tap cut it off
+    bool IsSaying() const;
 
     void PlayPrimarySFXSound(Clip clip);
     void PlaySecondarySFXSound(Clip clip);
@@ -36,6 +40,7 @@ private:
     float _sfx1Volume = 1;
     float _sfx2Volume = 1;
     Ref<Speaker> _musicPlaybackSource;
+    Ref<Speaker> _voice;
     Ref<Speaker> _sfx1PlaybackSource;
     Ref<Speaker> _sfx2PlaybackSource;
     std::vector<Ref<Speaker>> _effects; // the one that began longest ago first

@@ -95,7 +95,7 @@ bool Overlap(const Rectangle& a, const Rectangle& b)
 TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
 {
     Sit("splash", [] {
-        EXPECT_TRUE(GameAudio().IsPrimarySFXSoundPlaying()) << "it says its name";
+        EXPECT_TRUE(GameAudio().IsSaying()) << "it says its name";
         Look("splash");
     });
     Sit("play", [this] {

@@ -1,0 +1,118 @@
+#include "games/host/guide/guide.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/data.h"
+#include "engine/scene/time.h"
+#include "engine/sound/mixer.h"
+#include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/finger_way.h"
+#include "engine/ui/input.h"
+#include "games/host/sound/audio_controller.h"
+#include "games/host/store/game_constants.h"
+#include "shell/popups/shrinking_popup.h"
+#include "shell/screens/ui_manager.h"
+#include <cmath>
+
+COMPONENT(WayOn);
+COMPONENT(ShowsHow);
+COMPONENT(Guide);
+
+constexpr double Never = INFINITY;
+
+static bool DoesAnybodySpeak()
+{
+    for (const Speaker& speaker : All<Speaker>())
+        if (speaker.IsPlaying() && !speaker.Loops() && Mixer::IsSpeech(speaker.GetClip()))
+            return true;
+    return false;
+}
+
+void Guide::OnStart()
+{
+    BeginAnew();
+    _lastSeen = Time::UnscaledNow();
+    Every(0.25f, [this] { LookForHelp(); });
+}
+
+/// Either goes for a moment when a finger has come down.
+void Guide::LookForHelp()
+{
+    constexpr double Blink = 2; // seconds
+    if (DoesAnybodySpeak())
+        _idleSince = Time::UnscaledNow();
+    const bool isAsked = UIManager::IsShowingUI<ShrinkingPopup>();
+    Ref<WayOn> way;
+    for (WayOn& button : All<WayOn>())
+        if (!way && !isAsked && button.IsOn() && Hand::CanReach(button.Owner()))
+            way = &button;
+    const Ref<ShowsHow> lesson = way || isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
+    if (way || lesson)
+        _lastSeen = Time::UnscaledNow();
+    else if (Time::UnscaledNow() - _lastSeen < Blink)
+        return;
+    const bool wasAny = _way || _lesson, isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson);
+    if (isOther ? wasAny : !wasAny) // taps before the first one count
+        BeginAnew();
+    _way = way;
+    _lesson = lesson;
+}
+
+void Guide::BeginAnew()
+{
+    _tapsInVain = _timesHelped = 0;
+    _idleSince = Time::UnscaledNow();
+    _lostFrom = Never;
+    if (_hand)
+        _hand->Destroy();
+}
+
+/// Beside all buttons, or while a hand shows something else.
+bool Guide::IsInVain(Point tap) const
+{
+    constexpr float Beside = 250;
+    if (_way) {
+        const Object* below = Input::UiBelow();
+        return !below || !below->GetAbove<Button>();
+    }
+    return !_lesson || _lesson->_kind == ShowsHow::Otherwise ||
+           (_lesson->_kind == ShowsHow::TapsThere && Distance(tap, Hand::Middle(_lesson->Owner())) > Beside);
+}
+
+void Guide::OnFrame()
+{
+    constexpr int Taps = 3, Times = 3;
+    constexpr double Patience = 8, UntilItHelps = 1; // seconds
+    const double now = Time::UnscaledNow();
+    const PointerState& finger = Input::Pointer();
+    if (AnyFingerActs() || Time::Scale == 0)
+        _idleSince = now;
+    if (finger._wentDown) {
+        _fingerDown = finger._position;
+        const Object* below = Input::UiBelow();
+        if (_way && below && static_cast<WayOn*>(below->GetAbove<WayOn>()) == _way.Get()) {
+            _way->SwitchOn(false);
+            BeginAnew();
+        }
+    }
+    if (finger._wentUp && Distance(finger._position, _fingerDown) < DragBegins()) {
+        _tapsInVain = IsInVain(finger._position) ? _tapsInVain + 1 : 0;
+        if (_tapsInVain == Taps)
+            _lostFrom = now + UntilItHelps; // the third one may have been right
+    }
+    const bool isLost = now > _lostFrom || now - _idleSince > Patience * (1 << _timesHelped);
+    if (isLost && (_way || _lesson) && _timesHelped < Times)
+        Help();
+}
+
+void Guide::Help()
+{
+    ++_timesHelped;
+    _tapsInVain = 0;
+    _lostFrom = Never;
+    _idleSince = Time::UnscaledNow();
+    AudioController::Current().PlayTitle();
+    if (!_way || _hand)
+        return;
+    _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());
+    _hand->Child(0).SetWorldPosition(_way->Owner().WorldPosition());
+}
