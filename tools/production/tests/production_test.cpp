@@ -430,6 +430,25 @@ TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
     }
 }
 
+TEST_F(Production, WhatFollowsAfterGivingWayStaysOneRecord)
+{
+    NewRecord(0, "LEAF_1");
+    SomebodyElseSaves("LEAF_1");
+    SomebodyElseSaves("LEAF_2");
+    Do("tap AddTable\nspoil api/templates/ProductionToolsData Slow\nkey Ctrl+S\ntap AddImage\nkey Ctrl+S");
+    Do("until OneButtonPopup showing\nwait 0.7\ntap Ok\nwait 3\nexpect OneButtonPopup gone");
+    EXPECT_EQ(TextOf("RecordId"), "LEAF_3");
+    Do("tap AddText\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4"); // a crash
+    EXPECT_EQ(Question(), "LEAF_3 isn't saved yet. Open it?");
+    Answer("First");
+    SomebodyElseSaves("LEAF_3");
+    Save();
+    EXPECT_EQ(Question(), "LEAF_3: somebody else has changed it since you opened it. Overwrite their work?");
+    Answer("First");
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_FALSE(Has(AtSchool(), "\"LEAF_4\""));
+}
+
 /// Who has saved without a network finds out later.
 TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
 {
