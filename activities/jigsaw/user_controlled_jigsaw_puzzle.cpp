@@ -10,7 +10,7 @@ void UserControlledJigsawPuzzle::HearDown(const PointerEvent& event)
     const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == event._hit; });
     if (_held || !isPiece || !Input::Pointer()._wentDown)
         return;
-    KeepFinger();
+    KeepFingerOnceItMoves();
     _held = event._hit;
     _finger = event._id;
     _held->MoveLast();

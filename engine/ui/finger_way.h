@@ -14,8 +14,8 @@ const std::vector<Point>& FingerWay();
 void KeepFinger(bool somethingLivesFromIt = true);
 /// For what may be dropped anywhere, such as a list: while it lies still, nothing lives from it.
 void KeepFingerWhileItMoves();
-/// Farther than a hand slips that lies there: what draws has drawn something.
-bool FingerHasGone();
+/// For what it draws, or has picked up: that lives from it as soon as it has gone farther than a hand slips.
+void KeepFingerOnceItMoves();
 
 /// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
 float DragBegins();

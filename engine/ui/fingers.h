@@ -32,14 +32,16 @@ struct Finger {
     float _still = 0;                     // for so many seconds
     bool _hasGone = false;                // farther than a hand slips that lies there
     bool _keeps = false;                  // something lives from it: no other finger takes its place
-    bool _wantsDrag = false;              // so does what it drags, once it has gone
+    bool _wantsDrag = false;              // so does what it drags
+    bool _carries = false;                // or carries or draws, once it has gone
     bool _onlyWhileItMoves = false;
     bool _gaveWay = false;
     bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
     bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
-    bool OnlyRests() const; // longer than any tap: a thumb on the edge, say
+    bool OnlyRests() const; // a thumb on the edge, say
+    bool MayTap() const;    // no: it has lain there too long
     bool GivesWay() const;  // to another one, if that is the finger that is meant
     void GiveWay();         // and from now on it is nothing
 };

@@ -205,8 +205,7 @@ void Release(Finger& finger, Object* over)
 {
     const PointerEvent event = EventOf(finger, over);
     const Ref<Object> clicked = ListenerFrom<HearsClick>(over);
-    const bool onlyRested = finger.GivesWay() && finger.OnlyRests();
-    const bool isClick = finger._clicked && clicked == finger._clicked && !onlyRested;
+    const bool isClick = finger._clicked && clicked == finger._clicked && finger.MayTap();
     if (finger._dragged)
         EndDrag(finger, over, event);
     LetGoOfPress(finger, event);

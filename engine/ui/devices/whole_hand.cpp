@@ -70,7 +70,8 @@ void MoveTo(Finger& finger, Point at)
 
 // ---- one comes down ----
 
-constexpr float Together = 0.35f, LongestTap = 0.5f; // in seconds; who taps together taps once, by the first
+// In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
+constexpr float Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 
 /// No other touch takes the place of this one.
 bool Lives(const Finger& finger, Point next)
@@ -84,10 +85,9 @@ bool IsHand(const Finger& finger, Point next)
 {
     constexpr float AtOnce = 0.1f;
     const bool mayTap = finger.IsHeard() && finger._age < AtOnce;
-    const bool touchesAny = finger.IsHeard() || finger._draggable;
+    const bool touchesAny = finger.IsHeard() || finger._draggable || finger._carries;
     const bool isAbove = next._y > finger._touch._position._y;
-    return finger._isHand || (!finger.IsHeard() && finger.OnlyRests()) ||
-           (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
+    return finger._isHand || finger.OnlyRests() || (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
 }
 
 /// What waits beside the finger that comes down there, too. Not what has only just come above it.
@@ -214,7 +214,8 @@ bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
         return true;
     }
     const Finger* finger = TheFinger();
-    const bool taps = touch->_mayTap && LiesStill(finger, *touch) && SecondTap::IsHeardAt(touch->_way.back());
+    const bool taps = touch->_mayTap && touch->_age < LongestPress && LiesStill(finger, *touch) &&
+                      SecondTap::IsHeardAt(touch->_way.back());
     if (step._kind == Step::Up && (Acts(*touch, finger) || taps)) {
         touch->_state = Unheard::IsNext; // it is lifted when it counts
         return false;
@@ -338,16 +339,13 @@ void WholeHand::Forget()
 
 // ---- what others ask and tell ----
 
-bool Finger::OnlyRests() const
-{
-    constexpr float LongestPress = 2; // of a child who presses hard and looks what comes
-    return _age > (IsHeard() ? LongestPress : LongestTap) && !_hasGone;
-}
+bool Finger::OnlyRests() const { return _age > LongestTap && !_hasGone && !IsHeard(); }
+bool Finger::MayTap() const { return _age < LongestPress || !GivesWay(); }
 bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
-    const bool drags = _wantsDrag && _hasGone && (!_onlyWhileItMoves || _still < Pause);
-    return _isHand || _cancelled || !(_keeps || drags);
+    const bool drags = _wantsDrag && (!_onlyWhileItMoves || _still < Pause);
+    return _isHand || _cancelled || !(_keeps || (_hasGone && (drags || _carries)));
 }
 void Finger::GiveWay()
 {
@@ -375,10 +373,10 @@ void KeepFingerOnField()
     if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && !finger->IsHeard())
         finger->_keeps = !finger->OnlyRests();
 }
-bool FingerHasGone()
+void KeepFingerOnceItMoves()
 {
-    const Finger* finger = Fingers::OfPointer();
-    return finger && finger->_hasGone;
+    if (Finger* finger = Fingers::OfPointer())
+        finger->_carries = true;
 }
 bool AnyFingerActs()
 {

@@ -100,7 +100,7 @@ void MatchingTextInterface::OnPressDot(Dot& dot)
         return;
     Select(dot);
     _aim.Take(dot.Owner(), true);
-    KeepFinger();
+    KeepFingerOnceItMoves();
     Get<DrawLinesMouse>()->SetColor(dot._image->Tint());
     Get<DrawLinesMouse>()->_canDrawLine = true;
 }

@@ -269,8 +269,8 @@ void TracingTemplateBehaviour::OnFrame()
         _start = pointer._position;
         _hasDrawn = _isTracing;
     }
-    if (_isTracing && FingerHasGone())
-        KeepFinger();
+    if (_isTracing)
+        KeepFingerOnceItMoves();
     if (_isTracing && _lastToucher && Distance(_start, pointer._position) > DragBegins())
         TraceUnderFinger(pointer._position);
     if (_outcome == Outcome::Open && Scribbles())

@@ -38,8 +38,8 @@ void FingerActivity::OnFrame()
     }
     for (size_t i = pointer._wentDown; i < FingerWay().size() && clickStarted; ++i)
         MoveTo(FingerWay()[i]);
-    if (IsDrawing() && FingerHasGone())
-        KeepFinger();
+    if (IsDrawing())
+        KeepFingerOnceItMoves();
     if (!pointer._isDown && std::exchange(clickStarted, false))
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }
