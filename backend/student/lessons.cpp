@@ -36,6 +36,19 @@ static void CountWhatWaits(std::vector<DeliverableContent>& contents)
                         content._status = ContentProgress::COMPLETED;
 }
 
+static void CountWhatWaits(LessonAssociatedEnE& enrichment, int64_t studentId)
+{
+    for (const std::string& report : Backend::Client()._outbox.Bodies("lesson/ene-progress-update/")) {
+        EnEProgressDTO done;
+        if (!FromJson(report, done) || done._eneId != enrichment._id || done._studentId != std::to_string(studentId))
+            continue;
+        for (Level& level : enrichment._levels)
+            for (LevelContents& content : level._contents)
+                if (level._id == done._levelId && content._contentId == done._contentId)
+                    content._status = ContentProgress::COMPLETED;
+    }
+}
+
 void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<DeliverableEntity>& answer)
 {
     if (answer._statusCode == StatusCodes::STUDENT_RECORD_NOT_FOUND)
@@ -43,6 +56,8 @@ void StudentServiceImpl::OnDeliverableContentsResponse(const ResponseMessage<Del
     std::optional<DeliverableEntity> lesson = answer._entity;
     if (lesson)
         CountWhatWaits(lesson->_deliverableContents);
+    if (lesson && lesson->_deliverableAssociatedEne && _currentStudent)
+        CountWhatWaits(*lesson->_deliverableAssociatedEne, _currentStudent->_studentId);
     _lessonsReceiveEvent.Raise(answer.IsGood(), lesson ? &*lesson : nullptr, answer._errorType, answer._statusCode);
 }
 

@@ -265,6 +265,24 @@ TEST_F(StudentTest, ALessonIsPlayedAndItsStarsCome)
     EXPECT_EQ(_student._studentReward->_currentMonthStars, 3);
 }
 
+TEST_F(StudentTest, EnrichmentThatWaitsForTheSchoolCountsForItsChildOnly)
+{
+    BackendResponse::DeliverableDTO lesson;
+    lesson._id = lesson._contentId = "Lesson_3";
+    std::optional<ContentProgress> status;
+    _student._lessonsReceiveEvent.Add(&_ears, [&](bool, const DeliverableEntity* all, ErrorType, int) {
+        status = all->_deliverableAssociatedEne->_levels[0]._contents[0]._status;
+    });
+    _door.Spoil(school::Fault::Gateway, "ene-progress-update", 100);
+    for (const auto& [child, isDone] : {std::pair("1002", false), {"1001", true}}) {
+        _student.PostEnEProgress({1, 1, "MemoryPun_1", child});
+        RunUntilAnswered();
+        _student.GetNormalDeliverableContents(1001, lesson);
+        RunUntilAnswered();
+        EXPECT_EQ(status == ContentProgress::COMPLETED, isDone);
+    }
+}
+
 TEST_F(StudentTest, RecordingsReachTheSchool)
 {
     const std::string recording(2'000'000, 'r');
