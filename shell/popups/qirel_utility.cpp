@@ -139,6 +139,7 @@ void QirelUtility::ShowPageFailure(ErrorType error, Action again, Action leave, 
 {
     if (IsErrorNetwork(error))
         return ShowNoWifiPopup(std::move(again), std::move(leave));
+    ++_timesTold;
     auto& popup = UIManager::LoadUI<OneButtonPopup>();
     popup.ShowLocalizedTheseKeys(words._message, "KEY_OK", WithClosing(popup, std::move(again), true), words._title);
     popup.OfferWayOut(std::move(leave));
