@@ -15,7 +15,6 @@ void SteppedClock::Step()
     using Clock = std::chrono::steady_clock;
     // What didn't come in all that time may never come: from then on the clock is no slower than a real one.
     static bool waitedInVain = false;
-    constexpr int Patience = 80'000; // looks: 20 s, and longer on a busy machine, where each of them takes longer
     const auto until = Clock::now() + std::chrono::duration<double>(FrameTime());
     int looks = 0;
     const auto waitsOn = [&] { return waitedInVain ? Clock::now() < until : ++looks < Patience; };

@@ -10,6 +10,9 @@ public:
     static void Wait(double seconds);
     static double FrameTime();           // 1/60 s, unless a game asks for fewer frames or the device manages no more
     static inline int FramesAtMost = 60; // a second, that the device manages
+    /// Looks at what is under way, before it may never come: 20 s, and longer on a busy machine, where each takes
+    /// longer.
+    static inline int Patience = 80'000;
 };
 
 }

@@ -1,0 +1,199 @@
+// Something that an item of a lesson needs is gone for good: its files, or what the school answers about it. A child
+// tries it twice, with the app ended after each time. Then the next item is open, and this one is still undone; once it
+// is mended it can be played. All kinds that a lesson can hold join by themselves, each in one of five ways.
+// SHARE=2/4 tries every fourth kind, beginning with the second; ONLY=MCQ one kind, ONLY=MCQ_1 one content; WAY=Silent
+// another way, WAY=all each of them.
+#include "content/assets/activity_download_progress.h"
+#include "tests/driver/sample_play.h"
+#include "tests/driver/share.h"
+#include "tests/walks/learner.h"
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+namespace {
+
+constexpr const char* Lesson = "Lesson_9"; // the first one on the child's home
+constexpr const char* Next = "MCQ_1";
+constexpr int64_t Maryam = 1001;
+constexpr const char* Ways[] = {"Missing", "Nonsense", "Cut", "Refused", "Silent"};
+constexpr const char* Addresses[] = {"/bucket/", "/films/", "/uploads", "/assessment", "student/asset"};
+
+// ---- one visit, in a process of its own ----
+
+std::string Setting(const char* name)
+{
+    const char* value = std::getenv(name);
+    return value ? value : "";
+}
+
+/// Who goes on with what a visit before has left: the app has been killed since.
+class Visit {
+public:
+    Visit() : _school(Setting("FOLDER") + "/app", Setting("FOLDER"))
+    {
+        if (!_school.Open() || !MainLoop::Open(1024, 768, false))
+            throw std::runtime_error("the app doesn't start");
+        Do({"microphone school/files/Qirelora-VO/Stories/shy_duck.mp3", "camera school/files/videos/sun.mp4",
+            "scene " + Scenes::All().front()});
+        WaitFor([] { return Reachable("Field") || Reachable("TopStars"); }, 60);
+        if (Reachable("Field"))
+            Do({"wait 0.1", "tap Field", "type MARYAM000001", "tap Enter"});
+        Do({"until TopStars showing", "until LoadingUI gone", "wait 2", "tap Card", "until \"Content 0\" showing",
+            "wait 4"});
+    }
+
+    /// Solves it, or takes each way out that there is.
+    void TryFirstItem(bool isBroken)
+    {
+        constexpr int ManyMoves = 100, TooMany = 400;
+        Do({"tap \"Content 0/Disc\"", "wait 1"});
+        Learner learner(Learner::Manner::AllRight);
+        int moves = 0;
+        for (int waiting = 0; !Reachable("Content 1") && !Reachable("TopStars"); SteppedClock::Wait(1.5)) {
+            if (++moves > TooMany)
+                return void(ADD_FAILURE() << "it neither ends nor lets a child out");
+            const bool isLoading = Onlooker::Find("LoadingUI") || Onlooker::Find("BufferingAnimationUI") ||
+                                   All<ActivityDownloadProgress>().Count();
+            waiting = isLoading ? waiting + 1 : 0;
+            if (Onlooker::Find("OneButtonPopup") || Onlooker::Find("NoInternetPopup")) {
+                _wasTold = true;
+                TapAny({"Ok", "Cross"});
+            } else if (_wasTold || waiting > 8) {
+                TapAny({"ContentDiscardPopUp/Popup/Panel/First", "TwoButtonPopup/Popup/Panel/Second", "Leave", "Back"});
+            } else if (!isBroken && moves == ManyMoves) {
+                SamplePlay::BringToItsEnd(); // not every kind can be solved by whoever knows nothing of it
+            } else if (!isLoading && !TapIfThere("Begin")) {
+                learner.Move();
+            }
+        }
+        Do({"wait 4"});
+    }
+
+    void Do(std::initializer_list<std::string> commands)
+    {
+        for (const std::string& command : commands)
+            _driver.Do(command);
+    }
+    int TimesDone(const std::string& item)
+    {
+        const school::Kept kept = _school.School().KeptOf(Maryam);
+        const school::KeptTask* lesson = kept._tasks.Find(Lesson);
+        const school::KeptContent* done = lesson ? lesson->_contents.Find(item) : nullptr;
+        return done ? done->_times : 0;
+    }
+    bool _wasTold = false;
+
+private:
+    static void TapAny(std::initializer_list<const char*> ways) { (void)std::ranges::any_of(ways, TapIfThere); }
+
+    OwnSchool _school;
+    Driver _driver{&_school.Door()};
+};
+
+/// Nothing is tidied up or stored any more.
+[[noreturn]] void Kill()
+{
+    if (testing::Test::HasFailure())
+        Driver::SavePicture(fmt::format("out/way_on/{}_{}.png", Setting("ITEM"), Setting("WAY")));
+    std::fflush(nullptr);
+    std::_Exit(testing::Test::HasFailure());
+}
+
+}
+
+TEST(DISABLED_Visit, InVain)
+{
+    Visit visit;
+    if (Setting("WAY") == "Silent")
+        SteppedClock::Patience /= 200; // it would wait as long whenever something else has come
+    for (const char* address : Addresses)
+        visit.Do({fmt::format("spoil {} {} 100000", address, Setting("WAY"))});
+    visit.TryFirstItem(true);
+    EXPECT_FALSE(visit._wasTold && visit.TimesDone(Setting("ITEM"))) << "it counts as done";
+    Kill();
+}
+
+TEST(DISABLED_Visit, Mended)
+{
+    Visit visit;
+    const std::string item = Setting("ITEM");
+    EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "the next item is locked";
+    if (!visit.TimesDone(item)) {
+        visit.TryFirstItem(false);
+        EXPECT_EQ(visit.TimesDone(item), 1) << "it was mended";
+    }
+    Kill();
+}
+
+// ---- all of them ----
+
+namespace {
+
+/// The usual one, but for its first lesson: the item, and one after it.
+void MakeSchool(const std::filesystem::path& folder, const std::string& item)
+{
+    namespace fs = std::filesystem;
+    fs::create_directories(folder / "lessons");
+    for (const auto& entry : fs::directory_iterator("school"))
+        if (entry.path().filename() != "lessons")
+            fs::create_symlink(fs::absolute(entry.path()), folder / entry.path().filename());
+    for (const auto& entry : fs::directory_iterator("school/lessons"))
+        if (entry.path().stem() != Lesson)
+            fs::create_symlink(fs::absolute(entry.path()), folder / "lessons" / entry.path().filename());
+    std::ofstream(folder / "lessons" / fmt::format("{}.json", Lesson))
+        << fmt::format(R"({{"_contents": ["{}", "{}"]}})", item, Next);
+}
+
+std::vector<std::string> Items(const std::string& only)
+{
+    const std::string folder = std::filesystem::temp_directory_path();
+    std::vector<std::string> items;
+    std::set<ContentType> met;
+    for (const ContentMetadata& content : school::School("school", folder + "/way_on").Contents()) {
+        const ContentType type = content._contentType;
+        const bool isPath = IsLesson(type) || IsGuidedReading(type);
+        if (isPath || type == ContentType::MiniGames || type == ContentType::WordsGames ||
+            !SamplePlay::CanBePlayed(content))
+            continue;
+        if (content._id == only || ((only.empty() || NameOfType(type) == only) && met.insert(type).second))
+            items.push_back(content._id);
+    }
+    return items;
+}
+
+void TryTwice(const std::string& item, const std::string& way)
+{
+    SCOPED_TRACE(item + ", " + way);
+    std::string folder = (std::filesystem::temp_directory_path() / "way_onXXXXXX").string();
+    folder = mkdtemp(folder.data());
+    MakeSchool(folder + "/school", item);
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+    for (const char* visit : {"InVain", "InVain", "Mended"}) {
+        const std::string log = fmt::format("out/way_on/{}_{}.log", item, way);
+        const int result =
+            std::system(fmt::format("SCHOOL={0}/school FOLDER={0} ITEM={1} WAY={2} timeout -k 5 280 '{3}' "
+                                    "--gtest_also_run_disabled_tests --gtest_filter=*Visit.{4} > {5} 2>&1",
+                                    folder, item, way, program, visit, log)
+                            .c_str());
+        EXPECT_EQ(result, 0) << visit << ": " << log << " tells more";
+        if (result)
+            return;
+    }
+    std::filesystem::remove_all(folder);
+}
+
+}
+
+TEST(WayOn, NoBrokenItemHoldsAChild)
+{
+    const std::string share = Setting("SHARE"), way = Setting("WAY");
+    const Share mine(share.empty() ? "all" : share);
+    std::filesystem::create_directories("out/way_on");
+    const std::vector<std::string> items = Items(Setting("ONLY"));
+    EXPECT_FALSE(items.empty()) << "there is no such content";
+    for (size_t i = 0; i < items.size(); ++i)
+        for (size_t each = 0; each < std::size(Ways); ++each)
+            if (mine.Has(int(i)) && (way.empty() ? i % std::size(Ways) == each : way == "all" || way == Ways[each]))
+                TryTwice(items[i], Ways[each]);
+}
