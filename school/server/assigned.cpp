@@ -213,9 +213,10 @@ static void NoteVisit(const School& school, const Student& student)
     std::vector<Place> places = PlacesOf(student, kept);
     const std::string today = DayOf(int64_t(engine::Time::Utc()));
     const bool isFirstToday = !std::ranges::count(kept._days, today);
-    if (!isFirstToday && places == kept._places)
+    if (!isFirstToday && places == kept._places && kept._learns == student._learns)
         return;
     kept._places = std::move(places);
+    kept._learns = student._learns;
     if (isFirstToday)
         kept._days.push_back(today);
     if (kept._days.size() > DaysOfPatience)

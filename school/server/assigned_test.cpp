@@ -193,6 +193,20 @@ TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)
     EXPECT_EQ(Stars()._previousMonthsStars + Stars()._currentMonthStars, 3 + 1 + 3) << "those of last year stay";
 }
 
+TEST_F(FourWeeks, AChildThatJoinsAnotherGroupGoesOnWhereItWas)
+{
+    AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}});
+    (void)ToDo();
+    Report("Lesson1", "FINISHED");
+    Play("Lesson2", "a");
+    WriteFile(_kept + "/plans/fast.json", R"({"_weeks": [{"_title": "1", "_contents": ["Lesson3", "Lesson1"]},
+                                                         {"_title": "2", "_contents": ["Lesson2", "Lesson1"]}]})");
+    WriteFile(Folder() + "/accounts/CHILD.json", R"({"_sample": "CHILD", "_user": {"_authToken": "sample-token-1"},
+                                                     "_students": [{"_studentId": 1001, "_learns": "fast"}]})");
+    EXPECT_EQ(ToDo(), "1: Lesson3. 2: Lesson2 Lesson1.2. ");
+    EXPECT_EQ(ToDo(), "1: Lesson3. 2: Lesson2 Lesson1.2. ");
+}
+
 /// As they are on the disk of who has had a school for long.
 TEST_F(FourWeeks, WorkFromBeforePlacesWereKeptCounts)
 {

@@ -57,23 +57,28 @@ static bool IsMoved(const std::vector<Section>& before, const std::vector<Sectio
            std::ranges::count(before, to._week, &Section::_title) > 0;
 }
 
+/// What was done before belongs to what stands there now: a child that joins another group needn't do it again.
+static bool IsNewPlan(const Student& student, const Kept& kept)
+{
+    return kept._places.empty() || kept._learns != student._learns;
+}
+
 /// "Lesson_ba", and "Lesson_ba.2" for the second time.
 static std::string NewWork(const Student& student, const Kept& kept, const Places& taken, const std::string& content)
 {
-    const bool isFirstLook = kept._places.empty(); // what was done before belongs to what stands there now
     for (int time = 1;; ++time) {
         const std::string work = time == 1 ? content : content + "." + std::to_string(time);
         const bool isBaseline =
             work == student._baseline && !kept._tasks.Has(work); // that test was answered before all
         if (!isBaseline && !std::ranges::count(taken, work, &Place::_work) && !IsOver(student, kept, work) &&
-            (isFirstLook || !IsFinished(kept, work)))
+            (IsNewPlan(student, kept) || !IsFinished(kept, work)))
             return work;
     }
 }
 
 Places PlacesOf(const Student& student, const Kept& kept)
 {
-    Places places = InPlan(student), left = kept._places;
+    Places places = InPlan(student), left = IsNewPlan(student, kept) ? Places() : kept._places;
     const std::vector<Section> before = WeeksOf(left), now = WeeksOf(places);
     const auto takeWork = [&](auto fits) {
         for (Place& place : places) {

@@ -160,6 +160,7 @@ struct Kept {
     std::string _avatar;
     TextMap<KeptTask> _tasks;   // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
     std::vector<Place> _places; // as the child last found them
+    std::string _learns;        // the plan in which they stand
     Texts _days;                // the last ones on which it came home
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
@@ -168,8 +169,8 @@ struct Kept {
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
     OpaqueJson _device;
-    DESCRIBE_RECORD(Kept, _avatar, _tasks, _places, _days, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets,
-                    _city, _device)
+    DESCRIBE_RECORD(Kept, _avatar, _tasks, _places, _learns, _days, _assessments, _games, _gameDay, _gameMinutesOfDay,
+                    _assets, _city, _device)
 };
 
 /// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.
