@@ -14,12 +14,7 @@ static std::optional<int> Existing(int page, size_t pages)
     return page >= 0 && size_t(page) < pages ? std::optional(page) : std::nullopt;
 }
 
-/// The end page hides this spread, so only the picture that it shows itself may lie there.
-int Book::LastSpread() const
-{
-    const int last = int(pages.size()) - 1;
-    return EndPicture() == pages.back().page ? SpreadOf(last + 1) : SpreadOf(last) + 1;
-}
+int Book::LastSpread() const { return SpreadOf(int(pages.size()) - 1) + 1; }
 
 std::optional<int> Book::LeftPage(int spread) const { return Existing(_onePage ? spread : 2 * spread, pages.size()); }
 std::optional<int> Book::RightPage(int spread) const { return Existing(_onePage ? -1 : 2 * spread - 1, pages.size()); }

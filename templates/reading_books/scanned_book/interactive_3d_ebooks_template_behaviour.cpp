@@ -50,13 +50,15 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
 
 void Interactive3DEBooksTemplateBehaviour::OnEndPage()
 {
-    _endPage->Populate(GetTimeSpentOnBook() > _book._ebookMinimumTime, _rating,
-                       _book.PictureAddress(_book.EndPicture()));
+    const bool isRead = GetTimeSpentOnBook() > _book._ebookMinimumTime;
+    if (isRead)
+        NoteDone(); // who only leaves now needn't begin again
+    _endPage->Populate(isRead, _rating, _book.PictureAddress(_book.EndPicture()));
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnPressReturn()
 {
-    if (_isRead) // the stars are on their way
+    if (_isStamped) // the stars are on their way
         return;
     _endPage->Hide();
     _clientView->ReturnToLastPage();
@@ -73,11 +75,10 @@ void Interactive3DEBooksTemplateBehaviour::OnPressFeedback(int status)
 void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
 {
     constexpr float RESULT_WAIT_TIME = 3;
-    _isRead = true;
+    _isStamped = true;
     After(RESULT_WAIT_TIME, [this] { ShowResult(); });
 }
 
-/// A book that has its stamp is read, however it is left.
-void Interactive3DEBooksTemplateBehaviour::OnPressBackButton() { _isRead ? Finish() : Quit(); }
+void Interactive3DEBooksTemplateBehaviour::OnPressBackButton() { Leave(); }
 
 }

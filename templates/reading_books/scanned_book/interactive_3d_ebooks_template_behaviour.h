@@ -34,7 +34,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     Book _book;
     double startTime = 0;
     int _rating = 0;
-    bool _isRead = false;
+    bool _isStamped = false;
 
     DESCRIBE(Interactive3DEBooksTemplateBehaviour, AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput>,
              _clientView, _endPage, _embeddedContentWindow, OnPressReturn, OnPressBackButton)

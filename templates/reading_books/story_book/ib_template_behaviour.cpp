@@ -60,7 +60,7 @@ void IBTemplateBehaviour::OnDataResolved()
     const InteractiveEbooksInput& input = ActivityInput();
     std::vector<IEbookPaper> pages =
         _pageSetup._stacksParagraphs ? PicturesBesideTexts(_ebookPagesData) : _ebookPagesData;
-    if (pages.size() < 2)
+    if (pages.empty())
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     pages.resize(pages.size() + pages.size() % 2); // a last page that stands alone faces a blank one
 
@@ -239,8 +239,10 @@ void IBTemplateBehaviour::ShowEndPage()
         return; // the child has thought better of it
     _highlighter->StopHighlighter();
     ShowTurnHint(false);
-    _endPage->Populate(GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime), _rating,
-                       GetImageUrl(ActivityInput()._endPageImage));
+    const bool isRead = GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime);
+    if (isRead)
+        NoteDone(); // who only leaves now needn't begin again
+    _endPage->Populate(isRead, _rating, GetImageUrl(ActivityInput()._endPageImage));
 }
 
 void IBTemplateBehaviour::OnPressFeedback(int status)
@@ -253,7 +255,6 @@ void IBTemplateBehaviour::OnPressFeedback(int status)
 
 void IBTemplateBehaviour::OnPressBookComplete()
 {
-    NoteDone();
     After(RESULT_WAIT_TIME, [this] {
         _endPage->Hide();
         _embeddedContentWindow->Close();
@@ -275,7 +276,7 @@ void IBTemplateBehaviour::OnPressBackButton(EBOOK_CONTAINER container)
 void IBTemplateBehaviour::OnPressQuit()
 {
     _highlighter->StopHighlighter();
-    Progress().PlayStatus == GameplayProgress::Complete ? Finish() : Quit();
+    Leave();
 }
 
 }

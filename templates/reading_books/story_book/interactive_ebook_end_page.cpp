@@ -4,6 +4,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 
 namespace story_book {
 
@@ -11,6 +12,8 @@ COMPONENT(InteractiveEbookEndPage);
 
 void InteractiveEbookEndPage::Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl)
 {
+    _wasLongEnough = wasLongEnough;
+    _isRated = wasLongEnough && earlierRating != 0;
     Show();
     _endPageMessage->SetText(wasLongEnough ? "KEY_BOOK_MSG_2" : "KEY_BOOK_MSG_1");
     _voice->PlayClip(wasLongEnough ? _wasItGood : _readAgain);
@@ -35,6 +38,24 @@ void InteractiveEbookEndPage::ShowRating(int rating)
     _dislikeChosen->SetShown(rating == -1);
 }
 
+// ---- for who doesn't know what to do ----
+
+const Button& InteractiveEbookEndPage::WayOn() const
+{
+    return _wasLongEnough ? *_completeButton : *_tooShort->GetBelow<Button>();
+}
+
+void InteractiveEbookEndPage::SayTask() { _voice->PlayClip(_wasLongEnough ? _sayThatItIsRead : _readAgain); }
+
+bool InteractiveEbookEndPage::IsWaitingForChild() const
+{
+    return IsShown() && WayOn().IsUsable() && Hand::CanReach(WayOn().Owner());
+}
+
+HintSequence InteractiveEbookEndPage::GetHints() { return HintSequence().Add(Hint::FromComponent(WayOn().Owner())); }
+
+// ---- what the child says ----
+
 void InteractiveEbookEndPage::OnPressComplete()
 {
     _completeButton->SetUsable(false);
@@ -47,6 +68,7 @@ void InteractiveEbookEndPage::OnPressFeedback(int status)
     const bool likes = STUDENT_FEEDBACK(status) != STUDENT_FEEDBACK::DISLIKE;
     (likes ? _dislikeButton : _likeButton)->SetUsable(false);
     ShowRating(likes ? 1 : -1);
+    _isRated = true;
     _onPressFeedback(likes ? 1 : -1);
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core.h"
+#include "content/hints/reminder.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
@@ -15,9 +15,16 @@ class TemplatesHud;
 namespace story_book {
 
 /// Behind the last page: the child says that the book is read, and how it was. Not so after too short a time.
-class InteractiveEbookEndPage final : public Component {
+class InteractiveEbookEndPage final : public Component, public TaskGiver {
 public:
     void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // and shows it
+
+    // The thumbs end nothing: who has tapped one is soon led on.
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    HintSequence GetHints() override;
+    float Patience() const override { return _isRated ? 2 : 10; }
+    int CurrentStep() const override { return _wasLongEnough + _isRated; }
 
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
     Action _onBookComplete;
@@ -27,6 +34,7 @@ private:
     void OnPressComplete();
     void OnPressFeedback(int status); // a STUDENT_FEEDBACK
     void ShowRating(int rating);
+    const Button& WayOn() const;
 
     Needed<TemplatesHud> _hud;
     Ref<Text> _endPageMessage;
@@ -38,10 +46,12 @@ private:
     Needed<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;
     Clip _readAgain, _wasItGood; // the messages, for who can't read them
+    Clip _sayThatItIsRead;
+    bool _wasLongEnough = false, _isRated = false;
 
     DESCRIBE(InteractiveEbookEndPage, Component, _hud, _endPageMessage, _completeButton, _likeButton, _dislikeButton,
              _likeChosen, _dislikeChosen, _longEnough, _tooShort, _endImage, _bookCompleteStamp, _voice, _readAgain,
-             _wasItGood, OnPressComplete, OnPressFeedback)
+             _wasItGood, _sayThatItIsRead, OnPressComplete, OnPressFeedback)
 };
 
 }

@@ -100,7 +100,7 @@ TEST_F(ScannedBook, AnActivityHoldsTheVoiceUntilItIsClosed)
 TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
 {
     Open("Alone");
-    for (int turn = 0; turn < 5; ++turn)
+    for (int turn = 0; turn < 6; ++turn)
         Forward();
     ASSERT_TRUE(Seen("End"));
     EXPECT_FALSE(Seen("Read") || Seen("Like") || Seen("Return"));
@@ -110,7 +110,6 @@ TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
     Forward();
     Press("Like");
     EXPECT_FALSE(IsUsable("Dislike"));
-    Press("Read");
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
     Run(4);
@@ -121,7 +120,7 @@ TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
 {
     Open("Alone");
     EXPECT_FALSE(Viewer().LoadFromTool("none"));
-    for (const auto& [pages, onePage, turns] : {std::tuple{60, 0, 30}, {11, 0, 6}, {1, 0, 1}, {3, 1, 3}}) {
+    for (const auto& [pages, onePage, turns] : {std::tuple{60, 0, 31}, {11, 0, 6}, {2, 0, 2}, {1, 0, 1}, {3, 1, 3}}) {
         Book book = BookOf(size_t(pages));
         book._onePage = onePage;
         book.pages[0].audio = "missing.mp3";
@@ -137,13 +136,25 @@ TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
     }
 }
 
-TEST_F(ScannedBook, TheLastPageIsSeenWhenTheBookHasABackCoverOfItsOwn)
+TEST_F(ScannedBook, TheLastPageIsSeenAndHeardBeforeTheEndHowManyThereAre)
 {
-    for (const auto& [pages, endPicture, last] :
-         {std::tuple{10, "", 5}, {10, "back.png", 6}, {10, "page-0.png", 6}, {11, "", 6}, {11, "back.png", 6}}) {
+    Open("Alone");
+    for (const int pages : {1, 2, 3, 4, 5}) {
         Book book = BookOf(size_t(pages));
-        book._endPageImage = endPicture;
-        EXPECT_EQ(book.LastSpread(), last) << pages << endPicture;
+        book.pages.back().audio = "voice.wav";
+        Files::Write("Books/draft/draft.txt", ToJson(book));
+        Files::Write("Books/draft/voice.wav", ToWav({8000, 1, std::vector<int16_t>(8000)}));
+        ASSERT_TRUE(Viewer().LoadFromTool("draft"));
+        RunUntil([this] { return Seen("Listen"); });
+        Press("Listen");
+        while (!Voice().IsPlaying() && Viewer().CanTurn(1)) {
+            RunUntil([this] { return Voice().IsPlaying() || !Seen("Pause"); });
+            if (!Voice().IsPlaying())
+                Viewer().Turn(1);
+        }
+        EXPECT_TRUE(Voice().IsPlaying()) << pages;
+        EXPECT_TRUE(Viewer().CanTurn(1)) << "no end page lies over it";
+        EXPECT_EQ(Viewer().Spread(), pages / 2);
     }
 }
 

@@ -1,7 +1,9 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/tests/playing_activity.h"
+#include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
@@ -191,7 +193,6 @@ TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
     Forward();
     Touch(*Seen("Like"));
     EXPECT_FALSE(IsUsable("Dislike"));
-    Touch(*Seen("Read"));
     Touch(*Seen("Back"));
     Touch(*Seen("Exit"));
     Run(8);
@@ -299,9 +300,41 @@ TEST_F(StoryBook, TheTwoPageViewSetsTheTextBesideItsPicture)
     EXPECT_LT(Page(1).WordsOf(0)[0]->Owner().WorldPosition()._x, Seen("Book")->WorldPosition()._x);
 }
 
-TEST_F(StoryBook, OnePageIsNoBook)
+TEST_F(StoryBook, ABookOfAnySizeIsHeardToItsEndAndLedOnAfterTheThumb)
 {
-    Record()._ebookPages.resize(1);
+    const Ref<HintManager> hints = Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>();
+    for (const size_t pages : {1, 2, 3, 5}) {
+        Record()._ebookPages = _authored._ebookPages;
+        Record()._ebookPages.resize(pages);
+        _reports = 0;
+        Open("Listen");
+        for (size_t page = 0; page < pages; ++page) {
+            RunUntil([&] { return Page(page).WordsOf(0)[0]->IsLit(); });
+            if (page % 2 == 1 || page + 1 == pages) {
+                RunUntil([this] { return !Seen("Pause"); });
+                Run(20 / float(pages));
+                Forward();
+            }
+        }
+        Run(0.5f);
+        ASSERT_TRUE(Seen("Read")) << pages;
+        Run(5);
+        Touch(*Seen("Like"));
+        RunUntil([&] { return hints->Hand()->IsShown(); });
+        Run(1);
+        EXPECT_LT(Distance(hints->Hand()->Owner().WorldPosition(), Seen("Read")->WorldPosition()), 1);
+        Touch(*Seen("Read"));
+        RunUntil([this] { return _reports > 0; });
+        Run(4);
+        EXPECT_EQ(_reports, 1) << pages;
+        EXPECT_EQ(_outcome, GameplayProgress::Complete);
+    }
+    hints->Owner().Destroy();
+}
+
+TEST_F(StoryBook, NoPageIsNoBook)
+{
+    Record()._ebookPages.clear();
     Play(Content("InteractiveEbooks_1"));
     RunUntilReady();
     EXPECT_FALSE(Seen("Book"));
