@@ -100,8 +100,8 @@ TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
     } cases[] = {
         {"a.", "N", {}, {}},
         {"a+a+a.a.", "DDN-!", {}, {}},
-        {"a+a a.", "D-!-!", {}, {}},
-        {"a+g g ", "DN-", {}, {}}, // games open together
+        {"a+a a.", "DN-!", {}, {}}, // some schools say nothing of what is open
+        {"a+g g ", "DN-", {}, {}},  // games open together
         {"a.g g ", "N-!-!", {}, {}},
         {"g ", "N", {}, {}},
         {"a+a+e.", "DD!N", {}, {}}, // the enrichment comes before repeating
