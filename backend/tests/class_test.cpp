@@ -23,7 +23,7 @@ class ClassOf25 : public AtSchool {
 protected:
     ClassOf25()
     {
-        const std::vector<std::string> week = {"Lesson_ba",    "Assessment_1", "Lesson_mim", "Assessment_3", "Lesson_9",
+        const std::vector<std::string> week = {"Lesson_ba",    "Assessment_1", "Lesson_mim", "Assessment_3", "Lesson_3",
                                                "Assessment_4", "GRBook_1",     "GRBook_2",   "GRBook_3"};
         school::Student plan;
         plan._weeks = {{"new", week}, {"again", week}};
@@ -102,16 +102,20 @@ protected:
     }
     size_t Play(const DeliverableDTO& task, bool isBook, size_t before, size_t steps)
     {
-        const auto items = Ask(isBook ? Requests::Lessons::GetGRDeliverableActivities(_child, task)
-                                      : Requests::Lessons::GetNormalDeliverableActivities(_child, task))
-                               ._deliverableContents;
+        const DeliverableEntity path = Ask(isBook ? Requests::Lessons::GetGRDeliverableActivities(_child, task)
+                                                  : Requests::Lessons::GetNormalDeliverableActivities(_child, task));
+        const std::vector<DeliverableContent>& items = path._deliverableContents;
         for (size_t i = 0; i < items.size(); ++i) {
             EXPECT_EQ(items[i]._status == ContentProgress::COMPLETED, i < before) << task._id << " item " << i;
             if (i < before || i >= before + steps)
                 continue;
+            if (items[i]._contentId.starts_with("Assessment"))
+                Answer(items[i]._contentId, 0, 100);
             Ask(isBook ? Requests::Lessons::PutGuidedReadingDeliverableContentProgress(30, items[i]._payload)
                        : Requests::Lessons::PostNormalDeliverableContentProgress(items[i]._payload));
         }
+        if (path._deliverableAssociatedEne)
+            Ask(Requests::Lessons::PostEnEStatus({1, 1, "MemoryPun_1", std::to_string(_child)}));
         return items.size();
     }
     size_t Answer(const std::string& test, size_t before, size_t steps)
@@ -153,10 +157,11 @@ protected:
     {
         const school::Kept kept = _school.KeptOf(_child);
         EXPECT_EQ(kept._tasks.Count(), cards.size());
-        EXPECT_EQ(kept._assessments.Count(), 6u);
+        EXPECT_EQ(kept._assessments.Count(), 8u) << "six tests, and two in a lesson";
         for (const auto& [work, task] : kept._tasks) {
             const bool isTest = work.starts_with("Assessment");
             EXPECT_EQ(task._status, FINISHED) << work;
+            EXPECT_EQ(task._enrichment.Count(), work.starts_with("Lesson_3")) << work;
             EXPECT_EQ(task._times, isTest) << work;
             EXPECT_EQ(task._seconds, isTest ? 120 : 0) << work;
             for (const auto& [id, item] : task._contents)
