@@ -1,5 +1,6 @@
 #include "templates/reading_books/book_words/pbook_questions_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "content/play/item_done.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -38,6 +39,8 @@ void PBookQuestionsBehavior::ShowQuestion(int page)
     _pageNoTxt->SetText(std::to_string(page + 1) + _of + std::to_string(pages));
     SetState(*_nextButton, page + 1 < pages);
     SetState(*_prevButton, page > 0);
+    if (page + 1 == pages)
+        ContentPlayer::ItemCantBeDone.Raise(true);
 }
 
 }

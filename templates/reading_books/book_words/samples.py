@@ -26,7 +26,7 @@ def Questions(story, book):
     return {"_questionsKeys": Keys([Line("book_who"), Line(f"book_{book}_question"), ownQuestion, Line("book_liked")])}
 
 
-# In the library only: neither ever completes, so on a path they would lock all that follows.
+# In the library only, as neither ever completes.
 for story, book in LISTS.items():
     words, questions = Inputs("PBookWords", [WordLists(book)]), Inputs("PBookQuestions", [Questions(story, book)])
     Cover(*words, Line("book_words"), PICTURES[book])
