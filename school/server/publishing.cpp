@@ -1,4 +1,5 @@
 #include "school/server/school.h"
+#include <algorithm>
 
 // What the authoring tools upload into "templates/JSONs/". Kept are the records that differ from the content program's,
 // and by how much each file's version lies above the content program's.
@@ -122,7 +123,7 @@ struct ScannedBook {
 
 struct BookInput {
     std::string _id, _ebookPages, _coverPageImage, _endPageImage;
-    int32_t _ebookMinimumTime = 20, _listeningModeEnabled = 1;
+    int32_t _ebookMinimumTime = 0, _listeningModeEnabled = 1;
     DESCRIBE_RECORD(BookInput, _id, _ebookPages, _coverPageImage, _endPageImage, _ebookMinimumTime,
                     _listeningModeEnabled)
 };
@@ -140,7 +141,8 @@ static OpaqueJson InputFor(const std::string& id, const ToolRecord& record)
     if (record.Type() == ContentType::StaticToolTemplate)
         return {ToJson(PageInput{id, {id}}, {._compact = true})};
     const std::string end = record._ebookPages.empty() ? "" : record._ebookPages.back()._image;
-    return {ToJson(BookInput{id, id, record.Cover(), end}, {._compact = true})};
+    const int secondsToRead = std::min(5 * int(record._ebookPages.size()), 20);
+    return {ToJson(BookInput{id, id, record.Cover(), end, secondsToRead}, {._compact = true})};
 }
 
 /// What the tools have published into this file under ids that the content program doesn't use.
