@@ -86,7 +86,7 @@ static Answer<Verdict> MayReplace(Work work)
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         const bool isKnown = theirs == present._versions.end();
         if (isKnown && (wasAsked || !present._isAtSchool)) {
-            *work->_isHis |= present._hasSchoolAnswered;
+            *work->_isHis |= present._hasSchoolAnswered && !work->IsNew();
             co_return present._hasSchoolAnswered ? Verdict::Everywhere : Verdict::OnlyHere;
         }
         if (!isKnown && work->IsNew()) {
@@ -145,8 +145,10 @@ static Routine Store(Work work)
     if (verdict == Verdict::Everywhere)
         co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
                                                    [&isPosted](bool isTaken) { isPosted = isTaken; });
-    if (isPosted)
+    if (isPosted) {
+        *work->_isHis = true;
         ToolsStore::MarkPosted(work->Record());
+    }
     Saves::_stored.Raise();
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
     const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself

@@ -473,6 +473,17 @@ TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
     Do("expect Sheet/Page/Elements/Table showing");
 }
 
+/// The first save only got half its way, as from a colleague who has to be given the key.
+TEST_F(Production, ANewRecordThatTheSchoolRefusedGivesWayInTheSameEditorToo)
+{
+    NewRecord(0, "REFUSED_1");
+    Do("tap AddTable\nspoil uploadId Cut\nkey Ctrl+S\nwait 0.7\ntap Ok\nwait 0.7");
+    SomebodyElseSaves("REFUSED_1");
+    Do("tap AddImage\nkey Ctrl+S\nwait 0.7\ntap Ok\nwait 0.7\nexpect RecordId text REFUSED_2");
+    EXPECT_TRUE(Has(AtSchool(), R"("id": "REFUSED_1", "pageLengthInInches": 7)"));
+    EXPECT_TRUE(Has(AtSchool(), "\"REFUSED_2\""));
+}
+
 TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
 {
     OpenRecord(0, "PAGE42");
