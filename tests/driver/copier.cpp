@@ -39,7 +39,8 @@ std::optional<ShownHand> SlowEyes::Look(std::optional<ShownHand> now)
     _sights.push_back({Time::UnscaledNow(), now});
     while (_sights.size() > 1 && _sights[1]._time <= seen)
         _sights.pop_front();
-    return _sights.front()._time <= seen ? _sights.front()._hand : std::nullopt;
+    _hasSeen = _hasSeen || _sights.front()._time <= seen; // a later moment shows the same for longer, not nothing
+    return _hasSeen ? _sights.front()._hand : std::nullopt;
 }
 
 // ---- what the child does ----

@@ -23,6 +23,7 @@ private:
     };
     std::deque<Sight> _sights; // the first one has reached the finger
     float _late = 0.4f;        // seconds
+    bool _hasSeen = false;
 };
 
 /// A child who trusts that hand: same pace, but late, and up to a finger's width beside it. Many a hand that drags goes
