@@ -102,8 +102,10 @@ void ActivityBase::OnInputRead(BaseTemplate* input, bool resolveAssets)
         _configParams.allowedAttempts = TemplateConfigParams().allowedAttempts;
     _activityOptions.clear();
 
-    if (resolveAssets)
+    if (resolveAssets) {
         PrepareDownloadables();
+        AddInstructionsInDownloadables(_templateProgress.TotalPages);
+    }
     ShowHeader();
     ShowQuestionTxt();
     if (_configParams.IsBackgroundAllowed())

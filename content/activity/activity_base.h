@@ -67,7 +67,7 @@ public:
 
 protected:
     // ---- what templates override; each calls the base's first ----
-    virtual void PrepareDownloadables(); // names the files of all pages, sets Progress().TotalPages
+    virtual void PrepareDownloadables(); // sets Progress().TotalPages and names the files of all pages
     virtual void OnDataResolved();       // everything is there: shows the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
@@ -100,7 +100,6 @@ protected:
     void AddAudioFromFileName(std::string_view audioFile);
     void AddImageFromFileName(std::string_view imageFile);
     void AddBundleFromName(std::string_view bundleName);
-    void AddInstructionsInDownloadables(int pagesCount);
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
@@ -128,6 +127,7 @@ private:
 
     void Load(const ContentMetadata& content, bool resolveAssets);
     void OnInputRead(BaseTemplate* input, bool resolveAssets);
+    void AddInstructionsInDownloadables(int pagesCount);
     void ShowDownloadProgress(int files);
     void ResolveAssets();
     void OnAssetsResolved(bool success, ErrorType errorType);

@@ -35,9 +35,7 @@ private:
     void PrepareDownloadables() override
     {
         AbstractTemplateBehaviour::PrepareDownloadables();
-        Progress().TotalPages = 1;
-        if (WantsFiles)
-            AddInstructionsInDownloadables(1);
+        Progress().TotalPages = WantsFiles; // each page brings its instructions
     }
     void OnDataResolved() override
     {

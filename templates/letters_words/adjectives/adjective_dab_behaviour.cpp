@@ -17,7 +17,6 @@ constexpr int AsText = 0;
 void AdjectiveDabBehaviour::PrepareDownloadables()
 {
     Progress().TotalPages = int(ActivityInput()._pages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const AdjectivePage& page : ActivityInput()._pages) {
         for (const std::string& key : page._options)
             AddImageFromKey(key);

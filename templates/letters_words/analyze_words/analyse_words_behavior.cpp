@@ -52,7 +52,6 @@ void AnalyseWordsBehavior::PrepareDownloadables()
 {
     ComposingTemplate::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const AnalyseWordsInputItem& item : ActivityInput()._inputs) {
         AddAudioAndImageFromKey(item._wordKey);
         for (const SyllableItem& syllable : item._syllables)

@@ -20,7 +20,6 @@ void ComposeWordsDragTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     const std::vector<DragPage>& pages = ActivityInput()._dragPages;
     Progress().TotalPages = int(pages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const DragPage& page : pages)
         for (const std::string& word : page._wordsFormed)
             AddAudioFromKey(word);

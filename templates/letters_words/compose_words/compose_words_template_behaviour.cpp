@@ -31,7 +31,6 @@ void ComposeWordsTemplateBehaviour::PrepareDownloadables()
     ComposingTemplate::PrepareDownloadables();
     const bool playsAll = ActivityInput()._learningType == LearningType::ACTIVITY;
     Progress().TotalPages = playsAll ? int(ActivityInput()._inputs.size()) : 1;
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const ComposeInputItem& item : ActivityInput()._inputs) {
         AddAudioAndImageFromKey(Trimmed(item._composeString));
         for (const std::string& key : item._composeOptions)

@@ -17,7 +17,6 @@ void ComposeWordsGridTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     const std::vector<GridPage>& pages = ActivityInput()._gridPages;
     Progress().TotalPages = int(pages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const GridPage& page : pages) {
         AddAudioAndImageFromKey(page._optionalImagekey);
         for (const GridCell& cell : page._gridCells)

@@ -15,7 +15,6 @@ void DabitTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     const DabitTemplate& input = ActivityInput();
     Progress().TotalPages = 1;
-    AddInstructionsInDownloadables(1);
     for (const auto* keys : {&input._correct, &input._incorrect})
         for (const std::string& key : *keys)
             AddAudioFromKey(key);

@@ -19,7 +19,6 @@ void DashTemplate::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const DashInputItem& item : ActivityInput()._inputs)
         AddAudioAndImageFromKey(item._questionText);
 }

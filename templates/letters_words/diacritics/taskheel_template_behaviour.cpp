@@ -42,7 +42,6 @@ void TaskheelTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     const std::vector<TaskheelPage>& pages = ActivityInput()._taskheelPages;
     Progress().TotalPages = int(pages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const TaskheelPage& page : pages) {
         AddImageFromKey(page._optionalImagekey);
         AddAudioFromKey(page._questionStatement);

@@ -17,7 +17,6 @@ void DropInBoxTemplateBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = 1;
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const DropTemplateOption& box : ActivityInput()._droptemplateOptions)
         for (const std::string& word : box._words)
             AddAudioFromKey(word);

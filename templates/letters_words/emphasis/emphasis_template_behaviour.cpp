@@ -36,7 +36,6 @@ void EmphasisTemplateBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._emphasispages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const Emphasispage& page : ActivityInput()._emphasispages) {
         AddAudioAndImageFromKey(Trimmed(page._word));
         for (const std::string& key : page._options)

@@ -16,7 +16,6 @@ void FindLetterBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const FindLetterInput& page : ActivityInput()._inputs) {
         AddAudioAndImageFromKey(page._word);
         AddAudioFromKey(page._letter);

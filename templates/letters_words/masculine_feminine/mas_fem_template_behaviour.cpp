@@ -45,7 +45,6 @@ void MasFemTemplateBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = 1;
-    AddInstructionsInDownloadables(1);
     _listOfKeys.clear();
     for (const auto& [key, panel] : ActivityInput()._textPanelMap) {
         AddAudioAndImageFromKey(key);

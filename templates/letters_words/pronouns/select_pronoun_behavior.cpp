@@ -40,7 +40,6 @@ void SelectPronounBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const SelectPronounInput& page : ActivityInput()._inputs)
         AddAudioAndImageFromKey(page._questionKey);
     AddAudioFromKey(ActivityInput().option1Key);

@@ -18,7 +18,6 @@ void LetterShapesBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const LetterShapeItem& page : ActivityInput()._inputs) {
         AddAudioFromKey(page._questionText);
         if (HasPictures())

@@ -57,7 +57,6 @@ void WritingSentenceBehavior::PrepareDownloadables()
 {
     ComposingTemplate::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputItems.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const WritingSentenceInputItem& item : ActivityInput()._inputItems) {
         AddAudioFromFileName(item._sentenceAudio);
         for (const WritingSentenceWord& word : item._wordsData)

@@ -37,7 +37,6 @@ void AssessmentBehavior::Tell(HudCommand command) const
 void AssessmentBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
-    Progress().TotalPages = int(Questions().size());
     _kind = &AssessmentKind::Of(ActivityInput()._assessmentType);
     for (const AssessmentInputQuestion& question : Questions()) {
         const AssessmentQuestion statement = Metadata().GetAssessmentQuestion(question._questionStatmentId);
@@ -52,6 +51,7 @@ void AssessmentBehavior::PrepareDownloadables()
 
 void AssessmentBehavior::ShowHeader()
 {
+    Progress().TotalPages = int(Questions().size()); // not before the downloads: nobody says its instructions
     _hudModel = _kind->GetHudModel(Progress().TotalPages);
     if (_kind->_hudType == HudType::None)
         return;

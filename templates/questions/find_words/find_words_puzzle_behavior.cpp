@@ -20,7 +20,6 @@ void FindWordsPuzzleBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._puzzleInputWords.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const PuzzleInputWord& word : ActivityInput()._puzzleInputWords)
         AddAudioFromKey(word._wordKey);
 }

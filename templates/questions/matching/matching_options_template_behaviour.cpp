@@ -10,7 +10,6 @@ void MatchingOptionsTemplateBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = 1;
-    AddInstructionsInDownloadables(1);
     for (int pair = 0; pair < Pairs(); ++pair)
         for (const int group : {0, 1})
             if (const PairItem item = Item(pair, group); item._kind == KeyType::Image)

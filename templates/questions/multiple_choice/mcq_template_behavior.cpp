@@ -27,7 +27,6 @@ void MCQTemplateBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const MCQInputItem& item : ActivityInput()._inputs) {
         AddAudioFromKey(item._correctOption);
         AddAudioFromFileName(item._imageAudio);

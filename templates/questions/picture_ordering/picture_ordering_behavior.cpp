@@ -20,7 +20,6 @@ void PictureOrderingBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._inputItems.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const SortingInputItem& page : ActivityInput()._inputItems)
         for (const std::string& key : page._sortingOptions)
             AddAudioAndImageFromKey(key);

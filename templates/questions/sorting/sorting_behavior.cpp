@@ -25,7 +25,6 @@ void SortingBehavior::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._sortingInputItems.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const SortingInputItem& page : ActivityInput()._sortingInputItems)
         for (const std::string& key : page._sortingOptions)
             AddAudioFromKey(key);

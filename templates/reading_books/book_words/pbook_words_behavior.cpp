@@ -12,7 +12,6 @@ void PBookWordsBehavior::PrepareDownloadables()
 {
     Activity::PrepareDownloadables();
     Progress().TotalPages = 3; // one for each list
-    AddInstructionsInDownloadables(Progress().TotalPages);
     const PBookWordsInput& input = ActivityInput();
     for (const auto* keys : {&input._wordsKeys, &input._shortSoundKeys, &input._longSoundKeys})
         for (const std::string& key : *keys)

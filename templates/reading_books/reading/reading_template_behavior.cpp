@@ -32,7 +32,6 @@ void ReadingTemplateBehavior::PrepareDownloadables()
 {
     RecordingTemplate::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._readingInputs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const ReadingTemplateInputItem& page : ActivityInput()._readingInputs)
         for (const std::string& sentence : page._sentences)
             AddAudioFromKey(sentence);

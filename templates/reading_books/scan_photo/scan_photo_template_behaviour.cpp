@@ -21,7 +21,6 @@ void ScanPhotoTemplateBehaviour::PrepareDownloadables()
 {
     RecordingTemplate::PrepareDownloadables();
     Progress().TotalPages = 1;
-    AddInstructionsInDownloadables(1);
     AddAudioFromKey(ActivityInput()._paragraph);
 }
 

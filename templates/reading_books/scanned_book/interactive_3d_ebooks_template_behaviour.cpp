@@ -17,7 +17,6 @@ void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
     static_cast<Interactive3DBooksOCRDataInput&>(_book) = ActivityInput();
     _book.MoveToActiveBucket();
     _book.ForgetOlderExport();
-    Progress().TotalPages = int(_book.pages.size());
     for (const std::string& cover : {_book.CoverPicture(), _book.EndPicture()})
         RemoteAssetsResolver().AddImage(_book.PictureAddress(cover));
     for (const Page& page : _book.pages) {
@@ -30,6 +29,7 @@ void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
 void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
 {
     AbstractTemplateBehaviour::OnDataResolved();
+    Progress().TotalPages = int(_book.pages.size()); // not before the downloads: nobody says its instructions
     if (const auto& assigned = ConfigParams().deliverableContentData)
         _rating = assigned->_rating;
     _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });

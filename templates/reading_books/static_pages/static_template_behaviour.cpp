@@ -10,7 +10,6 @@ void StaticTemplateBehaviour::PrepareDownloadables()
 {
     Activity::PrepareDownloadables();
     Progress().TotalPages = int(ActivityInput()._paragraphs.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const std::string& key : ActivityInput()._paragraphs)
         AddAudioFromKey(key);
 }

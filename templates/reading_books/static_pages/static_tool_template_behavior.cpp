@@ -28,7 +28,6 @@ void StaticToolTemplateBehavior::PrepareDownloadables()
         if (const auto* page = dynamic_cast<const StaticPageData*>(Metadata().GetProductionToolsData(id)))
             _records.push_back(*page);
     Progress().TotalPages = int(_records.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
 
     for (const StaticPageData& page : _records)
         for (const StaticPageData::Element& element : page.pageElements) {

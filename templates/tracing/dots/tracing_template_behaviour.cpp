@@ -33,7 +33,6 @@ void TracingTemplateBehaviour::PrepareDownloadables()
     std::erase_if(pages, [](const TracingPage& page) { return page._groupOfPaths.empty(); });
 
     Progress().TotalPages = int(pages.size());
-    AddInstructionsInDownloadables(Progress().TotalPages);
     for (const TracingPage& page : pages) {
         AddAudioFromKey(page._wordKey);
         AddImageFromKey(page._backgroundImageKey);
