@@ -2,7 +2,7 @@
 import json
 import runpy
 
-from lists import ALEF, ALEF_HAMZA, PROJECT, Sign
+from lists import ALEF, ALEF_HAMZA, PROJECT, Line, Read, Sign
 from word_bank import spoken
 
 TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
@@ -68,6 +68,20 @@ def Cover(name, title, picture):
 def Instruct(name, page, text, said=""):
     """What the header of a content shows and says on a page, counted from 0, in place of the usual text."""
     instructions[f"{name}_i_{page}" if page else name] = text, said or text
+
+
+def Usual(kind, page):
+    """What the header of a template says where a content has nothing of its own, and that voice's name."""
+    use = "next" if page else "start"
+    texts = [row.arabic for row in Read("instructions") if (row.template, row.use) == (kind, use)]
+    n = (page - 1) % len(texts)
+    return texts[n], f"{kind}_{use}{n + 1 if page else ''}"
+
+
+def SayWord(name, page, word):
+    """After the usual text: which vowels a word has can only be heard."""
+    text, _ = Usual(name.rsplit("_", 1)[0], page)
+    Instruct(name, page, text, f"{text} {Line('the_word_is')} {word}")
 
 
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):

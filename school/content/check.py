@@ -236,12 +236,21 @@ def OneBegins(name, page):
         Expect(word.theme not in ("people", "body"), name, f"who is seen in {word.word} has many names")
 
 
+ONLY_HEARD = {  # what is to be built, or gets its marks: a picture doesn't tell how a word ends, or is said in school
+    "ComposeWords": "_composeString",
+    "DashShortSound": "_questionText",
+    "Emphasis": "_word",
+    "TaskheelTemplate": "_questionStatement",
+}
+
+
 def Told(files):
     """What the owl says helps, and is true."""
-    for name, exercise in files["ComposeWords"].items():
-        for n, page in enumerate(exercise["_inputs"]):
-            _, said = catalogue.instructions.get(f"{name}_i_{n}" if n else name, ("", ""))
-            Expect(said.endswith(Spelled(page["_composeString"])), name, f"nobody says that {Spelled(page['_composeString'])} is to be built")
+    for kind, asked in ONLY_HEARD.items():
+        for name in files[kind]:
+            for n, page in enumerate(PagesOf(files, name)):
+                _, said = catalogue.instructions.get(f"{name}_i_{n}" if n else name, ("", ""))
+                Expect(said.endswith(Spelled(page[asked])), name, f"nobody says {Spelled(page[asked])}")
     for name, exercise in files["LetterSelection"].items():
         for n, page in enumerate(exercise["_inputs"]):
             Expect(page["_correctIndexes"], name, f"the letter is not in {Spelled(page['_word'])}")

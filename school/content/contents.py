@@ -184,25 +184,13 @@ def PageCount(record):
 
 def Instructions(inputs):
     """Of an activity under its id, of a further page under "id_i_page", the question itself under "id_page"."""
-    said = {(row.template, row.use): [] for row in Read("instructions")}
-    for row in Read("instructions"):
-        said[row.template, row.use].append(row.arabic)
-
-    def Instruction(kind, use, n, text):
-        return {
-            "en_text": "",
-            "ar_text": text,
-            "fileName": Voice("Instructions", f"{kind}_{use}{n}", text),
-            "readingId": "",
-        }
-
     made = {}
     for kind, ofType in inputs.items():
         for name, record in ofType.items():
-            made[name] = Instruction(kind, "start", "", said[kind, "start"][0])
-            for page in range(1, PageCount(record)):
-                n = (page - 1) % len(said[kind, "next"])
-                made[f"{name}_i_{page}"] = Instruction(kind, "next", n + 1, said[kind, "next"][n])
+            for page in range(max(PageCount(record), 1)):
+                text, voice = catalogue.Usual(kind, page)
+                file = Voice("Instructions", voice, text)
+                made[f"{name}_i_{page}" if page else name] = {"en_text": "", "ar_text": text, "fileName": file, "readingId": ""}
     for name, lines in catalogue.pageTexts.items():
         text = " ".join(map(Line, lines.split()))
         made[name] |= {"ar_text": text, "fileName": Voice("Instructions", lines.replace(" ", "_"), text)}

@@ -1,6 +1,6 @@
 """Grids of nine letters or pictures."""
 from catalogue import PICTURE, TEXT, Inputs, pageTexts
-from lists import Signs
+from lists import Bare, Signs
 from word_bank import BY_NAME, Key, Letters, Word, Words
 
 
@@ -10,6 +10,7 @@ def CWG():
     def Spell(name, others):
         letters = Letters(BY_NAME[name].word)
         assert len(letters) == 3, f"CWG: {name} has not three letters"
+        assert not set(Bare("".join(Signs(others)))) & set(BY_NAME[name].plain), f"CWG: {name} asks for vowels that nobody says"
         return "spell", Grid(Word(name), letters, [Key(other) for other in Signs(others)], TEXT)
 
     def Find(question, right, others):
@@ -35,9 +36,9 @@ def CWG():
             Find("what_we_ride", "bus train car", "fish milk star book dog tree"),
         ],
         [
-            Spell("boy", "ba-a ra-a dal-a lam-u kaf-u mim-i"),
-            Spell("tiger", "ba-a ta-a mim-a nun-u ra-a lam-i"),
-            Spell("pencil", "fa-a kaf-a lam-u nun-a ba-a mim-i"),
+            Spell("boy", "ba-a ra-a sin-a nun-u kaf-u mim-i"),
+            Spell("tiger", "ba-a ta-a sin-a kaf-u dal-a lam-i"),
+            Spell("pencil", "fa-a kaf-a ra-u nun-a ba-a sin-i"),
         ],
         [
             Find("find_farm", "cow horse sheep", "bed plane star cup ship book"),
@@ -45,7 +46,7 @@ def CWG():
             Find("what_eats_grass", "goat donkey cow", "cake ball fish car sun cup"),
         ],
         [
-            Spell("dog", "ba-a ta-a mim-u ra-i nun-a sin-a"),
+            Spell("dog", "dal-a ta-a mim-u ra-i nun-a sin-a"),
             Spell("rooster", "ba-a fa-i mim-a nun-u sin-i lam-a"),
             Spell("bull", "ba-i kaf-a dal-a nun-a qaf-u mim-a"),
         ],
@@ -55,7 +56,7 @@ def CWG():
             Find("what_we_drink", "water milk juice", "bread egg rice cheese cake apple"),
         ],
         [
-            Spell("bread", "hah-u ba-a jim-a ra-u nun-i sin-a"),
+            Spell("bread", "hah-u ta-a jim-a ra-u nun-i sin-a"),
             Spell("honey", "ghayn-a shin-a ba-u kaf-i ra-a mim-u"),
             Spell("cheese", "hah-a kha-u ta-i mim-a ra-a lam-u"),
         ],
@@ -65,7 +66,7 @@ def CWG():
             Find("for_washing", "soap sponge toothbrush", "chair clown cake car book door"),
         ],
         [
-            Spell("house", "ta-a nun-a sin-i dal-u ra-a mim-u"),
+            Spell("house", "kaf-a nun-a sin-i dal-u ra-a mim-u"),
             Spell("door", "ta-a fa-u mim-i ra-a kaf-u sin-a"),
             Spell("cup", "lam-u ta-a fa-i mim-a qaf-u nun-a"),
         ],

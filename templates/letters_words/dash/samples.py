@@ -1,5 +1,5 @@
 """Words with a gap."""
-from catalogue import ACTIVITIES, Inputs, Shelve
+from catalogue import ACTIVITIES, Inputs, SayWord, Shelve, inputs
 from check import Expect, Range
 from course import ORDER, SoundAlike, Starting, TaughtUpTo, ToBuild, steps
 from lists import ALEF, DAMMA, FATHA, KASRA, LAM, SHADDA, SUKUN, Bare, Sign, Signs, Split
@@ -54,6 +54,9 @@ def Check(name, record):
 
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])
 Shelve(ACTIVITIES, Inputs("DashShortSound", DashShortSound(), Check)[1:])
+for content, record in inputs["DashShortSound"].items():
+    for n, page in enumerate(record["_inputs"]):
+        SayWord(content, n, Text(page["_questionText"]))
 
 # The end of a word, where other signs sound alike.
 for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy goal music", "alif ya ha")):

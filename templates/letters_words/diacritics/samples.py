@@ -1,5 +1,5 @@
 """Words that lack their marks."""
-from catalogue import Inputs
+from catalogue import Inputs, SayWord, inputs
 from check import Expect, LetterCount, NoLigature
 from lists import KASRA, Split
 from word_bank import BY_NAME, MARKS_IN_ORDER, Definite, Key, Text, Word
@@ -49,3 +49,6 @@ def Check(name, record):
 
 
 Inputs("TaskheelTemplate", TaskheelTemplate(), Check)
+for content, record in inputs["TaskheelTemplate"].items():
+    for n, page in enumerate(record["_taskheelPages"]):
+        SayWord(content, n, Text(page["_questionStatement"]))
