@@ -12,7 +12,7 @@ import themes
 import year
 from course import ORDER, Joined, Signs, SoundAlike, steps
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, ALEF_MADDA, ASSETS, LAM, LETTERS, MARKS, PROJECT, SOUNDS, SUKUN, WORDS, YEH
-from lists import DAMMA, DAMMATAN, FATHA, KASRA, QUESTION, TATWEEL, Bare, Line, Read, Split, Text
+from lists import DAMMA, DAMMATAN, FATHA, KASRA, QUESTION, TATWEEL, Bare, Line, Read, Sign, Split, Text
 from word_bank import LONG_WORDS, records, spoken
 from word_bank import Text as Spelled
 
@@ -216,7 +216,11 @@ def OneWord(name, page):
 
 
 def HasOtherOrder(words):
-    """In the basket are apples, or apples are in the basket. The boy reads: in Arabic his verb may also come first."""
+    """In the basket are apples, or apples are in the basket. The boy reads: in Arabic his verb may also come first. And
+    "this" may stand on either side of its noun."""
+    this = Sign("ha-a") + Sign("dhal")
+    if any(word.startswith(this) and noun.startswith(ALEF + LAM) for word, noun in zip(words, words[1:])):
+        return True
     if len(words) < 3 or not words[1].startswith(ALEF + LAM):
         return False
     beginsWithVerb = words[0].startswith(YEH) and words[0].endswith(DAMMA) and words[1].endswith(DAMMA)

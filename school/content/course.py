@@ -56,5 +56,11 @@ def ToBuild(letter, fits=lambda name: True):
     return chosen + sum(earlier, [])[: 2 - len(chosen)] if len(chosen) == 1 else chosen
 
 
+def ReviewedBy(letter):
+    """What asks for a letter in its review: the letter to find, a picture that begins with it, or a word to build."""
+    kind = ("LetterSelection", "MCQ", "ComposeWords")[ORDER.index(letter) % 3]
+    return "LetterSelection" if kind == "ComposeWords" and not ToBuild(letter) else kind
+
+
 def Starting(letter):
     return [key[2:] for key in LETTERS[letter].start.split() if key.startswith("w_")]

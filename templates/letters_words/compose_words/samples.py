@@ -1,6 +1,6 @@
 """Syllables, words and sentences in pieces."""
 from catalogue import ACTIVITIES, Inputs, Instruct, Shelve
-from course import LETTERS, ORDER, ToBuild, steps
+from course import LETTERS, ORDER, ReviewedBy, ToBuild, steps
 from lists import ALEF, COMMA, MARKS, SOUNDS, SUKUN, Line, Tokens
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Text, Word
 
@@ -67,6 +67,8 @@ for letter in ORDER:  # only of letters that have been taught
         steps[letter]["word"] = Enter(list(map(Spelled, names)), letter)
         for n, name in enumerate(names) if letter in WRITTEN_FOR else ():
             Instruct(steps[letter]["word"], n, f"{Line('build_word')} {BY_NAME[name].word}")
+    if ReviewedBy(letter) == "ComposeWords":
+        Enter([Spelled(sorted(names, key=lambda name: len(BY_NAME[name].plain))[-1])], f"{letter}Test")
     if ORDER.index(letter) > ORDER.index(SYLLABLES_AFTER) and (names := ToBuild(letter, HasTwoSyllables)):
         steps[letter]["syllables"] = Enter(list(map(FromSyllables, names[:2])), f"{letter}Syllables")
 

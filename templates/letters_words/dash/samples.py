@@ -58,8 +58,8 @@ for content, record in inputs["DashShortSound"].items():
     for n, page in enumerate(record["_inputs"]):
         SayWord(content, n, Text(page["_questionText"]))
 
-# The end of a word, where other signs sound alike.
-for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy goal music", "alif ya ha")):
+# The end of a word, where other signs sound alike. Music isn't there: it is also written with an alif.
+for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy goal hospital", "alif ya ha")):
     pages = [DashPage(word, len(Spelling(word)) - 1, Signs(wrong)) for word in right.split()]
     Inputs("Dash", [{"_id": f"Dash_{name}", "_inputs": pages}])
 

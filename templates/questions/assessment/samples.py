@@ -1,10 +1,10 @@
 """Assessments of every kind, and what each of their questions plays."""
 import media
 import readings
-from catalogue import NUMBER, TEMPLATES, TYPES, Cover, Inputs, Voice, files, last
+from catalogue import NUMBER, TEMPLATES, TYPES, Cover, Inputs, Usual, Voice, files, instructions, last
 from check import Expect
-from course import ORDER, steps
-from lists import ASSETS, Line, Read
+from course import ORDER, ReviewedBy, steps
+from lists import ASSETS, Line
 from stories import StoryVoice
 
 BASELINE, FORMATIVE, SUMMATIVE, STANDALONE, BANK = range(5)
@@ -12,12 +12,16 @@ statements = files["AssessmentQuestion"] = {}
 
 
 def Ask(content, line="", listening="", reading=""):
-    """Formative assessments and the bank hide a question's own text: there the line must ask it."""
+    """What the content itself would say, unless a line asks something else. Formative assessments and the bank hide a
+    question's own text: there the line must ask it."""
     kind = content.rsplit("_", 1)[0]
-    text = Line(line) if line else next(r.arabic for r in Read("instructions") if (r.template, r.use) == (kind, "start"))
+    usual, voice = Usual(kind, 0)
+    text, said = instructions.get(content, (usual, usual))
+    if line:
+        text = said = Line(line)
     return kind, {
         "_statement": text,
-        "_audioUrl": Voice("Instructions", line or f"{kind}_start", text),
+        "_audioUrl": Voice("Instructions", line or (content if content in instructions else voice), said),
         "_contentMetadataId": content,
         "_paragraphId": reading,
         "_listeningAudio": listening,
@@ -69,7 +73,6 @@ Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate
 WordsGames""".split()
 # The usual line of these would not tell what is looked for, or there would be nothing to hear.
 OWN = {
-    "LetterSelection": ["find_letter_ba"],
     "AdjectiveDab": ["touch_opposite"],
     "DabIt": ["drag_fruit"],
     "WordsGames": ["catch_sea"],
@@ -113,6 +116,6 @@ LETTERS_A_TEST = 7
 for first in range(0, len(ORDER), LETTERS_A_TEST):
     letters = ORDER[first : first + LETTERS_A_TEST]
     name = f"Assessment_{letters[-1]}"
-    Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"MCQ_{letter}Test") for letter in letters])])
+    Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"{ReviewedBy(letter)}_{letter}Test") for letter in letters])])
     Cover(name, f"{Line('year_review')} {first // LETTERS_A_TEST + 1}", "graduation-cap")
     steps[letters[-1]]["test"] = name

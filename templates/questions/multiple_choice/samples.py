@@ -1,7 +1,7 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
 from check import Different
-from course import LETTERS, ORDER, SoundAlike, Starting, steps
+from course import LETTERS, ORDER, ReviewedBy, SoundAlike, Starting, steps
 from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
 from word_bank import BY_NAME, Definite, Key, Spelling, Words, records
 
@@ -140,9 +140,10 @@ for letter in ORDER:
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
     steps[letter]["question"] = Enter(f"{letter}First", [Begins(" ".join(pictures), Spelling(pictures[0])[0])])
 
-    # The review asks for the same sounds with other words.
-    tested = [Starting(letter)[-1], *Others(letter, (3, 4), 0)]
-    Enter(f"{letter}Test", [Begins(" ".join(tested), Spelling(tested[0])[0])])
+    # The review asks for some of these sounds with other words.
+    if ReviewedBy(letter) == "MCQ":
+        tested = [Starting(letter)[-1], *Others(letter, (3, 4), 0)]
+        Enter(f"{letter}Test", [Begins(" ".join(tested), Spelling(tested[0])[0])])
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):

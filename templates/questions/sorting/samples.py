@@ -1,26 +1,18 @@
 """Sentences in disorder."""
 from catalogue import ACTIVITIES, Inputs, Shelve
-from check import HasOtherOrder
-from lists import COMMA, SENTENCES, Tokens
-from word_bank import Key, ShortSentences
+from lists import SENTENCES, Tokens
+from word_bank import Key
 
 
 def Sorting():
-    """Words that make a sentence. The list has only sentences with a single right order."""
+    """Words that make a sentence. Nobody says it, so each was chosen by hand: it has a single right order."""
+    sentences = {row.key: row.sentence for row in SENTENCES}
 
-    def Page(sentence):
-        return {"_sortingOptions": [Key(word) for word in Tokens(sentence)]}
+    def Page(key):
+        return {"_sortingOptions": [Key(word) for word in Tokens(sentences[key])]}
 
-    def Sentences(level, longest):
-        texts = [row.sentence for row in SENTENCES if row.level == level and 3 <= len(row.sentence.split()) <= longest]
-        others = ShortSentences(3)  # they are put together in ComposeWords
-        texts = [text for text in texts if len(set(text.split())) == len(text.split()) and COMMA not in text and text not in others]
-        return [text for text in texts if not HasOtherOrder(Tokens(text))][:3]
-
-    return [
-        {"_sortingInputItems": [Page(text) for text in Sentences(level, longest)]}
-        for level, longest in (("1", 4), ("2", 5), ("3", 6))
-    ]
+    exercises = "s_01 s_02 s_03", "s_33 s_42 s_34", "s_69 s_73 s_79"
+    return [{"_sortingInputItems": list(map(Page, keys.split()))} for keys in exercises]
 
 
 Shelve(ACTIVITIES, Inputs("Sorting", Sorting())[1:])
