@@ -49,9 +49,8 @@ Routine Home::TurnOnce()
     for (int i = 0; i < Stones; ++i) // behind the pieces for the finger, so that none catches a tap
         CopyTo(*Stone, &mine.Owner(), mine.Owner().ToLocal(Owner().WorldPosition()) + Point3{0, 0, 1});
     Burst("Dust", Owner(), 0.7f);
-    ++mine.Move;
     R = (R + 1) % 4;
-    mine.Darken();
+    mine.CountTurn();
 
     Click = true;
     _picture->SetOpacity(0.2f);
@@ -131,6 +130,18 @@ void Mine::Darken()
             tile->Ready = tile->Firsthome;
 }
 
+/// Won as soon as the way is open: the light needs a while to the gold, and another tap would close the way again.
+void Mine::CountTurn()
+{
+    ++Move;
+    Darken();
+    while (Spread()) {}
+    _isWon = IsGoldLit();
+    Darken();
+    if (_isWon)
+        GoldFound.Raise();
+}
+
 bool Mine::Spread()
 {
     const auto next =
@@ -148,8 +159,6 @@ Routine Mine::Shine()
         if (std::ranges::none_of(_tiles, [](const Ref<Home>& tile) { return tile && tile->Click; }))
             Spread();
     }
-    _isWon = true;
-    GoldFound.Raise();
     _gold->Get<Animation>()->PlayClip("Found");
     Burst("Coins", *_gold, 0.6f);
     GameAudio().PlayPrimarySFXSound(magicSfx);

@@ -58,17 +58,18 @@ public:
 class Mine final : public Component {
 public:
     void Dig(const std::vector<std::string>& rows, bool shuffles);
-    void Darken();
+    void CountTurn(); // of a piece
     Home* At(size_t row, size_t column) const { return _tiles[row * _columns + column].Get(); }
     bool IsWon() const { return _isWon; }
 
     int Move = 0;
-    Event<> GoldFound, Won; // at once, and a moment later
+    Event<> GoldFound, Won; // with the last turn, and when the light has reached the gold
 
 private:
     void Place(char sign, Point place);
     void MeetNeighbours();
     void Shuffle();
+    void Darken();
     bool Spread(); // by one piece. No: it gets no further
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();

@@ -89,9 +89,7 @@ TEST_F(TreasureMiner, TheOtherPacksCanBeSolvedHoweverTheyAreShuffled)
             for (int round = 0; round < 3; ++round)
                 for (Home* tile : WronglyTurned())
                     tile->R = (tile->R + 1) % 4;
-            Tunnels().Darken();
-            for (int i = 0; i < 30 && !Tunnels().IsWon(); ++i)
-                Run(0.1f);
+            Tunnels().CountTurn();
             EXPECT_TRUE(Tunnels().IsWon()) << level;
         }
     Look("mine_hardest");
@@ -129,6 +127,19 @@ TEST_F(TreasureMiner, ATurnDarkensAllAndTheLightComesBackPieceByPiece)
     Run(0.3f);
     EXPECT_TRUE(Tunnels().IsWon());
     Tap(gap);
+    EXPECT_EQ(Miner().Move(), 1);
+}
+
+TEST_F(TreasureMiner, ASlowSecondTapDoesntCloseTheWayAgain)
+{
+    Choose("Level1");
+    const Home& last = *Tunnels().At(0, 2);
+    Tap(last);
+    Run(0.32f);
+    EXPECT_FALSE(Tunnels().At(0, 1)->Ready) << "the light is still on its way";
+    Tap(last);
+    Run(2);
+    EXPECT_TRUE(Reachable("Next"));
     EXPECT_EQ(Miner().Move(), 1);
 }
 
