@@ -102,6 +102,16 @@ TEST_F(Celebration, WhoIsCelebrated)
     }
 }
 
+TEST_F(Celebration, ALessonThatWasAssignedAgainCountsAgain)
+{
+    DeliverableDTO again = Lesson("A");
+    again._id = "A.2";
+    Answer({Lesson("A", 3)}, {again});
+    again._starsScored = 1;
+    Answer({Lesson("A", 3), again}, {});
+    EXPECT_EQ(HearFor(6), "0.0 0 stars, 1.0 star 0, 3.2 1 stars, 3.2 end, ");
+}
+
 TEST_F(Celebration, TheVeryFirstLessonCountsToo)
 {
     Answer({}, {Lesson("A"), Lesson("B")});

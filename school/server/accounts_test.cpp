@@ -102,6 +102,7 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "nothing is called \"_content\""},
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
         {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: a list was expected"},
+        {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" is a day, such as 2027-09-01"},
     };
     for (const auto& row : rows) {
         Write("children/sara", row._text);
