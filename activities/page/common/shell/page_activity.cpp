@@ -1,5 +1,6 @@
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/quit_button.h"
+#include "activities/page/common/shell/stuck_watch.h"
 #include "content/engines/common_game_handler.h"
 #include "content/hints/choices.h"
 #include "content/hints/hint_manager.h"
@@ -11,9 +12,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
-#include "engine/ui/input.h"
-#include "engine/ui/pointer.h"
-#include "engine/ui/pointer_events.h"
 #include "shell/popups/qirel_utility.h"
 #include <algorithm>
 #include <utility>
@@ -23,54 +21,6 @@ constexpr float WinScreenSeconds = 2.5f;
 constexpr int Stars = 3;
 constexpr float SmallestCanvas = 200;
 
-/// Whether anybody plays here. Data that end an activity by themselves give no child its stars.
-class Witness final : public Component {
-public:
-    bool HasSeenChild() const { return _hasSeenChild || IsSeeingChild(); }
-    /// Only what is short and follows a touch does so. The rest is a story.
-    bool HearsAnswer() const
-    {
-        for (const Speaker& speaker : All<Speaker>())
-            if (speaker.IsPlaying() && !speaker.Loops() && speaker.GetClip().Seconds() > Answer)
-                return false;
-        return Time::Now() < _answeredUntil;
-    }
-    void ChildHasAsked() { _answeredUntil = 0; }
-    /// Since it was asked before: anything but the task.
-    bool HasHeardSomething() { return std::exchange(_hasHeardSomething, false); }
-
-    Ref<Speaker> _task;
-
-    Event<> Touched; // with what has gone down still as it was
-
-private:
-    static constexpr float Answer = 3; // seconds
-
-    static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
-    bool IsHearingSomething() const
-    {
-        for (const Speaker& speaker : All<Speaker>())
-            if (speaker.IsPlaying() && !speaker.Loops() && &speaker != _task.Get())
-                return true;
-        return false;
-    }
-    void OnFrame() override
-    {
-        _hasHeardSomething = _hasHeardSomething || IsHearingSomething();
-        if (!IsSeeingChild())
-            return;
-        if (Input::AnythingWentDown())
-            Touched.Raise();
-        _hasSeenChild = true;
-        _answeredUntil = Time::Now() + Answer;
-    }
-
-    bool _hasSeenChild = false, _hasHeardSomething = false;
-    double _answeredUntil = 0;
-
-    DESCRIBE(Witness, Component)
-};
-COMPONENT(Witness);
 }
 
 void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
@@ -95,18 +45,16 @@ void PageActivity::OnCreate()
         _speaker->Owner().SetIndex(WinScreen->Index());
     _voice = _speaker->Find<Speaker>("Voice");
     _speaker->_click.Add(this, [this] {
-        Get<Witness>()->ChildHasAsked();
+        Get<StuckWatch>()->TaskIsSaid();
         SayTask();
     });
     Owner().Add<Reminder>();
-    Owner().Add<Witness>().Touched.Add(this, [this] {
-        if (HasWayOn()) // it may close at once, before anybody looks again
-            _secondsStuck = 0;
-        else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // who is busy is seldom quiet for long
-            _secondsStuck = 1;
+    auto& watch = Owner().Add<StuckWatch>();
+    watch.Begin([this] { return HasWayOn(); }, _voice);
+    watch._isStuck.Add(this, [this] {
+        LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
+        GiveUp();
     });
-    Get<Witness>()->_task = _voice;
-    Every(1, [this] { LookForWayOn(); });
 }
 
 // ---- what to do ----
@@ -135,29 +83,6 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// Does a touch do anything? A button that nobody listens to does nothing.
-static bool HearsTouch(const Component& component)
-{
-    if (!component.IsOn())
-        return false;
-    if (const auto* button = dynamic_cast<const Button*>(&component))
-        return button->_click.HasListener();
-    if (const auto* events = dynamic_cast<const PointerEvents*>(&component))
-        return events->_down.HasListener() || events->_up.HasListener() || events->_click.HasListener() ||
-               events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
-    return dynamic_cast<const HearsClick*>(&component) || dynamic_cast<const HearsDown*>(&component) ||
-           dynamic_cast<const HearsDrag*>(&component);
-}
-
-/// The thing itself, or anything above it.
-static bool HearsTouch(const Object& thing)
-{
-    for (int i = 0; const Component* component = thing.GetOf(Described::TypeOf<Component>(), i); ++i)
-        if (HearsTouch(*component))
-            return true;
-    return thing.Parent() && HearsTouch(*thing.Parent());
-}
-
 /// No: none of the things to move would count now, nor is there anything else to touch but what tells the task or
 /// prints.
 bool PageActivity::HasWayOn() const
@@ -172,22 +97,6 @@ bool PageActivity::HasWayOn() const
     });
 }
 
-/// A slip in the data, such as the number of another target, keeps no child in a scene that it can't finish. While
-/// somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none. Where there is
-/// nothing to move, nothing answers: that is a story, which may have many pauses.
-void PageActivity::LookForWayOn()
-{
-    constexpr int Patience = 20; // longer than any praise or change of pages
-    const bool isAnswer = _secondsStuck > 0 && Get<Witness>()->HearsAnswer();
-    const bool isStory = Get<Witness>()->HasHeardSomething() && !Owner().GetBelow<KnowsItsStep>();
-    if (!IsWaitingForChild() || isStory || HasWayOn())
-        _secondsStuck = 0;
-    else if ((isAnswer || Get<Reminder>()->IsChildsTurn()) && ++_secondsStuck == Patience) {
-        LogError("{}: nothing that is left there counts, and it hasn't ended", PathOf(&Owner()));
-        GiveUp();
-    }
-}
-
 void PageActivity::PlayHint()
 {
     if (HintManager* hints = HintManager::instance())
@@ -200,7 +109,7 @@ void PageActivity::PlayHintSoon() { PerformActionWithDelay(*this, 1, PlayHint); 
 
 void PageActivity::Solved()
 {
-    if (gameplayProgress == GameplayProgress::Running && !Get<Witness>()->HasSeenChild()) {
+    if (gameplayProgress == GameplayProgress::Running && !Get<StuckWatch>()->HasSeenChild()) {
         LogError("{}: it is won before a child has touched anything", PathOf(&Owner()));
         GiveUp();
     }

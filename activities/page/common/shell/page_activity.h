@@ -51,15 +51,12 @@ protected:
     virtual bool HasWayOn() const;
 
 private:
-    void LookForWayOn();
-
     Clip _task;
     Ref<Button> _speaker;
     Ref<Speaker> _voice;
     Ref<Job> _telling;
     bool _locksBack = true; // the host's Back is one of its quit buttons
     bool _hasWon = false;
-    int _secondsStuck = 0;
 
     DESCRIBE(PageActivity, Component, WinScreen, _task, _locksBack, ShowWinScreen, ExitGame)
 };

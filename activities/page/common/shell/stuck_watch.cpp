@@ -1,0 +1,102 @@
+#include "activities/page/common/shell/stuck_watch.h"
+#include "content/hints/hint.h"
+#include "content/hints/reminder.h"
+#include "engine/scene/world.h"
+#include "engine/sound/speaker.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+#include "engine/ui/pointer_events.h"
+#include <utility>
+
+COMPONENT(StuckWatch);
+
+void StuckWatch::Begin(Function<bool()> hasWayOn, Ref<Speaker> task)
+{
+    _hasWayOn = std::move(hasWayOn);
+    _task = task;
+    Every(1, [this] { Look(); });
+}
+
+/// Does one speak that passes the test? What loops is music, or the sea.
+template <class Test>
+static bool IsAnyHeard(Test test)
+{
+    for (const Speaker& speaker : All<Speaker>())
+        if (speaker.IsPlaying() && !speaker.Loops() && test(speaker))
+            return true;
+    return false;
+}
+
+static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
+bool StuckWatch::HasSeenChild() const { return _hasSeenChild || IsSeeingChild(); }
+
+void StuckWatch::OnFrame()
+{
+    constexpr float Answer = 3; // seconds
+    _hasHeardSomething |= IsAnyHeard([this](const Speaker& speaker) { return &speaker != _task.Get(); });
+    if (!IsSeeingChild())
+        return;
+    if (Input::AnythingWentDown())
+        NoteTouch();
+    _hasSeenChild = true;
+    _answeredUntil = Time::Now() + Answer;
+}
+
+/// What has gone down is still as it was: there may be a way on that closes at once, before the next look.
+void StuckWatch::NoteTouch()
+{
+    if (_hasWayOn())
+        _secondsStuck = 0;
+    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // who is busy is seldom quiet for long
+        _secondsStuck = 1;
+}
+
+/// While somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none.
+void StuckWatch::Look()
+{
+    constexpr int Patience = 20; // longer than any praise or change of pages
+    const bool isAnswer = _secondsStuck > 0 && HearsAnswer();
+    const bool isStory = IsHearingStory();
+    if (!Get<TaskGiver>()->IsWaitingForChild() || isStory || _hasWayOn())
+        _secondsStuck = 0;
+    else if ((isAnswer || Get<Reminder>()->IsChildsTurn()) && ++_secondsStuck == Patience)
+        _isStuck.Raise();
+}
+
+/// Only what is short and follows a touch is one.
+bool StuckWatch::HearsAnswer() const
+{
+    constexpr float Longest = 3; // seconds
+    return Time::Now() < _answeredUntil &&
+           !IsAnyHeard([](const Speaker& speaker) { return speaker.GetClip().Seconds() > Longest; });
+}
+
+/// Where there is nothing to move, nothing answers: that is a story, which may have many pauses.
+bool StuckWatch::IsHearingStory()
+{
+    return std::exchange(_hasHeardSomething, false) && !Owner().GetBelow<KnowsItsStep>();
+}
+
+// ---- what can be touched ----
+
+static bool HearsTouch(const Component& component)
+{
+    if (!component.IsOn())
+        return false;
+    if (const auto* button = dynamic_cast<const Button*>(&component))
+        return button->_click.HasListener();
+    if (const auto* events = dynamic_cast<const PointerEvents*>(&component))
+        return events->_down.HasListener() || events->_up.HasListener() || events->_click.HasListener() ||
+               events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
+    return dynamic_cast<const HearsClick*>(&component) || dynamic_cast<const HearsDown*>(&component) ||
+           dynamic_cast<const HearsDrag*>(&component);
+}
+
+bool HearsTouch(const Object& thing)
+{
+    for (int i = 0; const Component* component = thing.GetOf(Described::TypeOf<Component>(), i); ++i)
+        if (HearsTouch(*component))
+            return true;
+    return thing.Parent() && HearsTouch(*thing.Parent());
+}
