@@ -114,6 +114,20 @@ TEST_F(WholeHand, AHeelAndALittleFingerThatSlideAlongHinderNothing)
         }
 }
 
+TEST_F(WholeHand, AHandThatSlipsOnACardAsItComesDownLeavesItToTheFinger)
+{
+    Dragged& below = NewPiece(Hand);
+    Dragged& piece = NewPiece({600, 1200});
+    Down(Hand, 2);
+    for (const float slip : {30.0f, 60.0f, 90.0f})
+        Move(Hand + Point{slip, 0}, 2);
+    Frames(6);
+    EXPECT_EQ(below._begins, 1);
+    Drag({600, 1200}, {200, 1200}, {-300, 0});
+    EXPECT_LT(piece.Owner().WorldPosition()._x, 210);
+    EXPECT_EQ(below._ends, 1);
+}
+
 TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
 {
     for (const int framesLater : {2, 6, 12, 18}) {

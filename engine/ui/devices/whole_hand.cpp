@@ -73,11 +73,19 @@ void MoveTo(Finger& finger, Point at)
 // In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
 constexpr float Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 
+/// As a hand comes down it may slip by a centimetre, and draw or drag something. Then comes its finger, above it.
+bool HasSlipped(const Finger& hand, Point finger)
+{
+    constexpr float Moment = 0.05f;
+    const Point at = hand._touch._position;
+    return !hand._keeps && hand._still > Moment && Distance(hand._start, at) < 5 * DragBegins() && finger._y > at._y;
+}
+
 /// No other touch takes the place of this one.
 bool Lives(const Finger& finger, Point next)
 {
     const bool onlyTouchesField = !finger.IsHeard() && !finger._hasGone && Fingers::IsHeardAt(next);
-    return !finger.GivesWay() && !onlyTouchesField;
+    return !finger.GivesWay() && !onlyTouchesField && !HasSlipped(finger, next);
 }
 
 /// It gives way at once to the one that comes down there. No: either may be the finger.
