@@ -17,10 +17,16 @@ void DeliverableContentsUI::AskForContents(int64_t studentId)
 GRContentsUI::GRContentsUI() : BaseDeliverableContents({StatusCodes::BOOK_UNASSIGNED, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
 
+/// A finished book is read freely. What the school tells may be of its repetition, as it is only asked for the content.
 void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                  ErrorType error, int statusCode)
 {
-    BaseDeliverableContents::OnDeliverableContentsReceived(success, entity, error, statusCode);
-    if (!IsClosed(Deliverable()._deliverableStatus) && IsAllDone(DeliverableEntity->_deliverableContents))
+    const bool isClosed = IsClosed(Deliverable()._deliverableStatus);
+    BackendResponse::DeliverableEntity book = entity ? *entity : BackendResponse::DeliverableEntity();
+    for (BackendResponse::DeliverableContent& item : book._deliverableContents)
+        if (isClosed)
+            item._status = ContentProgress::COMPLETED;
+    BaseDeliverableContents::OnDeliverableContentsReceived(success, entity ? &book : nullptr, error, statusCode);
+    if (!isClosed && IsAllDone(DeliverableEntity->_deliverableContents))
         School().PutGuidedReadingDeliverableStatus(DeliverableStatus::FINISHED, Deliverable()._payload);
 }

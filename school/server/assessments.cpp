@@ -72,7 +72,10 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
 static Reply Questions(School& school, const Call& call)
 {
     const int64_t child = call.StudentInQuery();
-    return QuestionsOf(school, child, NextAnswers(school, school.KeptOf(child), call._blanks[0]));
+    const std::string& test = call._blanks[0];
+    Account account;
+    const Student* student = school.FindStudent(child, account);
+    return QuestionsOf(school, child, student ? NextAnswers(school, *student, school.KeptOf(child), test) : test);
 }
 
 static Reply BankQuestions(School& school, const Call& call)

@@ -207,6 +207,18 @@ TEST_F(FourWeeks, AChildThatJoinsAnotherGroupGoesOnWhereItWas)
     EXPECT_EQ(ToDo(), "1: Lesson3. 2: Lesson2 Lesson1.2. ");
 }
 
+TEST_F(FourWeeks, ABookThatIsAssignedAgainIsOpen)
+{
+    WriteFile(Folder() + "/lessons/Book.json", R"({"_contents": ["a"]})");
+    AssignWeeks({{"one", {"Book"}}, {"again", {"Book"}}});
+    Account account = *_school.FindAccount("CHILD");
+    account._students[0]._finished = {"Book"}; // before the app was first used
+    Assign(account);
+    EXPECT_EQ(ToDo(), "again: Book.2. ");
+    const auto path = Entity<DeliverableEntity>(Ask("GET", "student/1001/guided-reading/Book"));
+    EXPECT_EQ(path._deliverableContents.at(0)._status, ContentProgress::PENDING);
+}
+
 /// As they are on the disk of who has had a school for long.
 TEST_F(FourWeeks, WorkFromBeforePlacesWereKeptCounts)
 {

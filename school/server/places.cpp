@@ -6,10 +6,10 @@ namespace school {
 
 using Places = std::vector<Place>;
 
-static bool IsFinished(const Kept& kept, const std::string& work)
+static bool IsFinished(const Student& student, const Kept& kept, const std::string& work)
 {
     const KeptTask* task = kept._tasks.Find(work);
-    return task && task->_status == BackendResponse::DeliverableStatus::FINISHED;
+    return student.HadFinished(work) || (task && task->_status == BackendResponse::DeliverableStatus::FINISHED);
 }
 
 /// It is from before the plan's first day.
@@ -71,7 +71,7 @@ static std::string NewWork(const Student& student, const Kept& kept, const Place
         const bool isBaseline =
             work == student._baseline && !kept._tasks.Has(work); // that test was answered before all
         if (!isBaseline && !std::ranges::count(taken, work, &Place::_work) && !IsOver(student, kept, work) &&
-            (IsNewPlan(student, kept) || !IsFinished(kept, work)))
+            (IsNewPlan(student, kept) || !IsFinished(student, kept, work)))
             return work;
     }
 }
@@ -93,7 +93,7 @@ Places PlacesOf(const Student& student, const Kept& kept)
     };
     takeWork([](const Place& old, const Place& place) { return old._week == place._week; });
     takeWork([&](const Place& old, const Place& place) {
-        return !IsFinished(kept, old._work) || IsMoved(before, now, old, place);
+        return !IsFinished(student, kept, old._work) || IsMoved(before, now, old, place);
     });
     for (Place& place : places)
         if (place._work.empty())
@@ -101,14 +101,14 @@ Places PlacesOf(const Student& student, const Kept& kept)
     return places;
 }
 
-std::string WorkOn(const std::string& content, const Kept& kept)
+std::string WorkOn(const std::string& content, const Student& student, const Kept& kept)
 {
     std::string work = content;
     for (const Place& place : kept._places) {
         if (place._content != content)
             continue;
         work = place._work;
-        if (!IsFinished(kept, work))
+        if (!IsFinished(student, kept, work))
             break;
     }
     return work;
@@ -120,7 +120,7 @@ std::string AnswersIn(std::string_view work, const std::string& test)
     return time == work.npos ? test : test + std::string(work.substr(time));
 }
 
-std::string NextAnswers(const School& school, const Kept& kept, const std::string& test)
+std::string NextAnswers(const School& school, const Student& student, const Kept& kept, const std::string& test)
 {
     std::string answers = test;
     for (const Place& place : kept._places) {
@@ -130,7 +130,7 @@ std::string NextAnswers(const School& school, const Kept& kept, const std::strin
         answers = AnswersIn(place._work, test);
         const KeptTask* work = kept._tasks.Find(place._work);
         const KeptContent* item = work ? work->_contents.Find(test) : nullptr;
-        if (!IsFinished(kept, place._work) && !(item && item->_status == ContentProgress::COMPLETED))
+        if (!IsFinished(student, kept, place._work) && !(item && item->_status == ContentProgress::COMPLETED))
             break;
     }
     return answers;

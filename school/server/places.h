@@ -12,10 +12,10 @@ class School;
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
 /// Of all works on this content, the one that the child is at: the first that isn't finished.
-std::string WorkOn(const std::string& content, const Kept& kept);
+std::string WorkOn(const std::string& content, const Student& student, const Kept& kept);
 
 /// Under which name the answers to a test are kept, by itself or within this work: each time has its own.
 std::string AnswersIn(std::string_view work, const std::string& test);
-std::string NextAnswers(const School& school, const Kept& kept, const std::string& test);
+std::string NextAnswers(const School& school, const Student& student, const Kept& kept, const std::string& test);
 
 }

@@ -85,17 +85,24 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
     return With(entity);
 }
 
+static Reply ContentsOfNext(School& school, int64_t studentId, const std::string& content)
+{
+    Account account;
+    const Student* student = school.FindStudent(studentId, account);
+    return ContentsOf(school, studentId, student ? WorkOn(content, *student, school.KeptOf(studentId)) : content);
+}
+
 static Reply LessonContents(School& school, const Call& call)
 {
     const std::string &content = call._blanks[0], work = call.Query("deliverableId");
     const bool isNamed = work == content || work.starts_with(content + ".");
-    return ContentsOf(school, call.StudentInQuery(),
-                      isNamed ? work : WorkOn(content, school.KeptOf(call.StudentInQuery())));
+    return isNamed ? ContentsOf(school, call.StudentInQuery(), work)
+                   : ContentsOfNext(school, call.StudentInQuery(), content);
 }
 
 static Reply BookContents(School& school, const Call& call)
 {
-    Reply reply = ContentsOf(school, call.Id(0), WorkOn(call._blanks[1], school.KeptOf(call.Id(0))));
+    Reply reply = ContentsOfNext(school, call.Id(0), call._blanks[1]);
     if (reply._code == 364)
         reply._code = 489;
     return reply;

@@ -189,6 +189,13 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
     }
 }
 
+TEST_F(Paths, AFinishedBookIsReadFreelyWhileItIsAssignedAgain)
+{
+    OpenBook(Status::FINISHED);
+    Answer("a.a."); // of the repetition
+    EXPECT_EQ(Cards(), "DD");
+}
+
 TEST_F(Paths, TheLastContentIsCelebratedOnce)
 {
     const struct {
