@@ -10,10 +10,8 @@
 #include "shell/popups/this_child.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
-#include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
-#include "shell/screens/way_out.h"
 #include <fmt/format.h>
 #include <utility>
 
@@ -152,38 +150,6 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
     ::CheckInternetConnection([action, before = timesLeft](bool isConnected) {
         if (before == timesLeft)
             action(isConnected);
-    });
-}
-
-/// The answer is for a child who still waits for it, on the same page, and has asked for nothing else since.
-void QirelUtility::IfConnected(const Component& host, Action action, Action without)
-{
-    constexpr float Unnoticed = 0.2f; // seconds
-    static int asked = 0;
-    static Ref<LoadingUI> picture; // of this question
-    const int wish = ++asked;
-    const auto isWaiting = [wish, page = SceneManager::_instance().Peek()] {
-        const bool isLeaving = !picture && UIManager::IsShowingUI<LoadingUI>();
-        return wish == asked && page == SceneManager::_instance().Peek() && !isLeaving;
-    };
-    const auto stopWaiting = [] {
-        ++asked;
-        if (picture)
-            picture->DestroyGameObject();
-        picture = nullptr;
-    };
-    UIManager::instance()->After(Unnoticed, [isWaiting, stopWaiting] {
-        if (!isWaiting())
-            return;
-        picture = &UIManager::LoadUI<LoadingUI>();
-        WayOut::Offer(stopWaiting);
-    });
-    CheckInternetConnection([=, host = Ref<const Component>(&host)](bool isConnected) {
-        if (!isWaiting())
-            return;
-        stopWaiting();
-        if (host)
-            isConnected ? action() : without();
     });
 }
 
