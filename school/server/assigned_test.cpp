@@ -185,8 +185,9 @@ TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)
     (void)ToDo();
     Report("Lesson1", "FINISHED");
     Play("Lesson2", "a");
-    engine::Time::SetUtc(December + 300 * Day);
     AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}}, "2027-09-01");
+    EXPECT_EQ(ToDo(), "two: Lesson2. ") << "until then";
+    engine::Time::SetUtc(December + 300 * Day);
     EXPECT_EQ(ToDo(), "one: Lesson1.2. two: Lesson2.2. ");
     Report("Lesson1.2", "FINISHED");
     EXPECT_EQ(ToDo(), "two: Lesson2.2. ");

@@ -1,4 +1,5 @@
 #include "school/server/places.h"
+#include "engine/scene/time.h"
 #include "school/server/school.h"
 #include <algorithm>
 
@@ -12,11 +13,12 @@ static bool IsFinished(const Student& student, const Kept& kept, const std::stri
     return student.HadFinished(work) || (task && task->_status == BackendResponse::DeliverableStatus::FINISHED);
 }
 
-/// It is from before the plan's first day.
+/// It is from before the plan's first day, once that has come.
 static bool IsOver(const Student& student, const Kept& kept, const std::string& work)
 {
     const KeptTask* task = kept._tasks.Find(work);
-    return task && DayOf(std::max(task->_begunAt, task->_finishedAt)) < student._begins;
+    const bool hasBegun = student._begins <= DayOf(int64_t(engine::Time::Utc()));
+    return task && hasBegun && DayOf(std::max(task->_begunAt, task->_finishedAt)) < student._begins;
 }
 
 static Places InPlan(const Student& student)
@@ -68,8 +70,8 @@ static std::string NewWork(const Student& student, const Kept& kept, const Place
 {
     for (int time = 1;; ++time) {
         const std::string work = time == 1 ? content : content + "." + std::to_string(time);
-        const bool isBaseline =
-            work == student._baseline && !kept._tasks.Has(work); // that test was answered before all
+        // The first test of all was answered before anything was assigned.
+        const bool isBaseline = work == student._baseline && !kept._tasks.Has(work);
         if (!isBaseline && !std::ranges::count(taken, work, &Place::_work) && !IsOver(student, kept, work) &&
             (IsNewPlan(student, kept) || !IsFinished(student, kept, work)))
             return work;
