@@ -92,7 +92,8 @@ protected:
         TypeInto("Id", NewId());
         Do("tap New\nwait 0.2");
         if (toolType == 1)
-            Do(_written.size() % 4 == 1 ? "tap AddPage\nwait 0.2" : "tap AddPage\ntap AddPage\ntap Items/0\nwait 0.2");
+            Do(_written.size() / 4 % 2 ? "tap AddPage\ntap Items/0\nwait 0.2" // many first books have one page
+                                       : "tap AddPage\ntap AddPage\ntap Items/0\nwait 0.2");
         Write(toolType);
     }
 
