@@ -34,6 +34,7 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
         _rating = assigned->_rating;
     _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });
     _clientView->IconClicked.Add(this, [this](const std::string& id) { OnClickIcon(id); });
+    _clientView->HeardToEnd.Add(this, [this] { NoteIfRead(); });
     _clientView->ReachedEnd.Add(this, [this] { OnEndPage(); });
     _endPage->_onPressFeedback = [this](int status) { OnPressFeedback(status); };
     _endPage->_onBookComplete = [this] { OnPressBookComplete(); };
@@ -48,12 +49,18 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
         _clientView->HoldNarration(true);
 }
 
-void Interactive3DEBooksTemplateBehaviour::OnEndPage()
+/// Who only leaves from now on needn't begin again.
+bool Interactive3DEBooksTemplateBehaviour::NoteIfRead()
 {
     const bool isRead = GetTimeSpentOnBook() > _book._ebookMinimumTime;
     if (isRead)
-        NoteDone(); // who only leaves now needn't begin again
-    _endPage->Populate(isRead, _rating, _book.PictureAddress(_book.EndPicture()));
+        NoteDone();
+    return isRead;
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnEndPage()
+{
+    _endPage->Populate(NoteIfRead(), _rating, _book.PictureAddress(_book.EndPicture()));
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnPressReturn()

@@ -22,6 +22,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
 
     double GetTimeSpentOnBook() const { return Time::Now() - startTime; }
     void OnClickIcon(std::string_view contentId);
+    bool NoteIfRead();
     void OnEndPage();
     void OnPressReturn();
     void OnPressFeedback(int status);

@@ -183,13 +183,15 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
         Narrate(firstPage, 1);
 }
 
-/// The first leaf lifts a little now and then, until it has been turned.
+/// The first leaf lifts a little now and then, until it has been turned; and the last one, behind which nobody expects
+/// anything.
 Routine ScannedBookViewer::InviteToTurn()
 {
-    for (co_await Seconds(3); _spread == 0; co_await Seconds(3)) {
-        if ((_isNarrating && !audPaused) || _isHeld || !book3D->IsAtRest())
+    for (co_await Seconds(3);; co_await Seconds(3)) {
+        const bool isKnown = _spread > 0 && _spread + 1 != book.LastSpread();
+        if (isKnown || (_isNarrating && !audPaused) || _isHeld || !book3D->IsAtRest())
             continue;
-        book3D->TurnTo(0.2f);
+        book3D->TurnTo(float(_spread) + 0.2f);
         co_await Seconds(0.6f);
         Lift(0);
     }
@@ -229,6 +231,8 @@ Routine ScannedBookViewer::ReadSpread(int firstPage, float delay)
     }
     _isNarrating = false;
     FollowPause();
+    if (_spread + 1 == book.LastSpread())
+        HeardToEnd.Raise();
 }
 
 Routine ScannedBookViewer::FetchVoice(std::string name, std::shared_ptr<Clip> voice)

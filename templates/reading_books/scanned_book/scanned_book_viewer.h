@@ -34,7 +34,8 @@ public:
     size_t PicturesInMemory() const { return PDFPages.size(); }
 
     Event<> Opened;
-    Event<> ReachedEnd;
+    Event<> HeardToEnd;             // the last page has been read aloud
+    Event<> ReachedEnd;             // and turned
     Event<std::string> IconClicked; // with the content's id
 
 private:

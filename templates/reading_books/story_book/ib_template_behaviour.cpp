@@ -108,7 +108,11 @@ void IBTemplateBehaviour::ConnectControls()
     _ebookController->_onBookTap = [this] { _hud->AnimateHUD(); };
     _ebookController->_FlipStarted = [this] { OnPageFlipStarted(); };
     _highlighter->PlayingChanged.Add(this, [this](bool) { ShowTurnHint(false); });
-    _highlighter->ReadToEnd.Add(this, [this] { ShowTurnHint(true); });
+    _highlighter->ReadToEnd.Add(this, [this] {
+        ShowTurnHint(true);
+        if (IsLastPage())
+            NoteIfRead();
+    });
     _hud->SetUpHUD(SpreadCount(), [this](FLIP_MODE mode) { OnTurnPageUsingSlider(mode); }, [this] { OnPressQuit(); });
     _coverPage->_onPressMode = [this](EBOOK_MODE mode) { OnPressModeSelect(mode); };
     _coverPage->_onPressBackButton = [this](EBOOK_CONTAINER container) { OnPressBackButton(container); };
@@ -168,8 +172,8 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
 
 void IBTemplateBehaviour::ShowTurnHint(bool isTime)
 {
-    if (_turnHint)
-        _turnHint->SetShown(isTime && _ebookController->interactable);
+    const bool isKnown = _hasTurned && !IsLastPage(); // nobody sees that there is more behind that one
+    _turnHint->SetShown(isTime && !isKnown && _ebookController->interactable);
 }
 
 void IBTemplateBehaviour::OnPageFlipStarted()
@@ -181,8 +185,7 @@ void IBTemplateBehaviour::OnPageFlipStarted()
 
 void IBTemplateBehaviour::OnFlipPageCallback(FLIP_MODE mode)
 {
-    if (_turnHint)
-        _turnHint->Destroy(); // the child knows
+    _hasTurned = true;
     _currentPageIndex += mode == FLIP_MODE::LeftToRight ? 1 : -1;
     FillPagesNearby();
     AudioManager::instance()->PlayPrimarySFXSound(_pageFlip);
@@ -232,6 +235,15 @@ void IBTemplateBehaviour::SetBookInteractive(bool value)
 
 float IBTemplateBehaviour::GetTimeSpentOnBook() const { return float(Time::Now() - _openedAt); }
 
+/// Who only leaves from now on needn't begin again.
+bool IBTemplateBehaviour::NoteIfRead()
+{
+    const bool isRead = GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime);
+    if (isRead)
+        NoteDone();
+    return isRead;
+}
+
 void IBTemplateBehaviour::ShowEndPage()
 {
     _endPageWait = {};
@@ -239,10 +251,7 @@ void IBTemplateBehaviour::ShowEndPage()
         return; // the child has thought better of it
     _highlighter->StopHighlighter();
     ShowTurnHint(false);
-    const bool isRead = GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime);
-    if (isRead)
-        NoteDone(); // who only leaves now needn't begin again
-    _endPage->Populate(isRead, _rating, GetImageUrl(ActivityInput()._endPageImage));
+    _endPage->Populate(NoteIfRead(), _rating, GetImageUrl(ActivityInput()._endPageImage));
 }
 
 void IBTemplateBehaviour::OnPressFeedback(int status)

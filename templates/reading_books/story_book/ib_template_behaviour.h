@@ -49,6 +49,7 @@ private:
     void PageFlippingNotPossible();
     void SetBookInteractive(bool value);
 
+    bool NoteIfRead();
     void ShowEndPage();
     void OnPressFeedback(int status);
     void OnPressBookComplete();
@@ -58,7 +59,7 @@ private:
     Needed<Object> _bookCanvas;
     Needed<EbookCurl::InteractiveEbookController> _ebookController;
     Needed<Object> _pagePrefab;
-    Needed<Object> _turnHint; // once the open pages are read, until the child has turned one
+    Needed<Object> _turnHint; // once the open pages are read, until the child has turned one; and on the last
     Needed<InteractiveEbookHUD> _hud;
     Needed<IBHighlighter> _highlighter;
     Needed<InteractiveEbookCoverPage> _coverPage;
@@ -71,6 +72,7 @@ private:
     std::vector<Ref<IBTemplatePaper>> _pages;
     int _currentPageIndex = 1;
     EBOOK_MODE _modeSelectedByUser = EBOOK_MODE::NONE;
+    bool _hasTurned = false;
     double _openedAt = 0;
     int _rating = 0;
     Ref<Job> _endPageWait;

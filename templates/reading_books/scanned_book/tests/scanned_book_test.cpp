@@ -116,6 +116,18 @@ TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
     EXPECT_EQ(_reports, 1);
 }
 
+TEST_F(ScannedBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
+{
+    Open("Listen");
+    Forward();
+    Run(21);
+    for (int turn = 1; turn < 5; ++turn)
+        Forward();
+    Run(2);
+    Press("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
 TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
 {
     Open("Alone");

@@ -229,7 +229,11 @@ TEST_F(StoryBook, TheTurningHandComesAfterAnActivityToo)
     Run(30);
     EXPECT_TRUE(hint->IsShown());
     Forward();
-    EXPECT_FALSE(hint) << "the child knows";
+    Run(31);
+    EXPECT_FALSE(hint->IsShown()) << "the child knows";
+    Forward(2);
+    Run(31);
+    EXPECT_TRUE(hint->IsShown()) << "but not that something comes behind the last page";
 }
 
 TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
@@ -330,6 +334,21 @@ TEST_F(StoryBook, ABookOfAnySizeIsHeardToItsEndAndLedOnAfterTheThumb)
         EXPECT_EQ(_outcome, GameplayProgress::Complete);
     }
     hints->Owner().Destroy();
+}
+
+TEST_F(StoryBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
+{
+    for (const bool isHeard : {false, true}) {
+        Open("Listen");
+        Run(21);
+        Forward(3);
+        if (isHeard) {
+            RunUntil([this] { return Seen("Pause"); });
+            RunUntil([this] { return !Seen("Pause"); });
+        }
+        Touch(*Seen("Exit"));
+        EXPECT_EQ(_outcome, isHeard ? GameplayProgress::Complete : GameplayProgress::Quit);
+    }
 }
 
 TEST_F(StoryBook, NoPageIsNoBook)
