@@ -83,6 +83,7 @@ void GameManager::AllLapsComplete()
     Log(place == 1 ? "Player has won the race" : "opponent has won the race");
     if (place != 1)
         return host.OpenPopup(GamePopups::GameOver, place);
+    AudioController::Current().PlayVictoryMsg();
     host.CreateCustomPopup({._score = place}, 0);
     Time::Scale = 0;
 }

@@ -85,6 +85,8 @@ void UIController::CreateCustomPopup(CustomPopup::Content content, int currentle
         return;
     content._stars = stars;
     KeepResult(content._score, currentlevel);
+    if (!GameAudio().IsPrimarySFXSoundPlaying()) // some games praise earlier
+        AudioController::Current().PlayVictoryMsg();
     CustomPopup& popup = UIManager::LoadUI<CustomPopup>(true);
     popup.SetScorePicture(_scorePicture);
     popup.Show(content, While(this, [this, score = content._score, currentlevel] { Finish(score, currentlevel); }),

@@ -2,6 +2,7 @@
 #include "engine/net/http.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/screen.h"
+#include "engine/sound/mixer.h"
 #include "engine/ui/canvas.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/stop_watch_widget.h"
@@ -62,6 +63,12 @@ protected:
         Run(1.5f);
     }
 
+    static bool IsPraiseOrVoiceHeard()
+    {
+        return std::ranges::any_of(Mixer::NowHeard(), [](const Mixer::Heard& sound) {
+            return sound._file.ends_with(".mp3") || sound._file.find("cheer") != std::string::npos;
+        });
+    }
     static std::string AllThatIsWritten()
     {
         std::string written;
@@ -96,6 +103,12 @@ TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
 {
     Sit("splash", [] {
         EXPECT_TRUE(GameAudio().IsSaying()) << "it says its name";
+        GameAudio().StopAllSound();
+        GameAudio().ToggleSFX(false);
+        Hand::Tap(Hand::Middle(*FindObject("Sign/Speaker")));
+        Run(0.2f);
+        EXPECT_TRUE(IsPraiseOrVoiceHeard()) << "who taps the speaker wants to hear";
+        GameAudio().ToggleSFX(true);
         Look("splash");
     });
     Sit("play", [this] {
@@ -110,9 +123,12 @@ TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
     for (const GamePopups popup : {GamePopups::LevelComplete, GamePopups::GameOver, GamePopups::HighScore})
         Sit("after a round", [this, popup] {
             Begin();
-            if (UIController::_uiController)
+            MiniGameHandler::StopAllSound.Raise();
+            if (UIController::_uiController) {
                 Game().OpenPopup(popup, 5);
-            Run(1);
+                Run(1.2f);
+                EXPECT_TRUE(IsPraiseOrVoiceHeard()) << "the end of a game is heard, too";
+            }
             Look(fmt::format("popup{}", int(popup)));
         });
 }
