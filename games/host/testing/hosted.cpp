@@ -27,7 +27,7 @@ static std::string BundleOf(std::string_view game)
 {
     if (game.empty())
         return std::string(SmallGame);
-    if (!Files::Exists(fmt::format("packed:/{}.json", game)))
+    if (!Packed(game))
         throw std::runtime_error(fmt::format("there is no assets/{}.json", game));
     return fmt::format(R"({{ "use": "{}" }})", game);
 }

@@ -12,16 +12,15 @@ namespace road_crossing {
 class Crossing : public Hosted {
 protected:
     explicit Crossing(std::string_view changed = {})
-        : Hosted(changed.empty() ? "Games/road_crossing/RoadCrossingGame" : "Games/ChangedCrossing")
+        : Hosted(changed.empty() ? "Games/road_crossing/RoadCrossingGame" : PackedAs("Games/ChangedCrossing", changed))
     {
-        if (!changed.empty())
-            Pack("Games/ChangedCrossing", changed);
         Random::Seed(3);
         OpenPath();
         StartGame();
         Look("splash");
         Play();
     }
+    static const char* PackedAs(const char* name, std::string_view json) { return Pack(name, json), name; }
     static RCGGameController& Controller() { return *FirstInScene<RCGGameController>(); }
     static Point3 Where() { return Controller().Hopper()->Owner().WorldPosition(); }
     static void Hop(const std::string& arrow)
