@@ -1,4 +1,5 @@
 #include "shell/popups/other_popups.h"
+#include "engine/device/device.h"
 #include "engine/motion/tween.h"
 #include "engine/text/text.h"
 #include "shell/language/localized_text.h"
@@ -10,7 +11,8 @@ COMPONENT(ContentPlayPopup);
 COMPONENT(WinScreenUI);
 COMPONENT(QirelMessagePopUP);
 
-void LogoutConfirmationPopup::Logout() { QirelUtility::SignOut(); }
+/// Only a grown-up can sign the child in again.
+void LogoutConfirmationPopup::Logout() { Device::Gate(&QirelUtility::SignOut); }
 
 void LogoutConfirmationPopup::Dismiss() { UIManager::DestroyUI<LogoutConfirmationPopup>(); }
 

@@ -56,7 +56,8 @@ static const bool isTheWayOut = [] {
         auto& gate = UIManager::LoadUI<ParentalLockUI>();
         gate.Show([gate = Ref<ParentalLockUI>(&gate), leave] {
             leave();
-            gate->DestroyGameObject();
+            if (gate) // who signs out clears all that shows
+                gate->DestroyGameObject();
         });
     };
     return true;

@@ -36,6 +36,7 @@
 #include <filesystem>
 #include <fmt/ranges.h>
 #include <fstream>
+#include <sstream>
 #include <utility>
 
 // ---- the script ----
@@ -107,6 +108,7 @@ const Driver::Command Driver::Table[] = {
      "this level"},
     {"home", &Driver::GoHome,
      "home MARYAM000001            by taps alone; wrong if it is another child's, or if anything is left of before"},
+    {"grownup", &Driver::PassGate, "grownup                      types the four numbers at the gate for grown-ups"},
     {"record", &Driver::ExpectRecord,
      "record \"MARYAM000001 CWG_1\"  all that the school knows to be done, by whomever; record: nothing"},
     {"tidy", &Driver::ExpectTidy,
@@ -361,6 +363,16 @@ void Driver::Win(const Words& words)
 }
 
 void Driver::GoHome(const Words& words) { WayHome::Go(_school->Behind(), At(words, 0)); }
+void Driver::PassGate(const Words&)
+{
+    constexpr std::string_view Numbers[] = {"ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
+    const Object* question = Onlooker::Find("ParentalLockUI/Panel/Question");
+    if (!question)
+        Fail("there is no gate");
+    std::istringstream asked(Onlooker::TextOf(*question));
+    for (std::string number; std::getline(asked, number, '-');)
+        Tap({std::to_string(std::ranges::find(Numbers, number) - Numbers + 1)});
+}
 void Driver::ExpectTidy(const Words&)
 {
     if (const Words faults = Eye::Faults(); !faults.empty())

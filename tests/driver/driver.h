@@ -66,6 +66,7 @@ private:
     void Learn(const Words& words);
     void Win(const Words& words);
     void GoHome(const Words& words);
+    void PassGate(const Words& words);
     void ExpectRecord(const Words& words);
     void ExpectTidy(const Words& words);
     void PrintTree(const Words& words);
