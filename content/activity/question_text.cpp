@@ -42,6 +42,8 @@ bool QuestionText::MaySpeak() const
 
 void QuestionText::SayAgain()
 {
+    if (IsOneSpeaking())
+        return;
     _isNew = true;
     SpeakIfNew();
 }

@@ -16,8 +16,9 @@ class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
-    void SayAgain();       // without being asked
-    bool MaySpeak() const; // no popup lies over it, nobody speaks or records
+    void SayAgain();             // without being asked; not while one is being said
+    bool MaySpeak() const;       // no popup lies over it, nobody speaks or records
+    static bool IsOneSpeaking(); // without being asked: who taps a card, only to hear its word, doesn't cut it off
     void Disable() { Hide(); }
 
     static constexpr std::string_view Gap = "{0}";      // where a word is missing
@@ -34,7 +35,6 @@ private:
     void SpeakIfNew();
     Routine SpeakInTime();
     Routine Speak(Clip clip);
-    static bool IsOneSpeaking();
 
     Ref<Speaker> _speaker;  // none: speaks only when asked
     float _speaksAfter = 1; // seconds

@@ -1,5 +1,6 @@
 #include "content/asking/embedded_questions.h"
 #include "content/activity/template_canvases.h"
+#include "content/hints/choices.h"
 #include "content/inputs/template_progress.h"
 #include "core/vocabulary/content_metadata.h"
 #include "engine/scene/data.h"
@@ -46,6 +47,14 @@ void EmbeddedQuestions::Unload()
         _activeContent->Unload();
     }
     Get<IActivityTemplate>()->SetUIInteractivity(true);
+}
+
+HintSequence EmbeddedQuestions::HowToAnswer() const
+{
+    auto* question = dynamic_cast<HintProvider*>(_activeContent.Get());
+    HintSequence own = question ? question->GetHints() : HintSequence();
+    const bool showsStep = !own._hints.empty() && !own._hints[0]._isPointing;
+    return showsStep ? PointAtChoices(*_canvases->_contentCanvas) : own;
 }
 
 bool EmbeddedQuestions::IsAnswered() const

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/activity_template.h"
+#include "content/hints/hint.h"
 #include "content/inputs/template_config_params.h"
 
 /// Other templates, played one after the other as the questions of a template. They get layers of their own, above its
@@ -14,7 +15,8 @@ public:
                             TemplatesProgressDelegate listener);
     const TemplateProgress& Progress() const { return _activeContent->Progress(); }
     void Unload();
-    bool IsAnswered() const; // the present one; its praise may still go on
+    HintSequence HowToAnswer() const; // without telling what is right
+    bool IsAnswered() const;          // the present one; its praise may still go on
     void Finish() { _activeContent->Finish(); }
 
     Event<> OnLoaded, OnAnswered; // of each question

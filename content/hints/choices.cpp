@@ -56,7 +56,12 @@ HintSequence PointAtChoices(const Object& screen)
     std::ranges::stable_sort(things, {}, PlaceInText);
     if (things.size() > AtMost)
         things.resize(AtMost);
-    if (goal && !things.empty())
+    if (things.empty())
+        return {};
+    if (goal && IsDragged(*things.front())) // each goes there: who is shown the place last would tap it
+        for (size_t i = things.size(); i > 0; --i)
+            things.insert(things.begin() + ptrdiff_t(i), goal);
+    else if (goal)
         things.push_back(goal);
-    return things.empty() ? HintSequence() : HintSequence().Add(Hint::PointingAt(things));
+    return HintSequence().Add(Hint::PointingAt(things));
 }

@@ -28,6 +28,14 @@ public:
 };
 COMPONENT(Task);
 
+class Movable final : public Component, public HearsDrag {
+    void HearDragBegin(const PointerEvent&) override {}
+    void HearDrag(const PointerEvent&) override {}
+    void HearDragEnd(const PointerEvent&) override {}
+    DESCRIBE(Movable, Component)
+};
+COMPONENT(Movable);
+
 class Hints : public Touching {
 protected:
     Hints() : _manager(Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>()) {}
@@ -193,4 +201,44 @@ TEST_F(Hints, ThingsToChooseFromArePointedAtAsTheyAreReadAndNonePressed)
     hints._hints[0].Play();
     for (; Hand().IsShown(); Frames())
         ASSERT_EQ(Hand().Get<Animator>()->State(), Name("Waiting"));
+}
+
+TEST_F(Hints, EachCardIsLedToItsPlace)
+{
+    Element("Right", {1500, 600, 200, 200}).Add<Movable>();
+    Element("Left", {300, 600, 200, 200}).Add<Movable>();
+    Element("Slot", {900, 100, 200, 200}).SetTag("DropTarget");
+    Frames();
+    const HintSequence hints = PointAtChoices(_canvas);
+    std::vector<float> way;
+    for (const Point3& point : hints._hints.at(0)._points)
+        way.push_back(point._x + 1024);
+    EXPECT_EQ(way, (std::vector<float>{1600, 1000, 400, 1000}));
+}
+
+TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
+{
+    Object& screen = Make("Screen", &_canvas);
+    auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Element("Card", {500, 500, 200, 200}).Add<Movable>();
+    Element("Button", {1000, 500, 200, 200}).Add<Button>();
+    const auto tap = [&](Point place) {
+        Tap(place);
+        Seconds(1);
+    };
+    const Point card{600, 600}, button{1100, 600}, nothing{100, 100};
+    for (const Point place : {card, nothing, button, card, nothing})
+        tap(place);
+    EXPECT_EQ(task._said, 0);
+    EXPECT_FALSE(Hand().IsShown());
+    tap(card);
+    EXPECT_EQ(task._said, 1);
+    EXPECT_TRUE(Hand().IsShown());
+    tap(card);
+    EXPECT_EQ(task._said, 1) << "it has just been said";
+    EXPECT_TRUE(Hand().IsShown()) << "and it comes back at once";
+    ++task._step;
+    tap(card);
+    EXPECT_FALSE(Hand().IsShown()) << "another page";
 }

@@ -3,7 +3,11 @@
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
 #include "engine/sound/speaker.h"
+#include "engine/ui/control.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
+#include <utility>
 
 COMPONENT(Reminder);
 
@@ -25,12 +29,81 @@ bool IsSomethingShown()
     const HintManager* hints = HintManager::instance();
     return hints && hints->Hand() && hints->Hand()->Owner().IsShown();
 }
+
+void ShowTask()
+{
+    if (HintManager* hints = HintManager::instance())
+        hints->Play();
+}
+
+/// Many children only know taps. After three in vain the child is told at once, and the hand comes back after each
+/// further one.
+class TapsInVain final : public Component {
+private:
+    void OnFrame() override;
+    bool IsInVain() const;
+    void Count();
+
+    Point _fingerDown;
+    int _taps = 0;
+    int _step = 0;
+    bool _isToBeTold = false, _isToBeShown = false;
+    double _tapped = 0;
+
+    DESCRIBE(TapsInVain, Component)
+};
+COMPONENT(TapsInVain);
+
+/// Also on what wants to be dragged: a tap on it only says its word.
+bool TapsInVain::IsInVain() const
+{
+    for (const Object* thing = Input::UiBelow(); thing; thing = thing->Parent()) {
+        const Control* control = thing->Get<Control>();
+        if (thing->Get<HearsDrag>() || (control && !control->IsUsable()))
+            return true;
+        if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
+            return false;
+    }
+    return true;
+}
+
+void TapsInVain::Count()
+{
+    const PointerState& finger = Input::Pointer();
+    if (finger._wentDown)
+        _fingerDown = finger._position;
+    if (!finger._wentUp)
+        return;
+    const bool isTap = Distance(finger._position, _fingerDown) < DragBegins();
+    _taps = isTap && IsInVain() ? _taps + 1 : 0;
+    _isToBeShown = _taps >= Times;
+    _isToBeTold = _isToBeShown && _taps % Times == 0;
+    _tapped = Time::Now();
+}
+
+void TapsInVain::OnFrame()
+{
+    constexpr float UntilItIsBack = 1; // what glides there from under the finger
+    Count();
+    TaskGiver& task = *Get<TaskGiver>();
+    if (const int step = task.CurrentStep(); std::exchange(_step, step) != step) {
+        _taps = 0;
+        _isToBeTold = _isToBeShown = false;
+    }
+    if (!_isToBeShown || AnyFingerActs() || !task.IsWaitingForChild())
+        return;
+    if (std::exchange(_isToBeTold, false))
+        task.SayTask();
+    ShowTask();
+    _isToBeShown = !IsSomethingShown() && Time::Now() < _tapped + UntilItIsBack;
+}
 }
 
 void Reminder::OnCreate()
 {
     if (!Get<HintHelper>())
         Owner().Add<HintHelper>();
+    Owner().Add<TapsInVain>();
 }
 
 void Reminder::OnStart()
@@ -73,6 +146,5 @@ void Reminder::LookAtChild()
     _patience *= 2;
     ++_unheard;
     task.SayTask();
-    if (HintManager* hints = HintManager::instance())
-        hints->Play();
+    ShowTask();
 }

@@ -4,10 +4,15 @@
 #include "content/hints/hint_manager.h"
 #include "content/hints/reminder.h"
 #include "core/extensions/collections.h"
+#include "core/vocabulary/template_input.h"
 #include "driver.h"
 #include "ear.h"
+#include "engine/scene/random.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
+#include "onlooker.h"
 #include "sample_play.h"
 #include <algorithm>
 #include <cstdio>
@@ -85,6 +90,77 @@ void CopyHand(Ear& ear)
     }
 }
 
+/// A card that wants to be dragged; where there is none, beside everything.
+std::optional<Point> PlaceInVain()
+{
+    std::vector<Point> cards;
+    for (const Object* thing : Onlooker::Touchable())
+        if (thing->Get<HearsDrag>() && thing->Size()._x < Screen::Width() / 2)
+            cards.push_back(Hand::Middle(*thing));
+    const auto isBeside = [](const Object* thing) {
+        for (; thing; thing = thing->Parent())
+            if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
+                return false;
+        return true;
+    };
+    for (int tries = 0; cards.empty() && tries < 100; ++tries) {
+        const Point place = Screen::Size() * Point{Random::Number(0.1f, 0.9f), Random::Number(0.1f, 0.7f)};
+        if (isBeside(Pointers::Topmost(place)))
+            cards.push_back(place);
+    }
+    return cards.empty() ? std::nullopt : std::optional(cards[size_t(Random::Whole(0, int(cards.size())))]);
+}
+
+bool IsTold(const Ear& ear, double since)
+{
+    constexpr float Word = 1.3f; // seconds; what is longer says what to do
+    return std::ranges::any_of(ear.Heard(), [since](const Ear::Sound& sound) {
+        return sound.IsSpoken() && sound._ends > since && sound._clip.Seconds() > Word;
+    });
+}
+
+/// Never drags anything. From the third tap on it must soon be told and shown what to do, though it taps on.
+void TapOn()
+{
+    constexpr double Pause = 1.2, Soon = 10;
+    constexpr int Patience = 3;
+    Ear ear;
+    double lost = 0;
+    bool isShown = false;
+    for (int taps = 0; !(isShown && IsTold(ear, lost));) {
+        if (const std::optional<Point> place = PlaceInVain()) {
+            Hand::Tap(*place);
+            if (++taps == Patience)
+                lost = ear.Now();
+        } else if (ear.Now() > Opening)
+            return; // every tap counts
+        for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
+            ear.ListenFor(0.1);
+        if (lost && ear.Now() > lost + Soon)
+            throw std::runtime_error(
+                fmt::format("who only taps isn't {}", isShown ? "told what to do" : "shown what to do"));
+    }
+}
+
+/// While it lives, a sample assessment asks one question only.
+class OneQuestion {
+public:
+    explicit OneQuestion(const AssessmentInputQuestion& asked) : _before(Input()._assesmentQuestions)
+    {
+        Input()._assesmentQuestions = {asked};
+    }
+    ~OneQuestion() { Input()._assesmentQuestions = _before; }
+
+    static constexpr const char* Test = "Assessment_5"; // asks with every kind
+    static AssessmentInput& Input()
+    {
+        return *Metadata().GetTemplateMetadata<AssessmentInput>(*Metadata().GetContentMetadata(Test));
+    }
+
+private:
+    const std::vector<AssessmentInputQuestion> _before;
+};
+
 std::string SeriesOf(const ContentMetadata& content)
 {
     using enum ContentType;
@@ -96,22 +172,44 @@ std::string SeriesOf(const ContentMetadata& content)
 
 }
 
+static void DoNothing()
+{
+    Ear ear;
+    WaitForHelp(ear);
+    CopyHand(ear);
+}
+
+/// Both children, each for the first time.
+static int CountFaults(const std::string& content, const std::string& as)
+{
+    int faults = 0;
+    for (const auto& [who, play] : {std::pair("left alone", &DoNothing), std::pair("tapping", &TapOn)})
+        try {
+            SamplePlay::Open(content);
+            play();
+            fmt::print(stderr, "{} in {}: good\n", who, as);
+        } catch (const std::runtime_error& fault) {
+            const std::string picture = fmt::format("out/alone_{}.png", as);
+            Driver::SavePicture(picture);
+            fmt::print(stderr, "{} in {}: WRONG, {} ({} shows it)\n", who, as, fault.what(), picture);
+            ++faults;
+        }
+    return faults;
+}
+
 bool LeftAlone::Run(const std::string& which)
 {
     const std::vector<ContentMetadata> contents = SamplePlay::Named(which, &SeriesOf);
     int faults = contents.empty();
-    for (const ContentMetadata& content : contents)
-        try {
-            SamplePlay::Open(content._id);
-            Ear ear;
-            const double told = WaitForHelp(ear);
-            CopyHand(ear);
-            fmt::print(stderr, "left alone in {}: good, told again after {:.0f} s\n", content._id, told);
-        } catch (const std::runtime_error& fault) {
-            const std::string picture = fmt::format("out/alone_{}.png", content._id);
-            Driver::SavePicture(picture);
-            fmt::print(stderr, "left alone in {}: WRONG, {} ({} shows it)\n", content._id, fault.what(), picture);
-            ++faults;
-        }
+    for (const ContentMetadata& content : contents) {
+        faults += CountFaults(content._id, content._id);
+        const auto questions = OneQuestion::Input()._assesmentQuestions;
+        const auto asked =
+            std::ranges::find(questions, content._contentType, &AssessmentInputQuestion::_assessmentQuestionType);
+        if (asked == questions.end())
+            continue;
+        const OneQuestion question(*asked);
+        faults += CountFaults(OneQuestion::Test, "test_" + content._id);
+    }
     return faults == 0;
 }

@@ -1,15 +1,20 @@
 #include "content/activity/options/base_option.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_template.h"
+#include "content/activity/question_text.h"
 #include "content/themes/theme_color_target.h"
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/done.h"
 #include "engine/draw/graphic.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/looks/outline.h"
+#include "engine/ui/pointer.h"
 
 void BaseOption::OnOptionClick()
 {
+    const bool onlySpeaks = Get<HearsDrag>(); // it answers when it is dragged
+    if (onlySpeaks && QuestionText::IsOneSpeaking())
+        return;
     if (OnClick)
         OnClick(*this);
 }

@@ -9,7 +9,9 @@
 #include "content/header/hud_behaviors.h"
 #include "content/themes/theme_behavior.h"
 #include "engine/scene/data.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/ui_manager.h"
@@ -178,6 +180,34 @@ void AssessmentBehavior::OnConfirmationUIClose()
 
 /// Whoever signed in as somebody else must not answer in that child's place.
 void AssessmentBehavior::OnAnotherChildClick() { _askWhoIsThere ? _askWhoIsThere() : Quit(); }
+
+// ---- for who doesn't know what to do ----
+
+const Button* AssessmentBehavior::WayOn() const
+{
+    return _view._confirmationUI->IsShown() ? &*_view._beginButton
+           : _view._allAnswered->IsShown()  ? &*_view._finishButton
+                                            : nullptr;
+}
+
+void AssessmentBehavior::SayTask()
+{
+    if (!WayOn())
+        return AbstractTemplateBehaviour::SayTask();
+    (_view._confirmationUI->IsShown() ? _view._confirmationUI : _view._allAnswered)->Get<Speaker>()->Play();
+}
+
+bool AssessmentBehavior::IsWaitingForChild() const
+{
+    const Button* way = WayOn();
+    return way ? Hand::CanReach(way->Owner()) : AbstractTemplateBehaviour::IsWaitingForChild();
+}
+
+HintSequence AssessmentBehavior::GetHints()
+{
+    const Button* way = WayOn();
+    return way ? HintSequence().Add(Hint::FromComponent(way->Owner())) : _embedded->HowToAnswer();
+}
 
 // ---- one question ----
 

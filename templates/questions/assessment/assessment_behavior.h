@@ -20,8 +20,10 @@ struct AssessmentView {
     Needed<Object> _allAnswered;
     Needed<Object> _endEarly;       // beside each question of a standalone assessment
     Needed<Object> _confirmationUI; // before a baseline
+    Needed<Button> _beginButton;    // in it
     Needed<ListeningOverlay> _listeningOverlay;
-    DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _endEarly, _confirmationUI, _listeningOverlay)
+    DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _endEarly, _confirmationUI, _beginButton,
+                    _listeningOverlay)
 };
 
 /// Plays the questions of an assessment. After each answer it waits for whoever reports to the school.
@@ -35,7 +37,9 @@ public:
     void ClearQuestionProgress() override { _questionProgress.clear(); }
     void LoadNextState() override;
     void SubmitProgressAtBackend() override;
-    HintSequence GetHints() override { return {}; } // a child who is graded finds the answer alone
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    HintSequence GetHints() override; // how it is done, never what is right
 
     // Bound to the buttons.
     void OnConfirmationUIClose();
@@ -72,6 +76,7 @@ private:
     void EndEarly();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
+    const Button* WayOn() const; // before the first question or after the last
     bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // the header, if there is one
 

@@ -1,4 +1,5 @@
 #include "templates/questions/matching/matching_text_interface.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/feedback/dotted_line.h"
 #include "core/extensions/collections.h"
@@ -67,7 +68,10 @@ void MatchingTextInterface::Generate(const Group& place, int group, Colour colou
     for (const int pair : Shuffled(pairs)) {
         auto& cell = *Copy(*place._cell, &container).Get<MatchingOptionsCell>();
         cell.Populate(_templateBehaviour->Item(pair, group), cell.Owner().Index(), colour);
-        cell.Clicked.Add(this, [this](std::string key) { _templateBehaviour->PlayWordAudio(key, true); });
+        cell.Clicked.Add(this, [this](std::string key) {
+            if (!QuestionText::IsOneSpeaking())
+                _templateBehaviour->PlayWordAudio(key, true);
+        });
 
         const Ref<Dot> dot = cell._dotComponent;
         dot->_pair = pair;

@@ -1,4 +1,5 @@
 #include "templates/questions/matching/maze_template_behaviour.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "templates/questions/matching/draw_grid.h"
 #include "templates/questions/matching/draw_lines.h"
@@ -52,7 +53,10 @@ Answer<bool> MazeTemplateBehaviour::PlayBoard()
     _board = &Copy(*_layout, &Owner());
     _board->Get<DrawGrid>()->PopulateAnswersMap(_template->Matching());
     InputHandler& input = *_board->Get<InputHandler>();
-    input.ItemPressed.Add(this, [this](std::string key) { _template->PlayWordAudio(key, true); });
+    input.ItemPressed.Add(this, [this](std::string key) {
+        if (!QuestionText::IsOneSpeaking())
+            _template->PlayWordAudio(key, true);
+    });
     input.PathFinished.Add(this, [this](bool isRight) { OnPathFinished(isRight); });
 
     _template->BlockInput(false);

@@ -1,6 +1,7 @@
 #include "templates/questions/picture_ordering/picture_ordering_behavior.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/options/missing_picture.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/drag_handler.h"
 #include "core/extensions/collections.h"
@@ -66,7 +67,10 @@ void PictureOrderingBehavior::PopulatePictures(const std::vector<std::string>& k
             shown.LoadImage(word.GetImageUrl());
         picture.Init(int(i), &Owner());
         picture.OnDragEnd.Add(this, [this](DragHandler& dropped, Object& over) { OnDragEnd(dropped, over); });
-        picture.Get<Button>()->_click.Add(this, [this, key = keys[i]] { PlayWordAudio(key, true); });
+        picture.Get<Button>()->_click.Add(this, [this, key = keys[i]] {
+            if (!QuestionText::IsOneSpeaking())
+                PlayWordAudio(key, true);
+        });
     }
 }
 

@@ -44,10 +44,14 @@ void FingerActivity::OnFrame()
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }
 
-/// What is traced has a hand of its own, which never rests.
+/// What is traced has a hand of its own. Some go with the first touch.
 HintSequence FingerActivity::GetHints()
 {
-    return Owner().GetBelow<TracingLetters_Tutorial>() ? HintSequence() : PageActivity::GetHints();
+    const auto hands = Owner().GetBelow<TracingLetters_Tutorial>();
+    if (!hands)
+        return PageActivity::GetHints();
+    hands->ComeBack();
+    return {};
 }
 
 /// A button of the scene, or anything of the host: Back, a popup.

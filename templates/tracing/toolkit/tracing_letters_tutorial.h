@@ -8,8 +8,12 @@ class TracingLetters_Tutorial final : public Component {
 public:
     void TweenNextPart(int indx);
     void StopTweenPart(int indx);
+    void ComeBack(); // the one that was sent away last
 
     std::vector<Ref<TransformTweener>> _HandTut;
+
+private:
+    int _latest = 0;
 
     DESCRIBE(TracingLetters_Tutorial, Component, _HandTut)
 };
