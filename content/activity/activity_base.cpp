@@ -216,7 +216,8 @@ void ActivityBase::NoteDone()
 {
     _templateProgress.PlayStatus = GameplayProgress::Complete;
     OnAnswered.Raise();
-    if (_progressListener) // else it is only a part of what plays
+    const bool isInWindow = _configParams.learningType == LearningType::EMBEDDED_ACTIVITY; // of a book or film
+    if (_progressListener && !isInWindow) // else it is only a part of what plays
         ContentPlayer::ItemDone.Raise();
 }
 

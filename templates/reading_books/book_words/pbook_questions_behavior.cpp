@@ -39,7 +39,7 @@ void PBookQuestionsBehavior::ShowQuestion(int page)
     _pageNoTxt->SetText(std::to_string(page + 1) + _of + std::to_string(pages));
     SetState(*_nextButton, page + 1 < pages);
     SetState(*_prevButton, page > 0);
-    if (page + 1 == pages)
+    if (page + 1 == pages && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
         ContentPlayer::ItemCantBeDone.Raise(true);
 }
 

@@ -24,7 +24,8 @@ void PBookWordsBehavior::OnDataResolved()
     const PBookWordsInput& input = ActivityInput();
     for (const auto* keys : {&input._shortSoundKeys, &input._longSoundKeys, &input._wordsKeys})
         BreakWordsIntoPages(*keys);
-    ContentPlayer::ItemCantBeDone.Raise(true);
+    if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
+        ContentPlayer::ItemCantBeDone.Raise(true);
 }
 
 void PBookWordsBehavior::BreakWordsIntoPages(std::span<const std::string> keys)

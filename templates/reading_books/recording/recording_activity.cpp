@@ -28,10 +28,17 @@ void RecordingActivity::Tell(HudCommand command)
         Header->Do(command);
 }
 
+/// In a window it is no item: the book or film around it can still be done.
+void RecordingActivity::OpenTheNextItem(bool isCertain) const
+{
+    if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
+        ContentPlayer::ItemCantBeDone.Raise(isCertain);
+}
+
 void RecordingActivity::InsistOnAnswer(bool hasDevice)
 {
     if (!hasDevice)
-        ContentPlayer::ItemCantBeDone.Raise(true);
+        OpenTheNextItem(true);
     if (!hasDevice || IsDoneAlready())
         return ShowWayOut();
     _hasWayOut = false;
@@ -41,7 +48,7 @@ void RecordingActivity::InsistOnAnswer(bool hasDevice)
 void RecordingActivity::ShowWayOut()
 {
     _hasWayOut = true;
-    ContentPlayer::ItemCantBeDone.Raise(false);
+    OpenTheNextItem(false);
     // An assessment's header has no Back; a book's window has.
     if (!Header && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY) {
         Header = LoadHeader(HudType::DEFAULT);

@@ -37,6 +37,8 @@ protected:
     Routine CelebrateAndFinish();
 
 private:
+    void OpenTheNextItem(bool isCertain) const;
+
     enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // no network: it was put off
     struct Delivery {
         std::optional<Reply> _reply;

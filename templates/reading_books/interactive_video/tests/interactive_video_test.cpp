@@ -3,6 +3,7 @@
 #include "content/hints/reminder.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "content/play/item_done.h"
 #include "content/video/video_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
@@ -56,10 +57,14 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
     EXPECT_FALSE(Offer());
     const Object& back = *VideoHandler::instance()->Find("Back");
     EXPECT_FALSE(Hand::CanReach(back)) << "the film's, below an activity";
+    int done = 0;
+    const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
     for (const Ref<IActivityOption>& option : Seen("Window")->GetBelow<IActivityTemplate>()->ActivityOptions())
         if (option->IsCorrect)
             Drag(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
     RunUntil([this] { return !Seen("Window"); });
+    ContentPlayer::ItemDone.Remove(listening);
+    EXPECT_EQ(done, 0) << "the film isn't seen yet";
 
     TakeOffer();
     Run(0.5f);
