@@ -103,6 +103,8 @@ private:
     {
         const auto& right = PlayableInput<FindLetterInputs>(_content)->_inputs[Page()]._correctIndexes;
         const auto& letters = Root().GetBelow<CharListHandler>()->charListReflectors;
+        if (letters.empty())
+            return; // the next question's files are still on their way
         size_t letter = size_t(right[_turn % right.size()]);
         while (!_isRight && std::ranges::count(right, int(letter)))
             letter = (letter + 1) % letters.size();
