@@ -1,5 +1,6 @@
 #include "games/shape_change/spawner.h"
 #include "core/extensions/collections.h"
+#include "engine/motion/animation.h"
 #include "engine/physics/body.h"
 #include "engine/physics/contact.h"
 #include "games/shape_change/game_manager.h"
@@ -36,6 +37,12 @@ COMPONENT(ObstacleMovement);
 COMPONENT(ObjectDestroyer);
 COMPONENT(Background);
 
+void Spawner::OnStart()
+{
+    _isFirstRun = FirstInScene<HandleShapeChangeBehaviour>()->Result()._coins < 3;
+    Spawn();
+}
+
 void Spawner::Spawn()
 {
     const GameManager& game = *GameManager::instance();
@@ -59,12 +66,15 @@ void Spawner::Spawn()
         timeBetweenSpawns -= timeReduce;
 }
 
-/// Who has never passed three gates sees which arrow leads to the next one.
+/// Who has never passed three gates sees which arrow leads to the next one, and also to the fourth if the first three
+/// stood right ahead. While the player hops the hand goes, or a child would tap once more.
 void Spawner::ShowFirstHelp()
 {
     const Collision& player = *FirstInScene<Collision>();
     float way = 0;
-    if (FirstInScene<HandleShapeChangeBehaviour>()->Result()._coins < 3)
+    const bool hops = FirstInScene<JumpManager>()->Get<Animation>()->IsPlaying();
+    _hasHopped = _hasHopped || hops;
+    if (!hops && _isFirstRun && (ScoreManager::instance()->Score() < 3 || !_hasHopped))
         for (const ObstacleMovement& gate : All<ObstacleMovement>())
             if (gate._row == ScoreManager::instance()->Score() && gate.Owner().NameText() == player.ShapeName())
                 way = gate.Owner().Position()._x - player.Owner().Position()._x;

@@ -10,7 +10,7 @@ public:
     float Interval() const { return timeBetweenSpawns; }
 
 private:
-    void OnStart() override { Spawn(); }
+    void OnStart() override;
     void OnFrame() override { ShowFirstHelp(); }
     void ShowFirstHelp();
     void Spawn();
@@ -22,6 +22,7 @@ private:
     float timeBetweenSpawns = 3, timeReduce = 0, minTimeBetweenSpawns = 1;
     int tokenSpawnFrequency = 5; // one in so many rows
     int _rows = 0;
+    bool _isFirstRun = false, _hasHopped = false;
     Ref<Object> _firstHelp, _arrows; // a hand, on one of them
 
     DESCRIBE(Spawner, Component, obstacles, spawnPositions, token, timeBetweenSpawns, timeReduce, minTimeBetweenSpawns,
