@@ -171,8 +171,10 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    if (size_t(dot.PathIndex()) + 1 < _dotListOfPaths.size())
-        EnableDots(0, dot.PathIndex() + 1);
+    if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
+        return;
+    EnableDots(0, dot.PathIndex() + 1);
+    _mayGo += Wobbling * Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition()); // without lifting, perhaps
 }
 
 /// It was there when the press woke another one, and isn't entered again.

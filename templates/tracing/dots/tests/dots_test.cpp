@@ -148,6 +148,19 @@ TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
     Screen::SetMillimetres(0);
 }
 
+TEST_F(Dots, WhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
+{
+    for (const char* letter : {"TracingTemplate_ba", "TracingTemplate_tah"}) { // a dot below, a stroke above
+        Begin(letter);
+        std::vector<Point> line;
+        for (const TracingTemplateBehaviour::Path& path : Template().Paths())
+            for (const Ref<TracingToucher>& dot : path)
+                line.push_back(Hand::Middle(dot->Owner()));
+        Hand::Stroke(line, Slow);
+        EXPECT_TRUE(Template().isWon()) << letter;
+    }
+}
+
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
 {
     Begin("TracingTemplate_ba");
