@@ -66,7 +66,7 @@ Routine EBookHandler::StartInteractivity()
 {
     co_await Listen(NarrationOf(0) ? NarrationOf(0).Seconds() : 1);
     _book->interactable = true;
-    if (HintManager* hints = HintManager::instance())
+    if (HintManager* hints = HintManager::instance(); hints && canLeftHotSpotWork())
         hints->Play();
 }
 
@@ -234,7 +234,8 @@ void EBookHandler::onQuit()
 
 Routine EBookHandler::EndAfterTheLastSound()
 {
-    co_await Listen(1.5f);
+    constexpr float TimeToLook = 4; // at a last page that nobody reads aloud
+    co_await Listen(NarrationOf(_curPage) ? 1.5f : TimeToLook);
     co_await Until([this] { return !_isPaused && !_audioSource->IsPlaying(); });
     After(0, [this] { Report(GameplayProgress::Complete, 3); });
 }

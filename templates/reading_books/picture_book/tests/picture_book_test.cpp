@@ -131,6 +131,8 @@ TEST_F(PictureBook, PagesWithoutAClipAreSilent)
         Run(8);
         for (size_t page = 1; page < pages; ++page)
             Press("Next");
+        Run(pages > 1 ? 2 : 0);
+        EXPECT_EQ(_outcome.has_value(), pages == 1) << "there is time to look at the last picture";
         Run(3);
         EXPECT_EQ(_outcome, GameplayProgress::Complete) << pages;
     }
