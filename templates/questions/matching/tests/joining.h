@@ -22,12 +22,20 @@ inline Point Dot(int pair, int group)
     return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
-/// Those that no line has reached yet.
+/// Those that no line has reached yet. If one lies wrong, its partner gets another.
 inline void JoinDots(const Partners& partners)
 {
-    for (int pair = 0; pair < int(partners.size()); ++pair)
-        if (const MatchingOptionsCellDot* dot = FindDot(pair, 0); dot && dot->_state == DotState::unSelected)
-            Hand::Drag(Dot(pair, 0), Dot(partners[size_t(pair)], 1));
+    const int pairs = int(partners.size());
+    const auto isFree = [](int pair, int group) {
+        const MatchingOptionsCellDot* dot = FindDot(pair, group);
+        return dot && dot->_state == DotState::unSelected;
+    };
+    for (int pair = 0; pair < pairs; ++pair)
+        for (int turn = 0; turn < pairs && isFree(pair, 0); ++turn)
+            if (const int partner = (partners[size_t(pair)] + turn) % pairs; isFree(partner, 1)) {
+                Hand::Drag(Dot(pair, 0), Dot(partner, 1));
+                break;
+            }
 }
 
 /// The shortest way, found without the generator's help. Empty if there is none.
