@@ -209,6 +209,10 @@ const Outside awaited{&AreAwaited};
 }
 
 int Outages() { return outages; }
+bool IsSendingFile()
+{
+    return std::ranges::any_of(transfers, [](const auto& transfer) { return !transfer->_request._bodyFile.empty(); });
+}
 
 std::string_view HttpAnswer::Header(std::string_view name) const
 {

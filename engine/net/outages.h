@@ -6,4 +6,7 @@ namespace engine {
 /// gateway that reached no server, or from a server with too much to do.
 int Outages();
 
+/// Something big is on its way to a server, such as what a child has recorded. That may take long on a good line.
+bool IsSendingFile();
+
 }

@@ -1,6 +1,7 @@
 #include "shell/screens/way_out.h"
 #include "core/vocabulary/childs_patience.h"
 #include "engine/net/http.h"
+#include "engine/net/outages.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include <utility>
@@ -17,7 +18,6 @@ void WayOut::Offer(Action leave)
     const auto way = picture ? picture->Get<WayOut>() : nullptr;
     if (!way)
         return;
-    way->_button->Hide();
     leave ? way->ShowIn(UsualWait, std::move(leave)) : way->ShowLate();
 }
 
@@ -25,15 +25,18 @@ void WayOut::ShowIn(float seconds, Action leave)
 {
     Stop(_soon);
     _leave = std::move(leave);
-    _soon = After(seconds, [this] { _button->Show(); });
+    _isOpen = false;
+    _soon = After(seconds, [this] { _isOpen = true; });
 }
+
+/// What a child has recorded takes its time. It would tap whatever appears, and never hand anything in.
+void WayOut::OnFrame() { _button->SetShown(_isOpen && !engine::IsSendingFile()); }
 
 /// Most waits go on by themselves before.
 void WayOut::ShowLate() { ShowIn(ChildsPatience + UsualWait, &Http::BreakOff); }
 
 void WayOut::Leave()
 {
-    _button->Hide();
     const Action leave = std::exchange(_leave, nullptr);
     ShowLate(); // for what may follow
     leave();

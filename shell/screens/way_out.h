@@ -9,12 +9,14 @@ public:
 
 private:
     void OnCreate() override;
+    void OnFrame() override;
     void ShowIn(float seconds, Action leave);
     void ShowLate();
     void Leave();
     Ref<Object> _button;
     Ref<Job> _soon;
     Action _leave;
+    bool _isOpen = false;
 
     DESCRIBE(WayOut, Component, _button, Leave)
 };
