@@ -1,6 +1,7 @@
 #include "content/video/stream_video_player.h"
 #include "core/extensions/strings.h"
 #include "engine/motion/tween.h"
+#include "engine/net/outages.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/looks/live_picture.h"
@@ -121,6 +122,8 @@ void StreamVideoPlayer::OnError()
 {
     if (_player->Position() > 0) // else it has failed while it was opened again
         _lastVideoTime = _player->Position();
+    if (_hasBegun) // it is there
+        engine::NoteOutage();
     UIManager::DestroyUI<BufferingAnimationUI>();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (isConnected)

@@ -209,6 +209,7 @@ const Outside awaited{&AreAwaited};
 }
 
 int Outages() { return outages; }
+void NoteOutage() { ++outages; }
 bool IsSendingFile()
 {
     return std::ranges::any_of(transfers, [](const auto& transfer) { return !transfer->_request._bodyFile.empty(); });

@@ -7,8 +7,10 @@
 #include "content/video/video_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
+#include "engine/net/outages.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/video/video_player.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/embedded/interactive_video_overlay.h"
 
@@ -99,6 +101,16 @@ TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
     _screens->Owner().GetBelow<Button>()->Click();
     Run(1);
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
+}
+
+TEST_F(InteractiveFilm, ThatBreaksOffMayOnlyHaveLostItsLine)
+{
+    Play(Content("InteractiveVideoTemplate_1"));
+    const auto film = VideoHandler::instance()->Owner().GetBelow<engine::VideoPlayer>();
+    RunUntil([&] { return film->Position() > 0.1f; });
+    const int before = engine::Outages();
+    film->_happened.Raise(engine::VideoEvent::Failed);
+    EXPECT_EQ(engine::Outages(), before + 1) << "it is there the next time";
 }
 
 TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
