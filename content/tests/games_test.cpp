@@ -1,4 +1,5 @@
 #include "content/engines/mini_game_handler.h"
+#include "content/play/item_done.h"
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
@@ -195,11 +196,16 @@ TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)
     UIManager::GetUI<WinScreenUI>()->OnClick();
     RunUntilIn("DeliverableContentsScene");
 
-    Begin(Handler::GetHandler(practice, {}));
+    *Metadata().GetContentMetadata("MCQ_1") = practice;
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), Item("MCQ_1"), {}));
+    ContentPlayer::ItemDone.Raise();
     End(GameplayProgress::Complete);
     Run(0.1f);
     EXPECT_EQ(_task->_metadata._id, "Game");
     End(GameplayProgress::Quit);
     RunUntilIn("DeliverableContentsScene");
     EXPECT_FALSE(Handler::IsPlaying());
+    School().GetRewards();
+    RunUntilAnswered();
+    EXPECT_FALSE(Kept()._contents.Has("MCQ_1")) << "it is done with its last item only";
 }
