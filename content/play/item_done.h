@@ -12,4 +12,7 @@ inline Event<> ItemDone;
 /// something doesn't work, needn't say it.
 inline Event<bool> ItemCantBeDone;
 
+/// What had gone wrong goes by now: whoever leaves from here on just leaves.
+inline Event<> TroubleIsOver;
+
 }

@@ -40,6 +40,10 @@ void ContentPlayProgressHandler::OnCreate()
     });
     ContentPlayer::ItemCantBeDone.Add(
         this, [this](bool isCertain) { (isCertain ? _cantBeDone : _perhapsCantBeDone) = true; });
+    ContentPlayer::TroubleIsOver.Add(this, [this] {
+        _before = std::make_shared<Mishaps>();
+        _cantBeDone = _perhapsCantBeDone = false;
+    });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 

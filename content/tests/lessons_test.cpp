@@ -106,6 +106,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         {"the files took some seconds", [&] { wait(5); }, 0},
         {"a fault", fail, 1},
         {"the child was told so", tell, 1},
+        {"it went the next time, and the child just leaves", [&] { tell(), ContentPlayer::TroubleIsOver.Raise(); }, 0},
         {"a gateway had no time for a file", [&] { tell(), loseAnswer(); }, 2},
         {"the files never come", [&] { wait(9); }, 2},
         {"its server doesn't answer", giveUpWaiting, 2},

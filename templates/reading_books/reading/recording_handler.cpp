@@ -1,5 +1,6 @@
 #include "templates/reading_books/reading/recording_handler.h"
 #include "content/feedback/audio_play_slider.h"
+#include "content/play/item_done.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/polygon.h"
 #include "engine/motion/tween.h"
@@ -130,7 +131,7 @@ Routine RecordingHandler::SaveAudio(Clip clip)
     _recordingButton->SetUsable(true);
     _uploadButton->SetUsable(bool(_file));
     if (_file)
-        co_return;
+        co_return ContentPlayer::TroubleIsOver.Raise();
     _readingTemplateBehavior->ShowWayOut();
     QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG");
 }

@@ -1,4 +1,5 @@
 #include "templates/reading_books/scan_photo/scan_photo_camera_handle.h"
+#include "content/play/item_done.h"
 #include "engine/capture/device_camera.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
@@ -90,6 +91,7 @@ void ScanPhotoCameraHandle::OnPressCamera()
     UpdateBottomFrameUI();
     Tween::Punch(*_bottomFrameCountTextParent, 0.4f);
     _photoTaken.Raise();
+    ContentPlayer::TroubleIsOver.Raise();
 }
 
 void ScanPhotoCameraHandle::UpdateBottomFrameUI()

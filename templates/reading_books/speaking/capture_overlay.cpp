@@ -1,4 +1,5 @@
 #include "templates/reading_books/speaking/capture_overlay.h"
+#include "content/play/item_done.h"
 #include "core/dates/timer_utility.h"
 #include "engine/draw/polygon.h"
 #include "engine/motion/tween.h"
@@ -107,7 +108,9 @@ Routine CaptureOverlay::EndTake()
     SetState(State::Stopping);
     _take = co_await Tried(FinishTake(isLongEnough));
     SetState(_take ? State::Kept : State::Ready);
-    if (isLongEnough && !_take) {
+    if (_take)
+        ContentPlayer::TroubleIsOver.Raise();
+    else if (isLongEnough) {
         _activity->ShowWayOut();
         QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG");
     }

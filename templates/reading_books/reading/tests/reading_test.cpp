@@ -1,4 +1,5 @@
 #include "content/feedback/audio_play_slider.h"
+#include "content/play/item_done.h"
 #include "shell/popups/time_up_popup.h"
 #include "shell/popups/two_button_popup.h"
 #include "templates/reading_books/recording/tests/playing_recording.h"
@@ -206,7 +207,14 @@ TEST_F(Reading, SaysWhenTheMicrophoneGivesNothing)
     Confirm("KEY_NO_MICROPHONE_FOUND");
     EXPECT_FALSE(Seen("Send"));
     EXPECT_FALSE(Seen("Replay")) << "there is nothing to hear";
-    EXPECT_TRUE(CanPress("Record"));
+
+    bool isOver = false;
+    const uint32_t listening = ContentPlayer::TroubleIsOver.Add(nullptr, [&isOver] { isOver = true; });
+    Microphone::UseFile(Files::SystemPath("tone.wav"));
+    Record(20);
+    RunUntil([this] { return CanPress("Send"); });
+    EXPECT_TRUE(isOver);
+    ContentPlayer::TroubleIsOver.Remove(listening);
 }
 
 TEST_F(Reading, AChildThatTheSchoolHasRemovedIsToldSoWhileSending)
