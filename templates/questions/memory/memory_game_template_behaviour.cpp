@@ -34,6 +34,7 @@ float CustomCellSize(int cards, bool isPhone)
 void MemoryGameTemplateBehaviour::PrepareDownloadables()
 {
     AbstractTemplateBehaviour::PrepareDownloadables();
+    Progress().TotalPages = 1;
     Shuffle(ActivityInput()._pairs);
     for (const MemoryGameInput::Pair& pair : ActivityInput()._pairs) {
         AddAudioAndImageFromKey(Trimmed(pair._card1));
