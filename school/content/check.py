@@ -217,9 +217,9 @@ def OneWord(name, page):
 
 def HasOtherOrder(words):
     """In the basket are apples, or apples are in the basket. The boy reads: in Arabic his verb may also come first. And
-    "this" may stand on either side of its noun."""
-    this = Sign("ha-a") + Sign("dhal")
-    if any(word.startswith(this) and noun.startswith(ALEF + LAM) for word, noun in zip(words, words[1:])):
+    "this" may stand on either side of its noun, "how many" apart from it."""
+    this, howMany = Sign("ha-a") + Sign("dhal"), Sign("kaf-a") + Sign("mim") + SUKUN
+    if words[0] == howMany or any(word.startswith(this) and noun.startswith(ALEF + LAM) for word, noun in zip(words, words[1:])):
         return True
     if len(words) < 3 or not words[1].startswith(ALEF + LAM):
         return False

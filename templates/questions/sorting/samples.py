@@ -11,7 +11,7 @@ def Sorting():
     def Page(key):
         return {"_sortingOptions": [Key(word) for word in Tokens(sentences[key])]}
 
-    exercises = "s_01 s_02 s_03", "s_33 s_42 s_34", "s_69 s_73 s_79"
+    exercises = "s_01 s_02 s_03", "s_47 s_42 s_34", "s_41 s_40 s_73"
     return [{"_sortingInputItems": list(map(Page, keys.split()))} for keys in exercises]
 
 
