@@ -224,6 +224,13 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
         drag.Populate(1, &_zone, itself);
         tryAll();
     }
+    behind.Get<Image>()->_takesTouches = false;
+    Take(_card);
+    Move({270, 1000});
+    Up();
+    Frames(20);
+    EXPECT_EQ(got, "Slot") << "the one behind it is full";
+    behind.Get<Image>()->_takesTouches = true;
     drag.SwitchOn(false);
 
     waiting.Add<DragHandler>();

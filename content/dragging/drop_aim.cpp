@@ -39,13 +39,14 @@ void DropAim::Take(const Object& thing, bool isAtHome)
 float DropAim::FromHome(Point finger) const { return Distance(Nearest(_lowest, _highest, finger), finger); }
 void DropAim::Follow(Point finger) { _farthest = std::max(_farthest, FromHome(finger)); }
 
-/// Who has lost the card half-way would have come there, had the finger gone on.
+/// Who has lost the card half-way would have come there, had the finger gone on. Nobody means a full one.
 bool DropAim::LeadsTo(const Object& place, Point finger) const
 {
     constexpr float Crooked = 0.07f; // no hand goes quite straight
     const Point home = Lerp(_lowest, _highest, 0.5f), way = finger - home;
     const float part = Dot(Hand::Middle(place) - home, way) / Dot(way, way);
-    return part > 1 && Miss(place, home + way * part) <= Crooked * part * Length(way);
+    const bool isOpen = IsPartOf(Pointers::Topmost(Hand::Middle(place)), place);
+    return isOpen && part > 1 && Miss(place, home + way * part) <= Crooked * part * Length(way);
 }
 
 Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const

@@ -1,4 +1,5 @@
 #include "templates/letters_words/diacritics/taskheel_alphabet_holder.h"
+#include "engine/draw/graphic.h"
 #include "templates/letters_words/diacritics/taskheel_drop_container.h"
 #include "templates/letters_words/diacritics/taskheel_template_behaviour.h"
 
@@ -28,6 +29,12 @@ void TaskheelAlphabetHolder::SetPositionForDots(Point topAndBottom)
 TaskheelDropContainer& TaskheelAlphabetHolder::RightCircle() const
 {
     return _correctAnswerDirection == Top ? *_topCircle : *_bottomCircle;
+}
+
+void TaskheelAlphabetHolder::TakeMarks(bool take)
+{
+    for (const auto& circle : {_topCircle, _bottomCircle})
+        circle->Get<Graphic>()->_takesTouches = take;
 }
 
 bool TaskheelAlphabetHolder::HasMark() const { return _topCircle->IsDropped() || _bottomCircle->IsDropped(); }

@@ -17,6 +17,7 @@ public:
     void SetPositionForDots(Point topAndBottom); // heights
     void Reset();                                // its mark was wrong
     void Correct();                              // shows the right mark
+    void TakeMarks(bool take);                   // one is enough
     bool IsSuccess() const;
     bool HasMark() const;
 

@@ -20,6 +20,7 @@ void TaskheelDropContainer::ShowMark(int mark, Colour colour)
 void TaskheelDropContainer::SetTaskheelData(int mark)
 {
     _isDropped = true;
+    Letter().TakeMarks(false);
     _indexOfDroppedTaskheelImage = mark;
     ShowMark(mark, _droppedIconColor);
     Tween::Punch(Owner());
@@ -55,6 +56,7 @@ Routine TaskheelDropContainer::ResetTransition()
     _taskheelImage->Owner().Hide();
     _image->SetTint(before);
     _isDropped = false;
+    Letter().TakeMarks(true);
 }
 
 }
