@@ -30,7 +30,7 @@ struct Finger {
     float _age = 0;                       // seconds since it came down
     Point _stillAt;                       // it has only trembled there,
     float _still = 0;                     // for so many seconds
-    bool _hasGone = false;                // farther than a hand slips that lies there
+    float _reach = 0;                     // the farthest that it has been from its start
     bool _keeps = false;                  // something lives from it: no other finger takes its place
     bool _wantsDrag = false;              // so does what it drags
     bool _carries = false;                // or carries or draws, once it has gone
@@ -39,6 +39,7 @@ struct Finger {
     bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
     bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
+    bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
     bool OnlyRests() const; // a thumb on the edge, say
     bool MayTap() const;    // no: it has lain there too long

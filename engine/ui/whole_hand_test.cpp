@@ -128,6 +128,22 @@ TEST_F(WholeHand, AHandThatSlipsOnACardAsItComesDownLeavesItToTheFinger)
     EXPECT_EQ(below._ends, 1);
 }
 
+TEST_F(WholeHand, AFingerThatRestsWhereItBeganKeepsWhatItHasDraggedAround)
+{
+    Dragged& piece = NewPiece(Hand);
+    Down(Hand, 1);
+    for (const Point way : {Point{200, 0}, {200, 200}, {0, 200}, {0, 40}})
+        Move(Hand + way, 1);
+    Frames(30);
+    Down({60, 1400}, 2); // a thumb at the edge
+    Frames(30);
+    EXPECT_EQ(piece._ends, 0);
+    Move(Hand - Point{0, 300}, 1);
+    Up(1);
+    EXPECT_LT(piece.Owner().WorldPosition()._y, Hand._y - 290);
+    Up(2);
+}
+
 TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
 {
     for (const int framesLater : {2, 6, 12, 18}) {

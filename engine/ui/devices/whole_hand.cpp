@@ -61,7 +61,7 @@ void MoveTo(Finger& finger, Point at)
     touch._position = at;
     if (touch._phase == TouchPhase::Resting)
         touch._phase = TouchPhase::Moved;
-    finger._hasGone |= Distance(at, finger._start) > 2 * DragBegins();
+    finger._reach = std::max(finger._reach, Distance(at, finger._start));
     if (Distance(at, finger._stillAt) < DragBegins())
         return;
     finger._stillAt = at;
@@ -77,14 +77,14 @@ constexpr float Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 bool HasSlipped(const Finger& hand, Point finger)
 {
     constexpr float Moment = 0.05f;
-    const Point at = hand._touch._position;
-    return !hand._keeps && hand._still > Moment && Distance(hand._start, at) < 5 * DragBegins() && finger._y > at._y;
+    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() &&
+           finger._y > hand._touch._position._y;
 }
 
 /// No other touch takes the place of this one.
 bool Lives(const Finger& finger, Point next)
 {
-    const bool onlyTouchesField = !finger.IsHeard() && !finger._hasGone && Fingers::IsHeardAt(next);
+    const bool onlyTouchesField = !finger.IsHeard() && !finger.HasGone() && Fingers::IsHeardAt(next);
     return !finger.GivesWay() && !onlyTouchesField && !HasSlipped(finger, next);
 }
 
@@ -347,13 +347,13 @@ void WholeHand::Forget()
 
 // ---- what others ask and tell ----
 
-bool Finger::OnlyRests() const { return _age > LongestTap && !_hasGone && !IsHeard(); }
+bool Finger::OnlyRests() const { return _age > LongestTap && !HasGone() && !IsHeard(); }
 bool Finger::MayTap() const { return _age < LongestPress || !GivesWay(); }
 bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool drags = _wantsDrag && (!_onlyWhileItMoves || _still < Pause);
-    return _isHand || _cancelled || !(_keeps || (_hasGone && (drags || _carries)));
+    return _isHand || _cancelled || !(_keeps || (HasGone() && (drags || _carries)));
 }
 void Finger::GiveWay()
 {
