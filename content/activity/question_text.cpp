@@ -5,6 +5,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
 
 COMPONENT(QuestionText);
@@ -50,6 +51,23 @@ void QuestionText::SayAgain()
 
 /// Instruction and question follow each other.
 bool QuestionText::IsOneSpeaking() { return _heard && _heard->IsPlaying(); }
+
+static Routine WaitAndSay(Component& card, Action say)
+{
+    static uint32_t latest = 0;
+    const uint32_t own = ++latest;
+    co_await Until([] { return !QuestionText::IsOneSpeaking(); });
+    if (own == latest && CanvasGroup::TakesTouches(card.Owner())) // else it has been answered
+        say();
+}
+
+void QuestionText::SayAfterTask(Component& card, Action say)
+{
+    if (IsOneSpeaking())
+        card.Start(WaitAndSay(card, std::move(say)));
+    else
+        say();
+}
 
 void QuestionText::SpeakIfNew()
 {

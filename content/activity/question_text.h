@@ -18,7 +18,9 @@ public:
     void OnSoundButtonClick();
     void SayAgain();             // without being asked; not while one is being said
     bool MaySpeak() const;       // no popup lies over it, nobody speaks or records
-    static bool IsOneSpeaking(); // without being asked: who taps a card, only to hear its word, doesn't cut it off
+    static bool IsOneSpeaking(); // without being asked
+    /// A tap on a card that wants to be dragged only says its word: after what tells so, not in its place.
+    static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 
     static constexpr std::string_view Gap = "{0}";      // where a word is missing

@@ -1,6 +1,7 @@
 #include "content/asking/listening_overlay.h"
 #include "content/feedback/audio_play_slider.h"
 #include "content/header/hud_behaviors.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/toggle.h"
 
 COMPONENT(ListeningOverlay);
@@ -16,11 +17,15 @@ void ListeningOverlay::AwaitRecording()
 {
     _isHeard = false;
     Show();
+    if (Speaker* voice = Get<Speaker>())
+        voice->Play();
 }
 
 void ListeningOverlay::OnHeaderListeningEvent(HudEvent event)
 {
     _isHeard |= event == HudEvent::AUDIO_LISTENING_FINISH;
+    if (Speaker* voice = Get<Speaker>())
+        voice->Stop();
     if (event == HudEvent::AUDIO_LISTENING_START)
         Show();
     else if (event == HudEvent::AUDIO_LISTENING_STOP || event == HudEvent::AUDIO_LISTENING_FINISH)
@@ -38,4 +43,6 @@ void ListeningOverlay::OnLateFrame()
     // The player frees its handle at every pause and reset, but nobody may skip what is still to be heard.
     if (header && !_isHeard)
         _header->Do(HudCommand::DISABLE_SLIDER_HANDLE);
+    if (header && !_isHeard && Get<Speaker>())
+        _header->Do(HudCommand::DISABLE_SOUND_BUTTON);
 }

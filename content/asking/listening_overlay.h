@@ -2,7 +2,8 @@
 #include "content/activity/hud.h"
 
 /// Lies over a question until the recording of the header has been heard to its end, and again while it is replayed.
-/// Its packed object: Prefabs/TemplatesCommon/ListeningOverlay.
+/// Its packed object: Prefabs/TemplatesCommon/ListeningOverlay. With a Speaker it says that itself, and the header's
+/// instruction, which is about the question, waits.
 class ListeningOverlay final : public Component {
 public:
     void Follow(IHud& header);

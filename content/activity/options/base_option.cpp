@@ -13,9 +13,9 @@
 void BaseOption::OnOptionClick()
 {
     const bool onlySpeaks = Get<HearsDrag>(); // it answers when it is dragged
-    if (onlySpeaks && QuestionText::IsOneSpeaking())
-        return;
-    if (OnClick)
+    if (OnClick && onlySpeaks && QuestionText::IsOneSpeaking())
+        QuestionText::SayAfterTask(*this, [this] { PlayOptionAudio(nullptr); });
+    else if (OnClick)
         OnClick(*this);
 }
 
@@ -28,7 +28,11 @@ void BaseOption::PopulateFromKey(std::string_view key)
 }
 
 void BaseOption::PlayCorrectState() { ShowState(_optionStateColors.correctColor); }
-void BaseOption::PlayWrongState() { ShowState(_optionStateColors.wrongColor); }
+void BaseOption::PlayWrongState()
+{
+    ShowState(_optionStateColors.wrongColor);
+    Tween::Shake(Owner()); // some see no difference between the two colours
+}
 
 void BaseOption::PlayNormalState()
 {

@@ -8,10 +8,11 @@
 #include "content/feedback/reading_popup_component.h"
 #include "content/header/hud_behaviors.h"
 #include "content/themes/theme_behavior.h"
+#include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
-#include "engine/ui/devices/hand.h"
+#include "engine/ui/canvas.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/ui_manager.h"
@@ -183,30 +184,39 @@ void AssessmentBehavior::OnAnotherChildClick() { _askWhoIsThere ? _askWhoIsThere
 
 // ---- for who doesn't know what to do ----
 
-const Button* AssessmentBehavior::WayOn() const
+const Object* AssessmentBehavior::Notice() const
 {
-    return _view._confirmationUI->IsShown() ? &*_view._beginButton
-           : _view._allAnswered->IsShown()  ? &*_view._finishButton
-                                            : nullptr;
+    for (const Object* notice : {&*_view._confirmationUI, &*_view._allAnswered, &_view._listeningOverlay->Owner()})
+        if (notice->IsShown())
+            return notice;
+    return nullptr;
 }
 
 void AssessmentBehavior::SayTask()
 {
-    if (!WayOn())
-        return AbstractTemplateBehaviour::SayTask();
-    (_view._confirmationUI->IsShown() ? _view._confirmationUI : _view._allAnswered)->Get<Speaker>()->Play();
+    if (const Object* notice = Notice())
+        notice->Get<Speaker>()->Play();
+    else
+        AbstractTemplateBehaviour::SayTask();
 }
 
 bool AssessmentBehavior::IsWaitingForChild() const
 {
-    const Button* way = WayOn();
-    return way ? Hand::CanReach(way->Owner()) : AbstractTemplateBehaviour::IsWaitingForChild();
+    if (!Notice())
+        return AbstractTemplateBehaviour::IsWaitingForChild();
+    const AudioManager* audio = AudioManager::instance();
+    return CanvasGroup::TakesTouches(Owner()) && audio && !audio->IsAudioPlayerPlaying();
 }
 
 HintSequence AssessmentBehavior::GetHints()
 {
-    const Button* way = WayOn();
-    return way ? HintSequence().Add(Hint::FromComponent(way->Owner())) : _embedded->HowToAnswer();
+    const Object* notice = Notice();
+    if (!notice)
+        return _embedded->HowToAnswer();
+    if (notice == &_view._listeningOverlay->Owner())
+        return {}; // it has a hand of its own
+    const Button& wayOn = notice == _view._allAnswered.Get() ? *_view._finishButton : *_view._beginButton;
+    return HintSequence().Add(Hint::FromComponent(wayOn.Owner()));
 }
 
 // ---- one question ----

@@ -76,7 +76,7 @@ private:
     void EndEarly();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
-    const Button* WayOn() const; // before the first question or after the last
+    const Object* Notice() const; // that lies over the questions, or none
     bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // the header, if there is one
 

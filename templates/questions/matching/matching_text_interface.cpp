@@ -4,6 +4,7 @@
 #include "content/feedback/dotted_line.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/shape.h"
+#include "engine/motion/tween.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/input.h"
@@ -69,8 +70,7 @@ void MatchingTextInterface::Generate(const Group& place, int group, Colour colou
         auto& cell = *Copy(*place._cell, &container).Get<MatchingOptionsCell>();
         cell.Populate(_templateBehaviour->Item(pair, group), cell.Owner().Index(), colour);
         cell.Clicked.Add(this, [this](std::string key) {
-            if (!QuestionText::IsOneSpeaking())
-                _templateBehaviour->PlayWordAudio(key, true);
+            QuestionText::SayAfterTask(*this, [this, key] { _templateBehaviour->PlayWordAudio(key, true); });
         });
 
         const Ref<Dot> dot = cell._dotComponent;
@@ -168,13 +168,16 @@ Routine MatchingTextInterface::ValidateConnectedDots(bool isWon)
 {
     std::vector<std::pair<Ref<Dot>, Colour>> before;
     for (const Connection& connection : _connections) {
-        const Colour verdict = IsConnectionCorrect(connection) ? _right : _wrong;
+        const bool isRight = IsConnectionCorrect(connection);
+        const Colour verdict = isRight ? _right : _wrong;
         for (Shape* piece : connection._line->GetAllBelow<Shape>())
             piece->SetColour(verdict);
         for (const Ref<Dot>& dot : {connection._first, connection._second}) {
             before.emplace_back(dot, dot->_image->Tint());
             dot->_image->SetTint(verdict);
             dot->_state = isWon ? DotState::completed : DotState::unSelected;
+            if (!isRight) // some see no difference between the two colours
+                Tween::Shake(dot->Owner().GetAbove<MatchingOptionsCell>()->Owner(), 30, 0.8f);
         }
     }
     co_await Seconds(2);

@@ -54,8 +54,7 @@ Answer<bool> MazeTemplateBehaviour::PlayBoard()
     _board->Get<DrawGrid>()->PopulateAnswersMap(_template->Matching());
     InputHandler& input = *_board->Get<InputHandler>();
     input.ItemPressed.Add(this, [this](std::string key) {
-        if (!QuestionText::IsOneSpeaking())
-            _template->PlayWordAudio(key, true);
+        QuestionText::SayAfterTask(*this, [this, key] { _template->PlayWordAudio(key, true); });
     });
     input.PathFinished.Add(this, [this](bool isRight) { OnPathFinished(isRight); });
 

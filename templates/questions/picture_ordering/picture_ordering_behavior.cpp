@@ -68,8 +68,7 @@ void PictureOrderingBehavior::PopulatePictures(const std::vector<std::string>& k
         picture.Init(int(i), &Owner());
         picture.OnDragEnd.Add(this, [this](DragHandler& dropped, Object& over) { OnDragEnd(dropped, over); });
         picture.Get<Button>()->_click.Add(this, [this, key = keys[i]] {
-            if (!QuestionText::IsOneSpeaking())
-                PlayWordAudio(key, true);
+            QuestionText::SayAfterTask(*this, [this, key] { PlayWordAudio(key, true); });
         });
     }
 }
