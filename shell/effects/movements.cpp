@@ -55,8 +55,11 @@ void ShakesHead::HearClick(const PointerEvent&)
         return;
     Tween::Shake(Owner(), 16);
     Tween::ShakeTurn(Owner());
-    if (auto speaker = Get<Speaker>())
-        speaker->PlayOnce(_sound);
+    if (_speaks)
+        _speaks->Stop();
+    _speaks = Get<Speaker>();
+    if (_speaks)
+        _speaks->PlayOnce(_sound);
 }
 
 // ---- a bar ----

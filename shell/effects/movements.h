@@ -5,6 +5,7 @@
 
 namespace engine {
 class ScrollBar;
+class Speaker;
 }
 
 // Small movements that make a screen alive. Each works on its own object.
@@ -25,13 +26,14 @@ private:
     DESCRIBE(ButtonScalerEffect, Component, StartShowingEffect, StopShowingEffect)
 };
 
-/// A button that can't be used yet: tapped, it shakes its head.
+/// A button that can't be used yet: tapped, it shakes its head and says why. Only one speaks at a time.
 class ShakesHead final : public Component, public HearsClick {
 public:
     void HearClick(const PointerEvent& event) override;
 
 private:
     Clip _sound;
+    static inline Ref<Speaker> _speaks;
 
     DESCRIBE(ShakesHead, Component, _sound)
 };

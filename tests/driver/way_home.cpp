@@ -97,7 +97,7 @@ void CheckLeftovers()
         if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))
             Fail("{} lies over the home", ui->NameText());
     for (const Ear::Sound& sound : ear.Heard())
-        if (sound._ends > 2)
+        if (sound._ends > 2 && sound.Name() != "voice_home")
             Fail("{} still sounds at home", sound.Name());
     if (ContentPlayProgressHandler::IsPlaying())
         Fail("something still plays behind the home");

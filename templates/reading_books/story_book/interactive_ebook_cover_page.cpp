@@ -21,6 +21,8 @@ void InteractiveEbookCoverPage::Populate(std::string_view title, bool canListen,
     });
 }
 
+void InteractiveEbookCoverPage::Open() { OnPressMode(_readingModeWithAudio->_usable); }
+
 void InteractiveEbookCoverPage::OnPressMode(int mode)
 {
     Hide();

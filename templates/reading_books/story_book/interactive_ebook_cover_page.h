@@ -21,6 +21,7 @@ public:
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
 
 private:
+    void Open(); // by a tap on the book itself: it reads aloud, if it can
     void OnPressMode(int mode);
 
     Needed<Text> _title;
@@ -28,7 +29,7 @@ private:
     Needed<ImageCache> _coverImage;
     Needed<TemplatesHud> _hud;
 
-    DESCRIBE(InteractiveEbookCoverPage, Component, _title, _readingModeWithAudio, _coverImage, _hud, OnPressMode)
+    DESCRIBE(InteractiveEbookCoverPage, Component, _title, _readingModeWithAudio, _coverImage, _hud, Open, OnPressMode)
 };
 
 }
