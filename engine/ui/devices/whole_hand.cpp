@@ -28,7 +28,12 @@ std::vector<Finger> fingers; // that count or rest
 
 /// One that nobody hears of.
 struct Unheard {
-    enum State : uint8_t { Waits, IsNext, GaveWay, Lost }; // next: it counts as soon as the finger has given way
+    enum State : uint8_t {
+        Waits,
+        IsNext, // it counts as soon as the finger has given way
+        GaveWay,
+        Lost // lifted just now, or the glass has lost a hand for a moment
+    };
     int _touch;
     State _state;
     std::vector<Point> _way;  // from where it came down
@@ -81,7 +86,7 @@ bool HasSlipped(const Finger& hand, Point finger)
            finger._y > hand._touch._position._y;
 }
 
-/// No other touch takes the place of this one.
+/// No other touch takes the place of this one. One that steers a game, and hasn't slid, leaves the buttons to others.
 bool Lives(const Finger& finger, Point next)
 {
     const bool onlyTouchesField = !finger.IsHeard() && !finger.HasGone() && Fingers::IsHeardAt(next);
