@@ -123,8 +123,17 @@ static Routine TellMissing(ToolsRecord record)
                                  "Not found");
 }
 
+/// By another new record of this id, which was on its way at the same time: neither author has found the other's.
+static Answer<bool> WasReplaced(Work work)
+{
+    work->BuildOn(work->Record());
+    const Present present = co_await FindPresent(work->Id());
+    co_return present._isAtSchool && !work->IsBuiltOn(present._versions.back());
+}
+
 static Routine Store(Work work)
 {
+    isFirstStored = false;
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
         co_await Questions::Tell("The list of what isn't posted can't be read. It is kept in " + kept, "Error");
     const Verdict verdict = ToolsStore::IsReadable() ? co_await MayReplace(work) : Verdict::OnlyHere;
@@ -145,6 +154,8 @@ static Routine Store(Work work)
     if (verdict == Verdict::Everywhere)
         co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
                                                    [&isPosted](bool isTaken) { isPosted = isTaken; });
+    if (isPosted && work->IsNew() && co_await WasReplaced(work))
+        co_return co_await Store(work); // which gives way now
     if (isPosted) {
         *work->_isHis = true;
         ToolsStore::MarkPosted(work->Record());
@@ -163,7 +174,6 @@ static Routine Store(Work work)
 static Routine StoreAll()
 {
     while (!waiting.empty()) {
-        isFirstStored = false;
         co_await Store(waiting.front());
         waiting.pop_front();
     }

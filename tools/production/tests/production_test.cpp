@@ -473,6 +473,22 @@ TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
     Do("expect Sheet/Page/Elements/Table showing");
 }
 
+TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
+{
+    NewRecord(0, "TWINS_1");
+    Do("tap AddTable\nnetwork late 1\nkey Ctrl+S\nwait 1.5");
+    ASSERT_TRUE(Has(AtSchool(), "\"TWINS_1\""));
+    SomebodyElseSaves("TWINS_1"); // whose tools have found no record of that id, either
+    Do("until OneButtonPopup showing\nnetwork on\nwait 0.7\ntap Ok\nwait 2\nexpect OneButtonPopup gone");
+    EXPECT_EQ(TextOf("RecordId"), "TWINS_2");
+    Do("tap Back\nwait 0.7\nexpect ToolsQuitPopup gone");
+    EXPECT_EQ(TextOf("Buttons/TWINS_1"), "TWINS_1") << "as the school has it";
+    EXPECT_EQ(TextOf("Buttons/TWINS_2"), "TWINS_2");
+    EXPECT_TRUE(Has(AtSchool(), R"("id": "TWINS_1", "pageLengthInInches": 7)"));
+    EXPECT_TRUE(Has(AtSchool(), "\"TWINS_2\""));
+    EXPECT_FALSE(Has(AtSchool(), "\"TWINS_3\""));
+}
+
 /// The first save only got half its way, as from a colleague who has to be given the key.
 TEST_F(Production, ANewRecordThatTheSchoolRefusedGivesWayInTheSameEditorToo)
 {
