@@ -1,5 +1,6 @@
 #include "templates/letters_words/diacritics/taskheel_template_behaviour.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/activity/text_layout/text_in_layout.h"
 #include "content/dragging/t_drag.h"
@@ -171,7 +172,13 @@ void TaskheelTemplateBehaviour::SetUpOptions()
         tile->Owner().MoveLast();
 }
 
-// ---- a mark is dropped ----
+// ---- a mark is tapped, or dropped ----
+
+void TaskheelTemplateBehaviour::OnPressTile(Ref<Object> tile)
+{
+    if (!QuestionText::IsOneSpeaking()) // it ends with the word whose marks are asked
+        PlayWordAudio(tile->NameText(), true);
+}
 
 void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile, TaskheelDropContainer& circle)
 {

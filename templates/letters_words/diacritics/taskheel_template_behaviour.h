@@ -26,7 +26,7 @@ public:
     // Bound to the buttons beside the word.
     void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }
     void OnPressImageButton() { PlayWordAudio(Page()._optionalImagekey, true); }
-    void OnPressTile(Ref<Object> tile) { PlayWordAudio(tile->NameText(), true); } // the mark's name
+    void OnPressTile(Ref<Object> tile); // says the mark's name
 
 private:
     void PrepareDownloadables() override;

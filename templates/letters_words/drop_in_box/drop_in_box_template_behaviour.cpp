@@ -1,5 +1,6 @@
 #include "templates/letters_words/drop_in_box/drop_in_box_template_behaviour.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/question_text.h"
 #include "content/dragging/t_drag.h"
 #include "content/dragging/t_drop.h"
 #include "core/extensions/collections.h"
@@ -131,7 +132,8 @@ void DropInBoxTemplateBehaviour::OnPressCard(Ref<Button> box)
 {
     box->SetUsable(false);
     Tween::Punch(box->Owner(), 0.1f, 0.5f, 1);
-    PlayWordAudio(box->Owner().NameText(), true);
+    if (!QuestionText::IsOneSpeaking())
+        PlayWordAudio(box->Owner().NameText(), true);
     After(0.6f, [box] { box->SetUsable(true); });
 }
 

@@ -1,5 +1,6 @@
 #include "templates/letters_words/pronouns/select_pronoun_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/dragging/t_drag.h"
 #include "content/dragging/t_drop.h"
@@ -100,7 +101,8 @@ void SelectPronounBehavior::PopulateTemplate()
 void SelectPronounBehavior::OnPressCard(Ref<Object> card)
 {
     Tween::Punch(*card);
-    PlayWordAudio(KeyOfCard(card->Get<TDrag>()->_id), true);
+    if (!QuestionText::IsOneSpeaking())
+        PlayWordAudio(KeyOfCard(card->Get<TDrag>()->_id), true);
 }
 
 void SelectPronounBehavior::OnOptionDrop(TDrag& card)

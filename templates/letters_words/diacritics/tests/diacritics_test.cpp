@@ -1,5 +1,6 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/service_factory.h"
+#include "content/activity/question_text.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
@@ -54,6 +55,16 @@ TEST_F(Diacritics, IsPlayedToTheEnd)
     }
     RunUntil([this] { return _reports > 0; });
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(Diacritics, ATapOnAMarkDoesntCutOffTheWordThatIsAsked)
+{
+    Play(_content);
+    RunUntilReady();
+    RunUntil([] { return QuestionText::IsOneSpeaking(); });
+    TapSeen(_input._taskheelPages[0]._options[0]);
+    Run(0.2f);
+    EXPECT_TRUE(QuestionText::IsOneSpeaking());
 }
 
 TEST_F(Diacritics, WrongMarksGoAndRightOnesStay)
