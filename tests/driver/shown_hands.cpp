@@ -133,32 +133,42 @@ static Ref<WayOn> WayAt(Point place)
     return {};
 }
 
-/// From the splash on the child does nothing, or taps all the time beside every button, until something is said and
-/// shown. Then it does that, till it is in play.
+struct Help {
+    std::optional<ShownHand> _hand;
+    bool _isTold = false;
+};
+
+/// Until something is shown and said. Whoever taps does so all the time, beside every button.
+static Help WaitForHelp(Ear& ear, double patience, bool taps)
+{
+    constexpr double Pause = 1.2;
+    const double from = ear.Now();
+    const auto isSaidNow = [from](const Ear::Sound& sound) { return sound.IsSpoken() && sound._ends > from; };
+    Help help{WhatShows()};
+    for (double tapped = 0; !(help._hand && help._isTold) && ear.Now() < from + patience;) {
+        if (taps && ear.Now() > tapped + Pause) {
+            tapped = ear.Now();
+            Hand::Tap(BesideEverything());
+        }
+        ear.ListenFor(0.1);
+        help._isTold = std::ranges::any_of(ear.Heard(), isSaidNow);
+        if (const auto shown = WhatShows())
+            help._hand = shown;
+    }
+    return help;
+}
+
+/// From the splash on, until it is in play, the child only does what it is told.
 void Driver::BeLost(const Words& words)
 {
     constexpr int Screens = 8;
-    constexpr double Opening = 1.5, Pause = 1.2;
+    constexpr double Opening = 1.5;
     const bool taps = !words.empty() && words[0] == "tapping";
-    const double patience = taps ? 3 * Pause + 10 : 20;
+    const double patience = taps ? 14 : 20; // ten seconds from the third tap on
     Ear ear;
     ear.ListenFor(Opening);
     for (int screen = 0; screen < Screens; ++screen) {
-        const double from = ear.Now();
-        std::optional<ShownHand> hand = WhatShows();
-        bool isTold = false;
-        for (double tapped = 0; !(hand && isTold) && ear.Now() < from + patience;) {
-            if (taps && ear.Now() > tapped + Pause) {
-                tapped = ear.Now();
-                Hand::Tap(BesideEverything());
-            }
-            ear.ListenFor(0.1);
-            isTold = isTold || std::ranges::any_of(ear.Heard(), [&](const Ear::Sound& sound) {
-                         return sound.IsSpoken() && sound._ends > from;
-                     });
-            if (const auto shown = WhatShows())
-                hand = shown;
-        }
+        const auto [hand, isTold] = WaitForHelp(ear, patience, taps);
         const bool hasDoneIt = taps && (_hasWon || (hand && !WhatShows()));
         if (!(hand && isTold) && !hasDoneIt)
             Fail("for {:.0f} s {}", patience, hand ? "nothing tells it" : isTold ? "nothing shows it" : "it is alone");

@@ -48,7 +48,7 @@ void Guide::LookForHelp()
     const Ref<ShowsHow> lesson = way || isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
     if (way || lesson)
         _lastSeen = Time::UnscaledNow();
-    else if (Time::UnscaledNow() - _lastSeen < Blink)
+    else if (!isAsked && Time::UnscaledNow() - _lastSeen < Blink)
         return;
     const bool wasAny = _way || _lesson, isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson);
     if (isOther ? wasAny : !wasAny) // taps before the first one count
@@ -84,8 +84,10 @@ void Guide::OnFrame()
     constexpr double Patience = 8, UntilItHelps = 1; // seconds
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
-    if (AnyFingerActs() || Time::Scale == 0)
+    if (AnyFingerActs())
         _idleSince = now;
+    if (Time::Scale == 0) // it would lie over what has stopped the game
+        return BeginAnew();
     if (finger._wentDown) {
         _fingerDown = finger._position;
         const Object* below = Input::UiBelow();

@@ -150,6 +150,23 @@ TEST_F(Hosted, TheSoundSwitchMutesTheGamesOwnSpeakersForThisChild)
     EXPECT_TRUE(isMuted());
 }
 
+TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
+{
+    OpenPath();
+    StartGame();
+    EXPECT_FALSE(FindObject("OnButton"));
+    Run(10);
+    EXPECT_TRUE(FindObject("OnButton"));
+    Game().OnClickQuit();
+    Run(0.1f);
+    EXPECT_FALSE(FindObject("OnButton"));
+    Press("No");
+    Run(10);
+    EXPECT_TRUE(FindObject("OnButton"));
+    Play();
+    EXPECT_FALSE(FindObject("OnButton"));
+}
+
 TEST_F(Hosted, AStoreBelongsToOneChildAndGameButThePurseToAllGames)
 {
     ThisSitting<int> level;
