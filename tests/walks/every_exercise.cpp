@@ -7,6 +7,7 @@
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "tests/driver/ear.h"
 #include "tests/driver/sample_play.h"
 #include "tests/walks/learner.h"
 
@@ -112,6 +113,30 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
         WaitFor([&] { return TimesDone(content._id) > 0; }, 5);
         EXPECT_EQ(TimesDone(content._id), 1);
         Forget();
+    }
+}
+
+TEST_F(EveryExercise, EndsAudiblyForWhoStays)
+{
+    constexpr double Longest = 60; // seconds from the last answer
+    constexpr std::string_view WithoutStars[] = {"Coloring_1", "ColourName_1", "FreeDraw_1",
+                                                 "Reading_1"}; // but praised
+    for (const ContentMetadata& content : Samples([](const ContentMetadata& each) {
+             const bool isActivity = each._contentType == ContentType::Common_Game_Template;
+             return SamplePlay::IsExercise(each._contentType) ||
+                    (isActivity && std::ranges::count(FreePlay, each._id) == 0);
+         })) {
+        SCOPED_TRACE(content._id);
+        Open(content);
+        EXPECT_TRUE(Learner::Solve());
+        Ear ear;
+        while (Handler::IsPlaying() && ear.Now() < Longest)
+            ear.ListenFor(0.1);
+        EXPECT_FALSE(Handler::IsPlaying()) << "it wants more answers";
+        const bool isPraised = std::ranges::count(WithoutStars, content._id);
+        EXPECT_TRUE(std::ranges::any_of(ear.Heard(), [isPraised](const Ear::Sound& sound) {
+            return isPraised ? sound.IsSpoken() : sound.Name() == "end_run";
+        }));
     }
 }
 
