@@ -62,8 +62,8 @@ void ContentPlayProgressHandler::Play()
     }
     _playing = this;
     _wasPlayed = true;
-    if (const auto& item = _request._deliverableContent; item && _deliverableDto && !_request._isCompletedBefore)
-        _vainTries.emplace(_deliverableDto->_id, item->_contentId);
+    if (const auto& item = _request._deliverableContent; _deliverableDto && !_request._isCompletedBefore)
+        _vainTries.emplace(_deliverableDto->_id, item ? item->_contentId : "");
     _before = std::make_shared<Mishaps>();
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));

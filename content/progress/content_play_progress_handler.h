@@ -97,7 +97,7 @@ private:
     int64_t _beganAt = 0; // whole seconds
 
     // What tells a play in vain from one that the child has left by itself.
-    std::optional<VainTries> _vainTries; // of a path's item, as long as it is undone
+    std::optional<VainTries> _vainTries; // of assigned work, as long as it is undone
     struct Mishaps;
     std::shared_ptr<const Mishaps> _before; // as many as there had been in the app when it began
     float _waiting = 0;                     // seconds that nothing but a loading picture has been seen

@@ -5,7 +5,8 @@
 /// undone, but the next one on its path opens all the same. It is remembered until the item is done.
 class VainTries {
 public:
-    VainTries(std::string_view lessonId, std::string_view contentId); // of the child who is signed in
+    /// Of the child who is signed in. Without an item: of the whole, when nothing else is left in it.
+    explicit VainTries(std::string_view lessonId, std::string_view contentId = {});
 
     bool ShowThatItCantBeDone() const;
     void Add(bool isCertain); // no: it may only have lacked what didn't come, and goes the next time

@@ -151,6 +151,10 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         EXPECT_TRUE(Kept()._contents.Has(item._contentId));
         _school.Keep(Maryam, {});
     }
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), {})); // work that is one content
+    tell();
+    End(GameplayProgress::Quit);
+    RunUntil([] { return VainTries(Lesson()._id).ShowThatItCantBeDone(); });
     _errorsExpected += 3;
 }
 

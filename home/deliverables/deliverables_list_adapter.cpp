@@ -2,6 +2,7 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "content/progress/vain_tries.h"
 #include "core/extensions/collections.h"
 #include "engine/device/device.h"
 #include "engine/text/text.h"
@@ -19,6 +20,11 @@ COMPONENT(DeliverablesListAdapter);
 
 using BackendResponse::DeliverableStatus;
 using enum BackendResponse::DeliverableScreenViewType;
+
+void DeliverablesListAdapter::OnCreate()
+{
+    VainTries::_changed.Add(this, [this] { FillAgain(); }); // the child may just have come from one
+}
 
 // ---- rows ----
 
@@ -99,7 +105,7 @@ void DeliverablesListAdapter::FillRow(Object& row, int index)
 /// Neighbours differ, also those above each other.
 Colour DeliverablesListAdapter::ColourOf(int cell) const { return InTurn(_colours, cell + cell / CellsInRow()); }
 
-/// The first work that is still to be done. Worksheets open for grown-ups only.
+/// The first work that is still to be done, and can be if there is any such. Worksheets open for grown-ups only.
 bool DeliverablesListAdapter::IsNext(int cell) const
 {
     const auto isToDo = [](const DeliverableDTO& one) {
@@ -108,7 +114,11 @@ bool DeliverablesListAdapter::IsNext(int cell) const
         const ContentMetadata* content = one._contentMetadata();
         return content && !IsWorksheet(content->_contentType);
     };
-    return std::ranges::find_if(_cells, isToDo) == _cells.begin() + cell;
+    auto next = std::ranges::find_if(
+        _cells, [&](const DeliverableDTO& one) { return isToDo(one) && !VainTries(one._id).ShowThatItCantBeDone(); });
+    if (next == _cells.end())
+        next = std::ranges::find_if(_cells, isToDo);
+    return next == _cells.begin() + cell;
 }
 
 void DeliverablesListAdapter::FillCell(Object& cell, int index)

@@ -26,6 +26,7 @@ protected:
     std::string _contentplaySource;
 
 private:
+    void OnCreate() override;
     void RememberPlace();
     void ShowAgain() override;
     void OnDisable() override;

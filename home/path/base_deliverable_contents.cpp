@@ -158,6 +158,18 @@ void BaseDeliverableContents::ShowNextStep()
     _scroll->CentreOn(cell); // lays the cells out
     if (next < last)
         _qirelCharacter->SetPosition(_deliverableDto._contentId, cell.Anchored(), int(next - _cards.begin()));
+    NoteIfRestIsInVain(next < _cards.end() ? size_t(next - _cards.begin()) : 0);
+}
+
+/// What can't be done only calls when nothing else is left. Then the home calls to other work.
+void BaseDeliverableContents::NoteIfRestIsInVain(size_t next)
+{
+    const std::string& item = DeliverableEntity->_deliverableContents[next]._contentId;
+    VainTries all(_deliverableDto._id);
+    if (!VainTries(_deliverableDto._id, item).ShowThatItCantBeDone())
+        all.Forget();
+    else if (!all.ShowThatItCantBeDone())
+        all.Add(true);
 }
 
 /// Games don't count: nobody keeps whether they were played.

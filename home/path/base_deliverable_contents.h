@@ -51,6 +51,7 @@ private:
     void PopulateUI();
     void ShowCards();
     void ShowNextStep();
+    void NoteIfRestIsInVain(size_t next);
     bool WasJustFinished() const;
 
     const Unassigned _unassigned;

@@ -2,6 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "content/progress/vain_tries.h"
 #include "core/bundles/ab_download_manager.h"
 #include "engine/net/http.h"
 #include "engine/scene/app.h"
@@ -331,6 +332,30 @@ TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
     EXPECT_FALSE(ContentPlayProgressHandler::IsPlaying()) << "it plays at the next tap";
     bundles.Destroy();
     Run(0.1f);
+}
+
+TEST_F(Home, CallsToWhatCanBeDoneAsLongAsThereIsAny)
+{
+    SignInAs(Maryam);
+    Open();
+    std::vector<std::string> called;
+    const auto look = [&called] {
+        for (const DeliverableCard* card : At("List").GetAllBelow<DeliverableCard>())
+            if (card->Find("Next")->IsShown())
+                called.push_back(card->Deliverable()._id);
+    };
+    look();
+    ASSERT_EQ(called.size(), 1u);
+    VainTries(called[0]).Add(true);
+    look();
+    ASSERT_EQ(called.size(), 2u);
+    EXPECT_NE(called[0], called[1]);
+
+    Answer("Lesson_1", "");
+    Open();
+    VainTries("").Add(true);
+    look();
+    EXPECT_EQ(called.size(), 3u) << "it may have been mended";
 }
 
 TEST_F(Home, ATapOpensTheLesson)

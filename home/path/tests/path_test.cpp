@@ -147,9 +147,12 @@ TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
     EXPECT_EQ(open(), "-N-!-!") << "it can be tried again, and the next one calls";
     tryInVain("unknown-2");
     EXPECT_EQ(open(), "--N-!");
+    const VainTries whole(Lesson()._id);
+    EXPECT_FALSE(whole.ShowThatItCantBeDone());
     tryInVain("unknown-3");
     tryInVain("unknown-4");
     EXPECT_EQ(open(), "NNNN") << "nothing else is left, and they may have been mended";
+    EXPECT_TRUE(whole.ShowThatItCantBeDone()) << "the home calls to other work";
 }
 
 TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
