@@ -41,6 +41,7 @@ void MagicalEbookManager::OnPressPage()
     _cover->Destroy();
     _book->Show();
     LoadPage();
+    After(0.7f, [this] { SayTask(); }); // the paper rustles first
 }
 
 /// What is switched off waits for no tap.

@@ -114,13 +114,13 @@ def Books():
     def Publish(content, title, signs, first, pages, **keys):
         front = [Panel("Label", 0, 120, 560, "Cream", 280, {"takesTouches": False}), Letter(signs, 340 if len(signs) == 1 else 170, y=120)]
         front.append(Writing("Title", 0, -340, (760, 220), 110, title, "White"))
+        front.append(Spot("Name", 0, 0, Speaker={"sound": scene.Voice(f"title_{content}", title), "playWhenShown": True, "delay": 2}))
         lid = {"name": "Lid", "rect": {"at": [450, 0], "size": [900, 1180], "pivot": [1, 0.5]}, "Animation": LIFTS, "children": front}
         lid["Shape"] = {"colour": "#D9443A", "radius": 40, "edge": "Sun", "border": 18, "shadow": 20}
         lines = [Panel("Line", -300, y, (240, 14), "#E3D3B0", 7) for y in range(-480, 500, 80)]
         cover = Panel("Cover", 0, -50, (900, 1180), "Cream", 40, {"shadow": 20}, children=[*lines, lid, Spot("Edge", -400, -260)])
-        cover |= {"Button": {"click": ["Turning:Speaker.Play", f"{manager}.OnPressPage"]}, "CanvasGroup": {}}
-        cover["letters.InstructionPlayerLegacy"] = {"instructionAudio": scene.Says("letter_book_open")}
-        cover["Speaker"] = {"sound": scene.Voice(f"title_{content}", title), "playWhenShown": True, "delay": 2}
+        cover |= {"Button": {"click": ["Turning:Speaker.Play", f"{manager}.OnPressPage"]}}
+        cover["Speaker"] = {"sound": scene.Says("letter_book_open"), "playWhenShown": True}
         members = {"PagesPrefab": pages, "firstLetter": first, "cover": "Cover", "edge": "Cover/Edge", "book": "Book", "cubes": "Book/Strip"}
         members |= {"task": scene.Says("letter_book_open"), "pageTask": scene.Says("letter_book_touch")}
         members |= {"MagicalEbookMainPrefab": "Book/Leaf", "nextButton": "Book/Next"}
