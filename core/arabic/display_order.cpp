@@ -27,19 +27,28 @@ struct Runs {
     bool _phrases;
 
     bool IsPart(size_t i) const { return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?'); }
-    /// Length of what lies here between two parts and keeps them together: 3.5 12:30 1/2 T-shirt "Yes, please".
+    bool HasLatin(size_t from, size_t to) const { return std::ranges::any_of(_line.substr(from, to - from), IsLatin); }
+    /// Length of what keeps the run before it and the part behind it together: 3.5 12:30 1/2 T-shirt "Yes, please".
     /// But 5-3 is a range, read from the right.
-    size_t Gap(size_t from) const
+    size_t Gap(size_t run, size_t from) const
     {
         const size_t end = _line.find_first_not_of(u" .,:;/@_-'&!+", from);
         if (end == from || end == _line.npos || !IsPart(end))
             return 0;
         const std::u16string_view gap = _line.substr(from, end - from);
-        const bool afterLatin = IsLatin(_line[from - 1]), beforeLatin = IsLatin(_line[end]);
-        if (!_phrases && !afterLatin && !beforeLatin && gap.find(u' ') != gap.npos)
+        const bool afterLatin = HasLatin(run, from);
+        if (!_phrases && !afterLatin && !IsLatin(_line[end]) && gap.find(u' ') != gap.npos)
             return 0;
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
-        return joinsNumbers || (afterLatin && beforeLatin) ? gap.size() : 0;
+        return joinsNumbers || afterLatin ? gap.size() : 0;
+    }
+    /// Length of Latin brackets behind Latin words: Sara (Smith).
+    size_t Brackets(size_t run, size_t from) const
+    {
+        const size_t open = _line.find_first_not_of(u' ', from), close = _line.find(u')', from);
+        if (open == _line.npos || _line[open] != u'(' || close == _line.npos || !HasLatin(run, from))
+            return 0;
+        return std::ranges::none_of(_line.substr(open, close - open), IsArabic) ? close + 1 - from : 0;
     }
     size_t End(size_t from) const
     {
@@ -49,7 +58,7 @@ struct Runs {
         while (end < _line.size())
             if (IsPart(end))
                 ++end;
-            else if (const size_t gap = end > from ? Gap(end) : 0)
+            else if (const size_t gap = end > from ? std::max(Gap(from, end), Brackets(from, end)) : 0)
                 end += gap;
             else
                 break;

@@ -53,6 +53,8 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write<RtlTextEN>(mixed).GetText(), "big red car \u062F");
     EXPECT_EQ(Write(mixed).GetText(), "big red car \u062F");
     EXPECT_EQ(Write(u"Unit 3: \u062F").GetText(), "\u062F :Unit 3");
+    EXPECT_EQ(Write(u"Unit: 3 - B \u062F").GetText(), "\u062F Unit: 3 - B");
+    EXPECT_EQ(Write(u"Sara (Smith) \u062F (Cat 2)").GetText(), "(Cat 2) \u062F Sara (Smith)");
     EXPECT_EQ(Write(u"\u062F 3 5").GetText(), "5 3 \u062F") << "numbers are counted from the right";
     EXPECT_EQ(Write(u"Yes, John Smith!").GetText(), "Yes, John Smith!") << "nothing Arabic";
     EXPECT_EQ(Write<RtlTextEN>(u"ab\ncd").GetText(), "ab\ncd");
