@@ -123,15 +123,32 @@ static Routine TellMissing(ToolsRecord record)
                                  "Not found");
 }
 
+/// The names and words in a record. Its numbers may come back from a school less exact than they were.
+static std::string WordsOf(const ToolsRecord& record)
+{
+    std::string words;
+    bool isQuoted = false, isEscaped = false;
+    for (const char c : ToolsStore::PostedBody(record)) {
+        if (c == '"' && !isEscaped)
+            isQuoted = !isQuoted;
+        isEscaped = c == '\\' && !isEscaped;
+        if (isQuoted)
+            words += c;
+    }
+    return words;
+}
+
 /// By another new record of this id, which was on its way at the same time: neither author has found the other's.
 static Answer<bool> WasReplaced(Work work)
 {
     work->BuildOn(work->Record());
     const Present present = co_await FindPresent(work->Id());
-    co_return present._isAtSchool && !work->IsBuiltOn(present._versions.back());
+    if (!present._isAtSchool)
+        co_return false;
+    co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
 
-static Routine Store(Work work)
+static Routine Store(Work work, bool looksAgain = true)
 {
     isFirstStored = false;
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
@@ -154,8 +171,8 @@ static Routine Store(Work work)
     if (verdict == Verdict::Everywhere)
         co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
                                                    [&isPosted](bool isTaken) { isPosted = isTaken; });
-    if (isPosted && work->IsNew() && co_await WasReplaced(work))
-        co_return co_await Store(work); // which gives way now
+    if (isPosted && looksAgain && work->IsNew() && co_await WasReplaced(work))
+        co_return co_await Store(work, false); // which gives way now, but only once: a school may change words, too
     if (isPosted) {
         *work->_isHis = true;
         ToolsStore::MarkPosted(work->Record());

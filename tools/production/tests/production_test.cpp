@@ -2,6 +2,7 @@
 #include "backend/services/student_service.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/storage/files.h"
+#include "engine/storage/json.h"
 #include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
 #include "tools/production/pt_dashboard.h"
@@ -12,6 +13,7 @@
 #include "tools/tests/at_desk.h"
 #include <algorithm>
 #include <fmt/format.h>
+#include <regex>
 
 namespace {
 constexpr const char* Store = "JSONs/ProductionToolsData.txt";
@@ -487,6 +489,20 @@ TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
     EXPECT_TRUE(Has(AtSchool(), R"("id": "TWINS_1", "pageLengthInInches": 7)"));
     EXPECT_TRUE(Has(AtSchool(), "\"TWINS_2\""));
     EXPECT_FALSE(Has(AtSchool(), "\"TWINS_3\""));
+}
+
+TEST_F(Production, ASchoolThatRoundsNumbersDoesNotSendANewRecordAway)
+{
+    NewRecord(0, "ROUNDED_1");
+    Do("tap AddTable\nnetwork late 1\nkey Ctrl+S\nwait 1.5");
+    TextMap<OpaqueJson> records;
+    ASSERT_TRUE(FromJson(AtSchool(), records) && records.Has("ROUNDED_1"));
+    std::string& text = records["ROUNDED_1"]._text;
+    const std::string rounded = std::regex_replace(text, std::regex(R"((\d\.\d)\d+)"), "$1");
+    ASSERT_NE(rounded, text);
+    ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData", rounded));
+    Do("wait 4\nnetwork on\nexpect OneButtonPopup gone\nexpect RecordId text ROUNDED_1");
+    EXPECT_FALSE(Has(AtSchool(), "\"ROUNDED_2\""));
 }
 
 /// The first save only got half its way, as from a colleague who has to be given the key.
