@@ -1,5 +1,6 @@
 #include "school/server/page.h"
 #include "core/extensions/strings.h"
+#include "engine/scene/data.h"
 #include "engine/storage/json.h"
 #include "school/server/school.h"
 #include <filesystem>
@@ -9,7 +10,7 @@ namespace school {
 
 using httplib::Request, httplib::Response;
 
-static const std::string Folder = "build-web/page/";
+static const std::string Folder = engine::OwnPath("build-web/page/");
 
 /// For scripts the older name: what has the usual one, the library would compress a second time.
 static std::string TypeOf(std::string_view name)

@@ -1,6 +1,7 @@
 // Writes assets/Games/bubble_shooter/Levels. A careful player on many seeds sets the three score marks, and with a
 // finger that misses, as a child's does, the shots.
 #include "core/extensions/collections.h"
+#include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "games/bubble_shooter/rules/careful_player.h"
@@ -143,7 +144,7 @@ bool Tune(LevelInfo& level)
 
 int main()
 {
-    const std::string folder = std::filesystem::absolute("assets/Games/bubble_shooter/Levels/").string();
+    const std::string folder = std::filesystem::absolute(AssetFolder + "Games/bubble_shooter/Levels/").string();
     for (int number = 1; number <= Levels; ++number) {
         Random::Seed(uint64_t(number));
         LevelInfo level = LayOut(number);

@@ -1,4 +1,5 @@
 // Writes assets/Games/puzzle_match/Levels. A greedy player on many seeds sets each limit and the three score marks.
+#include "engine/scene/data.h"
 #include "games/match_kit/file_utils.h"
 #include "games/puzzle_match/rules/greedy_player.h"
 #include <filesystem>
@@ -102,7 +103,7 @@ int main()
 {
     const auto config =
         match_kit::FileUtils::LoadJsonFile<GameConfiguration>("Games/puzzle_match/Configuration").value();
-    const std::string folder = std::filesystem::absolute("assets/Games/puzzle_match/Levels/").string();
+    const std::string folder = std::filesystem::absolute(AssetFolder + "Games/puzzle_match/Levels/").string();
     for (int id = 1; id <= int(std::size(Masks)); ++id) {
         Level level = LayOut(id);
         Tune(level, config);
