@@ -22,8 +22,8 @@ bool Guesses::WaitForTurn(const std::string& address, Code code)
     const Clock::time_point turn = std::max(now, guesser._next);
     if (turn - now > Patience)
         return false;
-    guesser._wrong += code == Code::Wrong;
-    guesser._next = turn + PauseAfter(guesser._wrong); // also for those that ask at the same time
+    if (code == Code::Wrong)                                 // whoever types well holds up nobody
+        guesser._next = turn + PauseAfter(++guesser._wrong); // also for those that ask at the same time
     _ending.wait_until(lock, turn, [this] { return _isEnding; });
     return !_isEnding;
 }
