@@ -93,10 +93,16 @@ std::string MakeFor(const std::string& host)
     return std::string(bytes, size_t(size));
 }
 
+bool IsFor(const std::string& host, X509* paper)
+{
+    return X509_check_ip_asc(paper, host.c_str(), 0) == 1 ||
+           X509_check_host(paper, host.data(), host.size(), 0, nullptr) == 1;
 }
 
-/// False if there is none, or if it doesn't hold until tomorrow.
-bool Certificate::Load(const std::string& file)
+}
+
+/// False if there is none for this host, or if it doesn't hold until tomorrow.
+bool Certificate::Load(const std::string& file, const std::string& host)
 {
     _context.reset(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);
     SSL_CTX* const context = Context();
@@ -106,19 +112,20 @@ bool Certificate::Load(const std::string& file)
         return false;
     const std::string text = ReadFile(file);
     _root = text.substr(text.rfind("-----BEGIN CERTIFICATE-----"));
-    const X509* own = SSL_CTX_get0_certificate(context);
+    X509* const own = SSL_CTX_get0_certificate(context);
     time_t tomorrow = time(nullptr) + Day;
-    return X509_cmp_current_time(X509_get0_notBefore(own)) < 0 && X509_cmp_time(X509_get0_notAfter(own), &tomorrow) > 0;
+    return IsFor(host, own) && X509_cmp_current_time(X509_get0_notBefore(own)) < 0 &&
+           X509_cmp_time(X509_get0_notAfter(own), &tomorrow) > 0;
 }
 
 Certificate::Certificate(const std::string& folder, const std::string& host)
 {
     const std::string file = folder + "/" + host + ".pem";
-    if (Load(file))
+    if (Load(file, host))
         return;
     WriteFile(file, MakeFor(host));
     _isNew = true;
-    Demand(Load(file));
+    Demand(Load(file, host));
 }
 
 }

@@ -16,7 +16,7 @@ public:
     ssl_ctx_st* Context() const { return _context.get(); }
 
 private:
-    bool Load(const std::string& file);
+    bool Load(const std::string& file, const std::string& host);
     std::shared_ptr<ssl_ctx_st> _context;
     std::string _root;
     bool _isNew = false;

@@ -26,4 +26,7 @@ TEST_F(Https, WhatTabletsTrustStays)
     EXPECT_EQ(std::filesystem::status(file).permissions(), owner_read | owner_write);
     WriteFile(file, ReadFile(file).substr(0, 300));
     EXPECT_TRUE(For("192.168.1.20").IsNew()) << "a damaged one is made anew";
+    WriteFile(file, ReadFile(_school.CertificateFolder() + "/192.168.1.37.pem"));
+    EXPECT_TRUE(For("192.168.1.20").IsNew()) << "no browser takes one for another address";
+    EXPECT_FALSE(For("192.168.1.20").IsNew());
 }
