@@ -1,3 +1,4 @@
+#include "engine/scene/time.h"
 #include "school/server/places.h"
 #include "school/server/school.h"
 #include <algorithm>
@@ -108,7 +109,9 @@ static Reply AnswersGiven(School& school, const Call& call)
         if (!FromJson(answer._payload._text, note) || !note._studentId)
             return {400, "The payload of the question is missing", ""};
         Kept kept = school.KeptOf(note._studentId);
-        KeptAnswer& own = kept._assessments[note._assessmentId]._questions[note._questionId];
+        KeptAssessment& all = kept._assessments[note._assessmentId];
+        all._answeredAt = int64_t(engine::Time::Utc());
+        KeptAnswer& own = all._questions[note._questionId];
         own._status = ContentProgress::COMPLETED;
         own._right = answer._isAnswerCorrect || answer._answerCorrect;
         own._attempts = answer._attemptCount;

@@ -65,17 +65,24 @@ static constexpr size_t DaysOfPatience = 5; // a week at school
 /// A file can be missing, or the tablet's microphone: then a child can't do this item, ever. So a lesson holds nothing
 /// up once all that follows such an item is done. Nobody knows whether the last ones can be done: they count as such if
 /// the child came home on so many days, and didn't get any further.
-static bool MayWait(const Lesson& lesson, const KeptTask& work, const Texts& days)
+static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& kept)
 {
-    int64_t newest = work._begunAt;
+    const KeptTask* work = kept._tasks.Find(name);
+    if (!work)
+        return false;
+    int64_t newest = work->_begunAt;
     size_t done = 0; // up to the last one that is
-    for (size_t i = 0; i < lesson._contents.size(); ++i)
-        if (const KeptContent* item = work._contents.Find(lesson._contents[i]);
+    for (size_t i = 0; i < lesson._contents.size(); ++i) {
+        if (const KeptAssessment* answers = kept._assessments.Find(AnswersIn(name, lesson._contents[i])))
+            newest = std::max(newest, answers->_answeredAt);
+        if (const KeptContent* item = work->_contents.Find(lesson._contents[i]);
             item && item->_status == ContentProgress::COMPLETED) {
             newest = std::max(newest, item->_doneAt);
             done = i + 1;
         }
-    return done == lesson._contents.size() || (days.size() == DaysOfPatience && DayOf(newest) < days.front());
+    }
+    return done == lesson._contents.size() ||
+           (kept._days.size() == DaysOfPatience && DayOf(newest) < kept._days.front());
 }
 
 static bool IsOf(const WorkKind& kind, ContentType type)
@@ -113,7 +120,7 @@ static std::vector<Work> AllWorkOf(const School& school, const Student& student,
                 const KeptTask* work = kept._tasks.Find(place._work);
                 all.push_back({Describe(school, student, work, place, kind._type), week, weeks[week]._title,
                                work ? work->_finishedAt : 0, kind._needsGrownUp,
-                               work && MayWait(lesson.value_or(Lesson{{id}, {}, {}}), *work, kept._days)});
+                               MayWait(lesson.value_or(Lesson{{id}, {}, {}}), place._work, kept)});
             }
     };
     for (const WorkKind& kind : kinds) {

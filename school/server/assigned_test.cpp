@@ -58,6 +58,11 @@ protected:
         const std::string note = R"({"_studentId": 1001, "_deliverableId": ")" + lesson + R"(", "_contentId": ")";
         Ask("PUT", "lesson-content-student-status", R"({"_payload": )" + note + content + "\"}}");
     }
+    void Answer(const std::string& question) // of "Book", which is a test then
+    {
+        const std::string note = R"({"_studentId": 1001, "_assessmentId": "Book", "_questionId": ")" + question;
+        Ask("PUT", "assessment-question-student-progress", R"([{"_payload": )" + note + "\"}}]");
+    }
     static std::string Names(const std::vector<DeliverableCategory>& sections)
     {
         std::string names;
@@ -120,6 +125,35 @@ TEST_F(FourWeeks, WhatIsBrokenOffIsThereInTheMorning)
         << "after a week at school, perhaps they can't be done";
     Play("Lesson2", "b");
     EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Book Sheet3 Sheet1. ") << "it can";
+}
+
+TEST_F(FourWeeks, ATestMayTakeLongerThanAWeek)
+{
+    AssignWeeks({{"one", {"Book"}}, {"two", {"Lesson2"}}, {"three", {"Lesson3"}}, {"four", {"Book"}}});
+    (void)ToDo();
+    Report("Book", "STARTED");
+    for (int day = 0; day < 8; ++day) {
+        Answer(std::to_string(day));
+        engine::Time::SetUtc(engine::Time::Utc() + Day);
+        EXPECT_EQ(ToDo(), "one: Book. two: Lesson2. ");
+    }
+}
+
+TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
+{
+    AssignWeeks({{"one", {"Book"}}, {"two", {"Book"}}});
+    (void)ToDo();
+    const auto finish = [&](const std::string& card) {
+        Ask("POST", "student/deliverable",
+            R"({"_status": "FINISHED", "_payload": {"_studentId": 1001, "_contentId": "Book", "_deliverableId": ")" +
+                card + "\"}}");
+        return _school.KeptOf(1001)._assessments;
+    };
+    Answer("1"); // whichever card it has opened
+    EXPECT_TRUE(finish("Book.2").Has("Book.2"));
+    EXPECT_FALSE(finish("Book.2").Has("Book")) << "the first card's questions are still open";
+    Answer("1");
+    EXPECT_EQ(finish("Book").Count(), 2u);
 }
 
 /// She has finished the first lesson and begun the second one; then her teacher changes the plan.

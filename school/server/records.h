@@ -136,7 +136,8 @@ struct KeptAnswer {
 
 struct KeptAssessment {
     TextMap<KeptAnswer> _questions; // by question id
-    DESCRIBE_RECORD(KeptAssessment, _questions)
+    int64_t _answeredAt = 0;        // when the last answer came
+    DESCRIBE_RECORD(KeptAssessment, _questions, _answeredAt)
 };
 
 struct KeptGame {

@@ -146,18 +146,38 @@ static void Complete(KeptContent& content)
     content._status = ContentProgress::COMPLETED;
 }
 
+/// On which of two cards a test was opened, its questions don't tell: they are taken for the first one's. So the
+/// answers go to the card that ends with them.
+static void TakeAnswers(School& school, int64_t studentId, Kept& kept, const std::string& work, const std::string& test)
+{
+    Account account;
+    const Student* student = school.FindStudent(studentId, account);
+    const std::string given = student ? NextAnswers(school, *student, kept, test) : "", own = AnswersIn(work, test);
+    const auto count = [&](const std::string& name) {
+        const KeptAssessment* answers = kept._assessments.Find(name);
+        return answers ? answers->_questions.Count() : 0;
+    };
+    if (count(given) <= count(own))
+        return;
+    kept._assessments[own] = KeptAssessment(*kept._assessments.Find(given));
+    kept._assessments.Remove(given);
+}
+
 static Reply TaskStatus(School& school, const Call& call)
 {
     const Report report = call.Body<Report>();
     if (!report._payload._studentId)
         return {400, "The payload of the deliverable is missing", ""};
-    Kept kept = school.KeptOf(report._payload._studentId);
-    KeptTask& task = kept._tasks[report._payload._deliverableId];
+    const Note& note = report._payload;
+    Kept kept = school.KeptOf(note._studentId);
+    KeptTask& task = kept._tasks[note._deliverableId];
+    if (report._status == DeliverableStatus::FINISHED && task._status != DeliverableStatus::FINISHED)
+        TakeAnswers(school, note._studentId, kept, note._deliverableId, note._contentId);
     Advance(task, report._status);
     task._seconds += report._timeSpent;
     const bool isRepeated = task._times && !report._timeSpent; // because its answer got lost
     task._times += report._status == DeliverableStatus::FINISHED && !isRepeated;
-    school.Keep(report._payload._studentId, kept);
+    school.Keep(note._studentId, kept);
     return With(task._status._value);
 }
 
@@ -171,6 +191,8 @@ static Reply ContentDone(School& school, const Call& call)
     Kept kept = school.KeptOf(note._studentId);
     KeptTask& task = kept._tasks[note._deliverableId];
     KeptContent& content = task._contents[note._contentId];
+    if (content._status != ContentProgress::COMPLETED)
+        TakeAnswers(school, note._studentId, kept, note._deliverableId, note._contentId);
     Complete(content);
     content._seconds = std::max(content._seconds, report._timeSpent);
     content._times += std::exchange(content._report, call._body) != call._body;
