@@ -70,20 +70,6 @@ static Reply QuestionsOf(const School& school, int64_t studentId, const std::str
     return With(entity);
 }
 
-static Reply Questions(School& school, const Call& call)
-{
-    const int64_t child = call.StudentInQuery();
-    const std::string& test = call._blanks[0];
-    Account account;
-    const Student* student = school.FindStudent(child, account);
-    return QuestionsOf(school, child, student ? NextAnswers(school, *student, school.KeptOf(child), test) : test);
-}
-
-static Reply BankQuestions(School& school, const Call& call)
-{
-    return QuestionsOf(school, call.StudentInQuery(), call.Query("assessmentId"));
-}
-
 struct Score {
     size_t _questions = 0, _answers = 0, _right = 0;
     bool IsFinished() const { return _questions && _answers >= _questions; }
@@ -91,10 +77,37 @@ struct Score {
 
 static Score ScoreOf(const School& school, const Kept& kept, const std::string& id)
 {
-    const std::optional<AssessmentInput> input = FindAssessment(school, id);
+    const std::optional<AssessmentInput> input = FindAssessment(school, TestOf(id));
     const KeptAssessment answers = kept._assessments.Has(id) ? *kept._assessments.Find(id) : KeptAssessment();
     const auto right = std::ranges::count_if(answers._questions, [](const auto& one) { return one._value._right; });
     return {input ? input->_assesmentQuestions.size() : 0, answers._questions.Count(), size_t(right)};
+}
+
+/// Under which name the answers to the very first test are kept, as long as it is due. Each school year has its own.
+static std::string AnswersToBaseline(const School& school, const Student& student, const Kept& kept)
+{
+    std::string answers = student._baseline;
+    if (const KeptAssessment* former = kept._assessments.Find(answers); former && IsOver(student, former->_answeredAt))
+        answers += "." + student._begins;
+    return ScoreOf(school, kept, answers).IsFinished() ? "" : answers;
+}
+
+static Reply Questions(School& school, const Call& call)
+{
+    const int64_t child = call.StudentInQuery();
+    std::string answers = call._blanks[0];
+    Account account;
+    if (const Student* student = school.FindStudent(child, account)) {
+        const Kept kept = school.KeptOf(child);
+        const std::string first = answers == student->_baseline ? AnswersToBaseline(school, *student, kept) : "";
+        answers = first.empty() ? NextAnswers(school, *student, kept, answers) : first;
+    }
+    return QuestionsOf(school, child, answers);
+}
+
+static Reply BankQuestions(School& school, const Call& call)
+{
+    return QuestionsOf(school, call.StudentInQuery(), call.Query("assessmentId"));
 }
 
 static Reply AnswersGiven(School& school, const Call& call)
@@ -141,8 +154,7 @@ static Reply Baseline(School& school, const Call& call)
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
         return {306, "No such student", ""};
-    if (student->_baseline.empty() ||
-        ScoreOf(school, school.KeptOf(student->_studentId), student->_baseline).IsFinished())
+    if (student->_baseline.empty() || AnswersToBaseline(school, *student, school.KeptOf(student->_studentId)).empty())
         return {320, "No assessment is due", ""};
     BaselineAssessmentWrapper wrapper;
     BaselineAssessmentDTO& baseline = wrapper._baselineAssessment.emplace();

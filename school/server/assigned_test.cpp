@@ -228,6 +228,31 @@ TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)
     EXPECT_EQ(Stars()._previousMonthsStars + Stars()._currentMonthStars, 3 + 1 + 3) << "those of last year stay";
 }
 
+TEST_F(FourWeeks, ANewYearBeginsWithItsFirstTest)
+{
+    WriteFile(Folder() + "/files/templates/JSONs/Assessment.txt",
+              R"({"Test": {"_assesmentQuestions": [{"_questionId": "1"}]}})");
+    Account account = *_school.FindAccount("CHILD");
+    account._students[0]._baseline = "Test";
+    Assign(account);
+    const auto isDue = [&] { return Ask("GET", "student/1001/ba")._statusCode == 200; };
+    const auto answer = [&] {
+        const auto test = Entity<AssessmentEntity>(Ask("GET", "assessment/content/Test/questions"));
+        Ask("PUT", "assessment-question-student-progress",
+            R"([{"_payload": )" + test._questions.at(0)._payload._text + "}]");
+    };
+    EXPECT_TRUE(isDue());
+    answer();
+    EXPECT_FALSE(isDue());
+    AssignWeeks({{"one", {"Lesson1"}}}, "2027-09-01");
+    EXPECT_FALSE(isDue()) << "until then";
+    engine::Time::SetUtc(December + 300 * Day);
+    EXPECT_TRUE(isDue());
+    answer();
+    EXPECT_FALSE(isDue());
+    EXPECT_EQ(_school.KeptOf(1001)._assessments.Count(), 2u) << "last year's stays";
+}
+
 TEST_F(FourWeeks, AChildThatJoinsAnotherGroupGoesOnWhereItWas)
 {
     AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}});

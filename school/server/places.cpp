@@ -13,12 +13,16 @@ static bool IsFinished(const Student& student, const Kept& kept, const std::stri
     return student.HadFinished(work) || (task && task->_status == BackendResponse::DeliverableStatus::FINISHED);
 }
 
-/// It is from before the plan's first day, once that has come.
+bool IsOver(const Student& student, int64_t doneAt)
+{
+    const bool hasBegun = student._begins <= DayOf(int64_t(engine::Time::Utc()));
+    return hasBegun && DayOf(doneAt) < student._begins;
+}
+
 static bool IsOver(const Student& student, const Kept& kept, const std::string& work)
 {
     const KeptTask* task = kept._tasks.Find(work);
-    const bool hasBegun = student._begins <= DayOf(int64_t(engine::Time::Utc()));
-    return task && hasBegun && DayOf(std::max(task->_begunAt, task->_finishedAt)) < student._begins;
+    return task && IsOver(student, std::max(task->_begunAt, task->_finishedAt));
 }
 
 static Places InPlan(const Student& student)

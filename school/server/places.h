@@ -6,6 +6,9 @@ namespace school {
 
 class School;
 
+/// It is from before the plan's first day, once that has come.
+bool IsOver(const Student& student, int64_t doneAt);
+
 /// All that the child is to do, as its plan names it, and which work belongs to it. What stands there twice is done
 /// twice. A lesson that is moved takes its work along, and so does a week with another title; what was taken out, and
 /// comes back later, begins anew.
