@@ -3,6 +3,8 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/numbers.h"
 #include "engine/ui/input.h"
+#include "games/host/guide/guide.h"
+#include "games/host/store/game_constants.h"
 #include "games/kit/chance.h"
 #include <algorithm>
 #include <utility>
@@ -99,6 +101,8 @@ void RCGPlayer::HopAlong(const Way& way)
 {
     _way = &way;
     _nextWay = nullptr;
+    if (auto hint = FirstInScene<WayOn>(); hint && way._step._x > 0)
+        hint->SwitchOn(false); // after the first hop it could lead under a car
     Detach();
     Owner().SetAngles({0, way._yaw, 0});
     HopTo(Owner().WorldPosition() + way._step);

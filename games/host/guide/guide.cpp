@@ -84,7 +84,7 @@ void Guide::OnFrame()
     constexpr double Patience = 8, UntilItHelps = 1; // seconds
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
-    if (AnyFingerActs())
+    if (AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}) // by keys, too
         _idleSince = now;
     if (Time::Scale == 0) // it would lie over what has stopped the game
         return BeginAnew();

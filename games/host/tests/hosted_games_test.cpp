@@ -154,7 +154,11 @@ TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
 {
     OpenPath();
     StartGame();
-    EXPECT_FALSE(FindObject("OnButton"));
+    for (int second = 0; second < 10; ++second) {
+        Hand::PressKey(Key::Left);
+        Run(1);
+    }
+    EXPECT_FALSE(FindObject("OnButton")) << "who plays by keys isn't disturbed";
     Run(10);
     EXPECT_TRUE(FindObject("OnButton"));
     Game().OnClickQuit();

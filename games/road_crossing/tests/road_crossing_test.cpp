@@ -129,6 +129,15 @@ TEST_F(Crossing, TheFogTakesWhoOnlyWaitsButNotInTheFirstHalfMinute)
     EXPECT_EQ(Count<HighScorePopup>(), 1u);
 }
 
+TEST_F(Crossing, AHandShowsOnlyTheFirstHopAsTheNextMayLeadUnderACar)
+{
+    Run(16);
+    EXPECT_TRUE(FindObject("OnButton"));
+    Hand::PressKey(Key::Up);
+    Run(12);
+    EXPECT_FALSE(FindObject("OnButton"));
+}
+
 TEST_F(Crossing, APressIsOneHopATurnDuringAHopFollowsItAndTheEdgeSendsBack)
 {
     const Point forward = Hand::Middle(*FindObject("Arrows/Forward"));
