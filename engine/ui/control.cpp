@@ -2,6 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/fingers.h"
 #include "engine/ui/image.h"
 #include "engine/ui/second_tap.h"
 
@@ -47,7 +48,7 @@ void Control::HearDown(const PointerEvent&)
 }
 void Control::HearUp(const PointerEvent&)
 {
-    if (!_isPressed)
+    if (!_isPressed || Fingers::AnotherPresses(Owner()))
         return;
     _isPressed = false;
     ShowState();
@@ -60,7 +61,7 @@ void Control::HearEnter(const PointerEvent&)
 }
 void Control::HearLeave(const PointerEvent&)
 {
-    _isOver = false;
+    _isOver = Fingers::AnotherPresses(Owner());
     ShowState();
 }
 

@@ -48,8 +48,10 @@ struct Finger {
 };
 
 struct Fingers {
-    static std::vector<Finger>& All(); // in the order they came down
+    static inline Finger* Told = nullptr; // somebody hears of it just now
+    static std::vector<Finger>& All();    // in the order they came down
     static Finger* Find(int touch);
+    static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();          // that of Input::Pointer()
     static Point PlaceOf(int touch);     // also of one that doesn't count
     static bool IsHeardAt(Point screen); // a finger that comes down there, by a button, a card, a pedal

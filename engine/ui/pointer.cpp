@@ -318,8 +318,11 @@ void GoBack()
 void RunAll()
 {
     GoBack();
-    for (size_t i = 0; i < Fingers::All().size(); ++i)
-        Run(Fingers::All()[i]);
+    for (size_t i = 0; i < Fingers::All().size(); ++i) {
+        Fingers::Told = &Fingers::All()[i];
+        Run(*Fingers::Told);
+    }
+    Fingers::Told = nullptr;
     TurnWheel();
 }
 FramePart running{Phase::Pointer, 0, &RunAll};
@@ -338,6 +341,11 @@ void Fingers::Cancel(Finger& finger)
         EndDrag(finger, nullptr, event);
     LetGoOfPress(finger, event);
     Enter(finger, nullptr, event);
+}
+
+bool Fingers::AnotherPresses(const Object& thing)
+{
+    return std::ranges::any_of(All(), [&](const Finger& f) { return &f != Told && f._pressed.Get() == &thing; });
 }
 
 bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)); }

@@ -320,13 +320,22 @@ struct AnyHand : WholeHand {
     Dragged& _piece = NewPiece({300, 300});
     Button& _pedal = Element("Pedal", {1700, 200, 200, 200}).Add<Button>();
     ScrollView& _list = Element("List", {1500, 800, 400, 600}).Add<ScrollView>();
-    int _pedals = 0;
+    bool _drives = false;
 
     AnyHand()
     {
         _list._content = &Element("Content", {1500, 0, 400, 1400}, &_list.Owner());
-        _pedal._pressed.Add(&_pedal, [this] { ++_pedals; });
-        _pedal._released.Add(&_pedal, [this] { --_pedals; });
+        _pedal._pressed.Add(&_pedal, [this] { _drives = true; });
+        _pedal._released.Add(&_pedal, [this] { _drives = false; });
+    }
+
+    /// A game comes or goes, another scene, or the app is put away.
+    static void Interrupt()
+    {
+        Input::AllowSeveralTouches(Random::Chance(0.5f));
+        Input::SetUiOn(Random::Chance(0.5f));
+        if (Random::Chance(0.3f))
+            Pointers::CancelAll();
     }
 
     /// Two to four touches come, slide, go, or are lost, anywhere. Leaves those that then lie there.
@@ -346,7 +355,11 @@ struct AnyHand : WholeHand {
                 down.erase(known);
             }
             Frames(Random::Chance(0.2f) ? Random::Whole(10, 90) : Random::Whole(0, 5));
+            if (Random::Chance(0.05f))
+                Interrupt();
         }
+        Input::AllowSeveralTouches(false);
+        Input::SetUiOn(true);
         std::vector<int> lying;
         for (const auto& [touch, place] : down)
             lying.push_back(touch);
@@ -365,6 +378,19 @@ struct AnyHand : WholeHand {
 };
 }
 
+TEST_F(AnyHand, PressesAPedalUntilItsLastFingerIsLifted)
+{
+    constexpr Point Pedal{1800, 300};
+    Input::AllowSeveralTouches(true);
+    Down(Pedal, 1);
+    Down(Pedal + Point{60, 0}, 2);
+    for (const int touch : {1, 2}) {
+        EXPECT_TRUE(_drives && _pedal.IsPressed());
+        Up(touch);
+    }
+    EXPECT_FALSE(_drives || _pedal.IsPressed());
+}
+
 TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
 {
     for (int seed = 1; seed <= 2000 && !HasFailure(); ++seed) {
@@ -381,7 +407,7 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         EXPECT_EQ(_taps + _handsTaps, 0) << what << ": what has long lain there taps";
         EXPECT_TRUE(Input::Touches().empty() && !Input::Pointer()._isDown) << what;
         EXPECT_FALSE(_card.IsPressed() || _below.IsPressed() || _pedal.IsPressed()) << what;
-        EXPECT_EQ(_pedals, 0) << what;
+        EXPECT_FALSE(_drives) << what;
         EXPECT_EQ(_piece._begins, _piece._ends) << what;
         ExpectOneTap(what);
     }

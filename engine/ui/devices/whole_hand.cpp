@@ -369,16 +369,19 @@ void Finger::GiveWay()
     unheard.push_back({._touch = _touch._id, ._state = Unheard::GaveWay, ._way = {_touch._position}, ._age = _age});
 }
 
+/// Who hears of a finger means that one, and who reads the pointer, the pointer's.
+static Finger* Meant() { return Fingers::Told ? Fingers::Told : Fingers::OfPointer(); }
+
 void KeepFinger(bool keeps)
 {
-    if (Finger* finger = Fingers::OfPointer()) {
+    if (Finger* finger = Meant()) {
         finger->_keeps = keeps;
         finger->_wantsDrag &= keeps;
     }
 }
 void KeepFingerWhileItMoves()
 {
-    if (Finger* finger = Fingers::OfPointer())
+    if (Finger* finger = Meant())
         finger->_onlyWhileItMoves = true;
 }
 void KeepFingerOnField()
