@@ -36,6 +36,12 @@ class Movable final : public Component, public HearsDrag {
 };
 COMPONENT(Movable);
 
+class Balloon final : public Component, public HearsDown {
+    void HearDown(const PointerEvent&) override { Hide(); }
+    DESCRIBE(Balloon, Component)
+};
+COMPONENT(Balloon);
+
 class Hints : public Touching {
 protected:
     Hints() : _manager(Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>()) {}
@@ -241,4 +247,28 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     ++task._step;
     tap(card);
     EXPECT_FALSE(Hand().IsShown()) << "another page";
+}
+
+TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
+{
+    Object& screen = Make("Screen", &_canvas);
+    const auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Object& balloon = Element("Balloon", {500, 500, 200, 200});
+    balloon.Add<Balloon>();
+    for (int n = 0; n < 4; ++n) {
+        balloon.Show();
+        Frames();
+        Tap({600, 600});
+        Seconds(0.5f);
+    }
+    for (int n = 0; n < 4; ++n) { // circles
+        Down({100, 100});
+        Move({300, 300});
+        Move({100, 100});
+        Up();
+        Seconds(0.5f);
+    }
+    EXPECT_EQ(task._said, 0);
+    EXPECT_FALSE(Hand().IsShown());
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/pointer_events.h"
 #include <utility>
 
 COMPONENT(Reminder);
@@ -45,6 +46,7 @@ private:
     void Count();
 
     Point _fingerDown;
+    bool _isInVain = false; // what it touches, before that has answered
     int _taps = 0;
     int _step = 0;
     bool _isToBeTold = false, _isToBeShown = false;
@@ -54,12 +56,24 @@ private:
 };
 COMPONENT(TapsInVain);
 
+bool WantsDrag(const Object& thing)
+{
+    if (const KnowsItsStep* movable = thing.Get<KnowsItsStep>())
+        return movable->Step()._points.size() != 1;
+    if (const PointerEvents* events = thing.Get<PointerEvents>())
+        return events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
+    return thing.Get<HearsDrag>();
+}
+
 /// Also on what wants to be dragged: a tap on it only says its word.
 bool TapsInVain::IsInVain() const
 {
-    for (const Object* thing = Input::UiBelow(); thing; thing = thing->Parent()) {
+    const Object* touched = Input::UiBelow();
+    if (Input::IsOverUi() && !touched)
+        return false; // it has burst
+    for (const Object* thing = touched; thing; thing = thing->Parent()) {
         const Control* control = thing->Get<Control>();
-        if (thing->Get<HearsDrag>() || (control && !control->IsUsable()))
+        if (WantsDrag(*thing) || (control && !control->IsUsable()))
             return true;
         if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
             return false;
@@ -70,12 +84,14 @@ bool TapsInVain::IsInVain() const
 void TapsInVain::Count()
 {
     const PointerState& finger = Input::Pointer();
-    if (finger._wentDown)
+    if (finger._wentDown) {
         _fingerDown = finger._position;
+        _isInVain = IsInVain();
+    }
+    _isInVain = _isInVain && Distance(finger._position, _fingerDown) < DragBegins(); // else it draws, or drags
     if (!finger._wentUp)
         return;
-    const bool isTap = Distance(finger._position, _fingerDown) < DragBegins();
-    _taps = isTap && IsInVain() ? _taps + 1 : 0;
+    _taps = _isInVain ? _taps + 1 : 0;
     _isToBeShown = _taps >= Times;
     _isToBeTold = _isToBeShown && _taps % Times == 0;
     _tapped = Time::Now();

@@ -12,6 +12,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/pointer_events.h"
 #include "onlooker.h"
 #include "sample_play.h"
 #include <algorithm>
@@ -90,12 +91,18 @@ void CopyHand(Ear& ear)
     }
 }
 
+bool IsDragged(const Object& thing)
+{
+    const PointerEvents* events = thing.Get<PointerEvents>();
+    return events ? events->_dragBegin.HasListener() || events->_drag.HasListener() : thing.Get<HearsDrag>();
+}
+
 /// A card that wants to be dragged; where there is none, beside everything.
 std::optional<Point> PlaceInVain()
 {
     std::vector<Point> cards;
     for (const Object* thing : Onlooker::Touchable())
-        if (thing->Get<HearsDrag>() && thing->Size()._x < Screen::Width() / 2)
+        if (IsDragged(*thing) && thing->Size()._x < Screen::Width() / 2)
             cards.push_back(Hand::Middle(*thing));
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())

@@ -12,6 +12,7 @@ class FingerActivity : public PageActivity {
 public:
     void EraseTraced(); // all strokes
     HintSequence GetHints() override;
+    int CurrentStep() const override { return _rightOnes; } // the next stroke, or dot
 
     bool clickStarted = false; // a press began on an area; who clears it hears no more of that press
     bool letterDone = false;   // the finger is ignored
@@ -28,6 +29,7 @@ protected:
     void NoteRight()
     {
         _isAnswered = true;
+        ++_rightOnes;
         _mistakes.Forget();
     }
     /// The finger has drawn on the paper, but from where no stroke begins: nothing has come of it.
@@ -50,6 +52,7 @@ private:
 
     Clip _beginHere;
     Mistakes _mistakes;
+    int _rightOnes = 0;
     bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
     Point _finger, _start;
 
