@@ -51,6 +51,7 @@ struct Fingers {
     static inline Finger* Told = nullptr; // somebody hears of it just now
     static std::vector<Finger>& All();    // in the order they came down
     static Finger* Find(int touch);
+    /// And is still over it: a thumb slides on to other buttons.
     static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();          // that of Input::Pointer()
     static Point PlaceOf(int touch);     // also of one that doesn't count

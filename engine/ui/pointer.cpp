@@ -345,7 +345,10 @@ void Fingers::Cancel(Finger& finger)
 
 bool Fingers::AnotherPresses(const Object& thing)
 {
-    return std::ranges::any_of(All(), [&](const Finger& f) { return &f != Told && f._pressed.Get() == &thing; });
+    const auto isOfThing = [&](const Ref<Component>& entered) { return entered && &entered->Owner() == &thing; };
+    return std::ranges::any_of(All(), [&](const Finger& finger) {
+        return &finger != Told && finger._pressed.Get() == &thing && std::ranges::any_of(finger._entered, isOfThing);
+    });
 }
 
 bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)); }

@@ -131,6 +131,9 @@ TEST_F(CarRacing, AThumbThatSlidesToTheOtherArrowSteersThatWay)
     EXPECT_LT(axis(), 0);
     Hand::MoveTo(Hand::Middle(*FindObject("Controls/Right")), 0.2f);
     EXPECT_GT(axis(), 0);
+    Press("Left", 1);
+    Hand::Release(1);
+    EXPECT_GT(axis(), 0) << "another one has tapped the first arrow";
     Hand::MoveTo(Hand::Middle(*FindObject("Controls/Right")) + Point{0, 400}, 0.2f);
     EXPECT_GT(axis(), 0) << "slipped off";
     Hand::Release();
