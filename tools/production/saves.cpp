@@ -162,7 +162,7 @@ static Routine Store(Work work, bool looksAgain = true)
         co_await Questions::Tell(fault + keptIn, "Error");
         co_return GiveBack(work);
     }
-    isFirstStored = true;
+    isFirstStored = !work->IsNew(); // that may still give way, and takes along who opens it meanwhile
     work->Forget();
     Metadata().RefreshToolsData();
     Saves::_stored.Raise();
@@ -173,6 +173,7 @@ static Routine Store(Work work, bool looksAgain = true)
                                                    [&isPosted](bool isTaken) { isPosted = isTaken; });
     if (isPosted && looksAgain && work->IsNew() && co_await WasReplaced(work))
         co_return co_await Store(work, false); // which gives way now, but only once: a school may change words, too
+    isFirstStored = true;
     if (isPosted) {
         *work->_isHis = true;
         ToolsStore::MarkPosted(work->Record());

@@ -491,6 +491,27 @@ TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
     EXPECT_FALSE(Has(AtSchool(), "\"TWINS_3\""));
 }
 
+TEST_F(Production, WhoReopensANewRecordBeforeItGivesWayGoesOnWithThatOne)
+{
+    NewRecord(0, "REOPENED_1");
+    Do("tap AddTable\nnetwork late 1");
+    Save();
+    Do("wait 0.5"); // it is stored, and on its way
+    TypeInto("Id", "REOPENED_1");
+    Do("tap Open\nwait 0.1");
+    ASSERT_TRUE(Has(AtSchool(), "\"REOPENED_1\""));
+    SomebodyElseSaves("REOPENED_1");
+    for (const char* title : {"Another id", "Success"}) {
+        Do("until OneButtonPopup showing\nwait 0.7");
+        EXPECT_EQ(Outcome(), title);
+        Do("tap Ok\nwait 0.7");
+    }
+    EXPECT_EQ(TextOf("RecordId"), "REOPENED_2");
+    Do("network on\ntap AddImage\nkey Ctrl+S\nwait 1\nexpect OneButtonPopup gone\nexpect ToolsQuitPopup gone");
+    EXPECT_TRUE(Has(AtSchool(), "\"REOPENED_2\""));
+    EXPECT_FALSE(Has(AtSchool(), "\"REOPENED_3\""));
+}
+
 TEST_F(Production, ASchoolThatRoundsNumbersDoesNotSendANewRecordAway)
 {
     NewRecord(0, "ROUNDED_1");
