@@ -5,6 +5,7 @@
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
+#include <algorithm>
 #include <cmath>
 
 namespace ocr_book {
@@ -52,7 +53,9 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
 /// Who only leaves from now on needn't begin again.
 bool Interactive3DEBooksTemplateBehaviour::NoteIfRead()
 {
-    const bool isRead = GetTimeSpentOnBook() > _book._ebookMinimumTime;
+    constexpr int EnoughForAPage = 5; // seconds; the book tool asks as much of a short book as of a long one
+    const bool isRead =
+        GetTimeSpentOnBook() > std::min(_book._ebookMinimumTime, EnoughForAPage * int(_book.pages.size()));
     if (isRead)
         NoteDone();
     return isRead;

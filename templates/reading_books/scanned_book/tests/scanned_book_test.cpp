@@ -1,4 +1,5 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/inputs/playable_input.h"
 #include "core/audio/audios_resolver.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/pictures/picture_files.h"
@@ -114,6 +115,24 @@ TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
     Run(4);
     EXPECT_EQ(_reports, 1);
+}
+
+TEST_F(ScannedBook, TwoPagesAreReadSoonerThanTheToolAsks)
+{
+    auto& book = const_cast<Interactive3DBooksOCRDataInput&>(
+        *PlayableInput<Interactive3DBooksOCRDataInput>(Content("Interactive3DBooksOCRData_1")));
+    const Interactive3DBooksOCRDataInput authored = book;
+    book._ebookMinimumTime = 45;
+    book.pages.resize(2);
+    Open("Listen");
+    Forward();
+    Forward();
+    EXPECT_FALSE(Seen("Read")) << "only turned over";
+    Press("BackToTheBook");
+    Run(8);
+    Forward();
+    EXPECT_TRUE(Seen("Read"));
+    book = authored;
 }
 
 TEST_F(ScannedBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
