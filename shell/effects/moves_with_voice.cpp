@@ -1,18 +1,10 @@
 #include "shell/effects/moves_with_voice.h"
 #include "engine/scene/time.h"
-#include "engine/sound/mixer.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/button.h"
 
 COMPONENT(MovesWithVoice);
-
-static bool DoesAnybodySpeak()
-{
-    for (const Speaker& speaker : All<Speaker>())
-        if (speaker.IsPlaying() && !speaker.Loops() && Mixer::IsSpeech(speaker.GetClip()))
-            return true;
-    return false;
-}
 
 void MovesWithVoice::OnStart()
 {

@@ -2,7 +2,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/scene/data.h"
 #include "engine/scene/time.h"
-#include "engine/sound/mixer.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
@@ -18,14 +18,6 @@ COMPONENT(ShowsHow);
 COMPONENT(Guide);
 
 constexpr double Never = INFINITY;
-
-static bool DoesAnybodySpeak()
-{
-    for (const Speaker& speaker : All<Speaker>())
-        if (speaker.IsPlaying() && !speaker.Loops() && Mixer::IsSpeech(speaker.GetClip()))
-            return true;
-    return false;
-}
 
 void Guide::OnStart()
 {
