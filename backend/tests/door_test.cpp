@@ -5,6 +5,7 @@
 #include "core/extensions/strings.h"
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
+#include "school/server/network.h"
 #include <filesystem>
 #include <httplib.h>
 #include <netinet/in.h>
@@ -150,6 +151,14 @@ TEST_F(Stranger, ChangesContentsIfHeIsAnAuthorWithTheKeyAndNothingElse)
                   expected);
         EXPECT_EQ(_client.Get("/?key=" + shown)->status, 403);
         EXPECT_EQ(_client.Post("/faults?kind=None&key=" + shown)->status, 403);
+    }
+}
+
+TEST_F(Stranger, IsNobodyOnTheSchoolsOwnMachine)
+{
+    for (const std::string& address : school::OwnAddresses()) {
+        _client.set_interface(address);
+        EXPECT_EQ(_client.Get("/?key=" + _school.ToolsKey())->status, 200) << address;
     }
 }
 

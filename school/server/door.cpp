@@ -12,6 +12,7 @@
 #include "school/server/page.h"
 #include "school/server/school.h"
 #include "school/server/tools.h"
+#include <algorithm>
 #include <filesystem>
 #include <httplib.h>
 
@@ -56,10 +57,11 @@ void Door::Say(std::string path, std::string answer) { _inside->_faults.Say(std:
 
 // ---- before anything answers ----
 
+/// With two addresses in one network, a machine may call itself by the other one.
 bool Door::Inside::IsFromHere(const Request& request) const
 {
     const std::string& caller = request.remote_addr;
-    return caller == _host || caller == "127.0.0.1" || caller == "::1";
+    return caller == _host || caller == "127.0.0.1" || caller == "::1" || std::ranges::count(OwnAddresses(), caller);
 }
 
 /// All codes, and whatever changes the school: only for who has the key, so for no other user of this machine and no

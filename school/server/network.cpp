@@ -36,22 +36,20 @@ bool DoesAnybodyAnswer(const std::string& host, int port)
     return Succeeds(&connect, SOCK_STREAM, PlaceOf(host, port));
 }
 
-/// Those by which others find it.
-static std::string OwnAddresses()
+std::vector<std::string> OwnAddresses()
 {
-    std::string found;
+    std::vector<std::string> found;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all))
-        return "unknown";
+        return found;
     for (const ifaddrs* each = all; each; each = each->ifa_next) {
-        char text[INET_ADDRSTRLEN] = "127.";
-        if (each->ifa_addr && each->ifa_addr->sa_family == AF_INET)
-            inet_ntop(AF_INET, &reinterpret_cast<sockaddr_in*>(each->ifa_addr)->sin_addr, text, sizeof text);
-        if (!std::string_view(text).starts_with("127."))
-            found += (found.empty() ? "" : " or ") + std::string(text);
+        char text[INET_ADDRSTRLEN];
+        if (each->ifa_addr && each->ifa_addr->sa_family == AF_INET &&
+            inet_ntop(AF_INET, &reinterpret_cast<sockaddr_in*>(each->ifa_addr)->sin_addr, text, sizeof text))
+            found.emplace_back(text);
     }
     freeifaddrs(all);
-    return found.empty() ? "none: it is in no network" : found;
+    return found;
 }
 
 std::string TellLostAddress(const std::string& host)
@@ -59,8 +57,12 @@ std::string TellLostAddress(const std::string& host)
     const sockaddr_in place = PlaceOf(host, 0);
     if (place.sin_family != AF_INET || Succeeds(&bind, SOCK_DGRAM, place)) // or a name
         return "";
+    std::string found;
+    for (const std::string& own : OwnAddresses())
+        if (!own.starts_with("127."))
+            found += (found.empty() ? "" : " or ") + own;
     return "Tablets that look for the school at " + host + " don't find it: this machine's address now is " +
-           OwnAddresses();
+           (found.empty() ? "none: it is in no network" : found);
 }
 
 }
