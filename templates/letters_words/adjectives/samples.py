@@ -23,7 +23,7 @@ def AdjectiveDab():
         [(key, key) for key in Words(names)]
         for names in ("happy sad angry hot cold sick", "red blue yellow green black white")
     ]
-    colours = list(zip(Words("grapes rose sun tree snow chocolate"), Words("purple red yellow green white brown")))
+    colours = list(zip(Words("grapes rose sun tree snow berries"), Words("purple red yellow green white blue")))
     return [
         {"_pages": [Page(opposites[0:6], TEXT)]},
         {"_pages": [Page(cards, PICTURE) for cards in pictures]},
