@@ -42,13 +42,14 @@ struct Runs {
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
         return joinsNumbers || afterLatin ? gap.size() : 0;
     }
-    /// Length of Latin brackets behind Latin words: Sara (Smith).
+    /// Length of brackets behind Latin words: Sara (Smith). What stands in them has to keep its order, too.
     size_t Brackets(size_t run, size_t from) const
     {
-        const size_t open = _line.find_first_not_of(u' ', from), close = _line.find(u')', from);
-        if (open == _line.npos || _line[open] != u'(' || close == _line.npos || !HasLatin(run, from))
+        const size_t open = _line.find_first_not_of(u' ', from);
+        if (open >= _line.size() - 1 || _line[open] != u'(' || !HasLatin(run, from))
             return 0;
-        return std::ranges::none_of(_line.substr(open, close - open), IsArabic) ? close + 1 - from : 0;
+        const size_t close = End(open + 1);
+        return close > open + 1 && close < _line.size() && _line[close] == u')' ? close + 1 - from : 0;
     }
     size_t End(size_t from) const
     {
