@@ -12,7 +12,7 @@ inline Event<> ItemDone;
 /// something doesn't work, needn't say it.
 inline Event<bool> ItemCantBeDone;
 
-/// What had gone wrong goes by now: whoever leaves from here on just leaves.
+/// What had gone wrong works now: whoever leaves from here on hasn't tried in vain.
 inline Event<> TroubleIsOver;
 
 }

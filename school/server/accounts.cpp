@@ -256,7 +256,7 @@ std::string School::StateOfFiles(bool& isSettled) const
     return state;
 }
 
-/// Of whom is gone, nothing stays.
+/// Nothing stays of children whose files are gone.
 static void Forget(LastRight& lastRight, const fs::path& ownFolder)
 {
     const auto isThere = [&](const std::string& file) { return fs::exists(ownFolder / file); };

@@ -65,7 +65,7 @@ Texture Texture::Of(Picture packed)
     return known._texture;
 }
 
-/// To decode it only to learn that would take long.
+/// Else it was only written in part. To decode it only to learn that would take long.
 static bool EndsAsItShould(std::ifstream& file)
 {
     char last[8]{};

@@ -26,7 +26,7 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
-/// Either goes for a moment when a finger has come down.
+/// A button that leads on, or a hand that shows how, may vanish for a moment when a finger has come down.
 void Guide::LookForHelp()
 {
     constexpr double Blink = 2; // seconds

@@ -18,7 +18,7 @@ void StuckWatch::Begin(Function<bool()> hasWayOn, Ref<Speaker> task)
     Every(1, [this] { Look(); });
 }
 
-/// Does one speak that passes the test? What loops is music, or the sea.
+/// Does a speaker play that passes the test? What loops is music, or the sea.
 template <class Test>
 static bool IsAnyHeard(Test test)
 {
@@ -52,7 +52,8 @@ void StuckWatch::NoteTouch()
         _secondsStuck = 1;
 }
 
-/// While somebody speaks it may be only a pause; but once it has been quiet, what answers the child is none.
+/// While somebody speaks, the child may soon go on. But once it has been quiet, a sound that only answers a touch
+/// changes nothing.
 void StuckWatch::Look()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
@@ -64,7 +65,7 @@ void StuckWatch::Look()
         _isStuck.Raise();
 }
 
-/// Only what is short and follows a touch is one.
+/// An answer is short, and follows a touch.
 bool StuckWatch::HearsAnswer() const
 {
     constexpr float Longest = 3; // seconds

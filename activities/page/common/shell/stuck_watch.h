@@ -28,7 +28,7 @@ private:
     Ref<Speaker> _task;
     int _secondsStuck = 0;
     bool _hasSeenChild = false;
-    bool _hasHeardSomething = false; // but the task, since the last look
+    bool _hasHeardSomething = false; // other than the task, since the last look
     double _answeredUntil = 0;
 
     DESCRIBE(StuckWatch, Component)
