@@ -126,6 +126,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, Too
                   While(this, [this] { OnEditorQuit(); }));
     _editor->_hasChanged = [this] { return HasToBeSaved(); };
     _work = std::make_shared<UnsavedWork>(_editor->Edited(), std::move(builtOn));
+    Saves::_idInHand = _work->Id();
     mainUI->Hide();
     contentEditorUI->Hide();
 }

@@ -36,7 +36,10 @@ struct Present {
     std::string _freeId;            // the next one that nobody has
 };
 
-static bool IsHere(std::string_view id) { return Metadata().GetProductionToolsData().Has(id) || Saves::Latest(id); }
+static bool IsHere(std::string_view id)
+{
+    return Metadata().GetProductionToolsData().Has(id) || Saves::Latest(id) || Saves::_idInHand == id;
+}
 
 static Answer<Present> FindPresent(std::string id)
 {

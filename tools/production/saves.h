@@ -12,6 +12,8 @@ void Add(std::shared_ptr<UnsavedWork> work);
 const UnsavedWork* Latest(std::string_view id); // of those that aren't stored yet
 bool AreUnderWay();
 
+inline std::string _idInHand; // of the open editor's record; no other one is given it
+
 /// Somebody else has made a new record of the same id, so this one and all that follows it has another now.
 inline Event<const UnsavedWork&> _renamed;
 inline Event<> _stored; // or posted: the list of records has changed

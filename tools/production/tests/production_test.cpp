@@ -512,6 +512,22 @@ TEST_F(Production, WhoReopensANewRecordBeforeItGivesWayGoesOnWithThatOne)
     EXPECT_FALSE(Has(AtSchool(), "\"REOPENED_3\""));
 }
 
+TEST_F(Production, ANewRecordGivesWayToTheAuthorsNextOneToo)
+{
+    NewRecord(0, "ROW_1");
+    Do("tap AddTable\nnetwork late 2");
+    SomebodyElseSaves("ROW_1");
+    Save();
+    TypeInto("Id", "ROW_2");
+    Do("tap New\nwait 0.1\ntap AddImage");
+    Do("until OneButtonPopup showing\nwait 0.7");
+    EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "ROW_3: that is yours now"));
+    Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.7\ntap Ok\nwait 0.7\nnetwork on\nkey Ctrl+S\nwait 1\n"
+       "expect OneButtonPopup gone\nexpect RecordId text ROW_2");
+    for (const char* id : {"\"ROW_2\"", "\"ROW_3\""})
+        EXPECT_TRUE(Has(AtSchool(), id));
+}
+
 TEST_F(Production, ASchoolThatRoundsNumbersDoesNotSendANewRecordAway)
 {
     NewRecord(0, "ROUNDED_1");
