@@ -104,7 +104,8 @@ void Guide::Help()
     _tapsInVain = 0;
     _lostFrom = Never;
     _idleSince = Time::UnscaledNow();
-    AudioController::Current().PlayTitle();
+    if (!DoesAnybodySpeak()) // else that may be what tells the child
+        AudioController::Current().PlayTitle();
     if (!_way || _hand)
         return;
     _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());

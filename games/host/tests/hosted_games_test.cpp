@@ -171,6 +171,26 @@ TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
     EXPECT_FALSE(FindObject("OnButton"));
 }
 
+TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
+{
+    OpenPath();
+    StartGame();
+    Sound title, voice;
+    title.FromText("sounds/voice_home");
+    AudioController::Current().OfferTitle(title);
+    voice.FromText("sounds/voice_mum_follow");
+    GameAudio().Say(voice);
+    for (int tap = 0; tap < 3; ++tap) {
+        Hand::Tap({100, 700});
+        Run(0.5f);
+    }
+    Run(1);
+    EXPECT_TRUE(FindObject("OnButton"));
+    EXPECT_TRUE(std::ranges::any_of(Mixer::NowHeard(), [](const Mixer::Heard& sound) {
+        return sound._file.find("voice_mum_follow") != std::string::npos;
+    }));
+}
+
 TEST_F(Hosted, AStoreBelongsToOneChildAndGameButThePurseToAllGames)
 {
     ThisSitting<int> level;
