@@ -1,7 +1,6 @@
 #include "school/server/certificate.h"
 #include "school/server/files.h"
 #include <arpa/inet.h>
-#include <filesystem>
 #include <initializer_list>
 #include <openssl/pem.h>
 #include <openssl/rand.h>

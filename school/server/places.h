@@ -1,6 +1,5 @@
 #pragma once
 #include "school/server/records.h"
-#include <span>
 
 namespace school {
 

@@ -12,7 +12,6 @@
 #include "engine/ui/mouse_only.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
-#include <optional>
 
 namespace engine {
 
