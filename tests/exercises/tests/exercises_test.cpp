@@ -42,7 +42,7 @@ TEST_P(FromTheLibrary, OpensByFingerAndIsLeftByBack)
 
 INSTANTIATE_TEST_SUITE_P(, FromTheLibrary,
                          testing::Values("ComposeWords_2", "AnalyzeWords_2", "WritingSentence_2", "Dash_3",
-                                         "DashShortSound_2", "ShapeEndLetter_29", "Emphasis_7", "LetterSelection_29",
+                                         "DashShortSound_2", "ShapeEndLetter_29", "Emphasis_7", "LetterSelection_41",
                                          "DabIt_1", "DabitStartWith_1", "AdjectiveDab_1", "MasFem_1",
                                          "PronounSelection_1", "MatchingOptions_2", "WordsGames_1", "MCQ_Types",
                                          "MemoryPun_3", "Sorting_2", "PictureOrdering_2"),
