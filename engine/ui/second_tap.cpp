@@ -94,7 +94,7 @@ void SecondTap::End(Point at)
     if (IsNear(at, last._place))
         last._row.End();
 }
-void SecondTap::Forget() { last._row.Forget(); }
+void SecondTap::Reset() { last._row.Reset(); }
 void SecondTap::TakeBack() { last = before; }
 
 }

@@ -11,7 +11,7 @@ public:
     bool IsQuick() const; // nobody who looks what a tap does, and wants it again, taps so soon
     void Begin();         // this tap is heard, and is the first
     void End();           // of any tap
-    void Forget() { *this = {}; }
+    void Reset() { *this = {}; }
 
 private:
     double _firstEnd = -1e9, _lastBegin = -1e9, _lastEnd = -1e9;
@@ -34,7 +34,7 @@ struct SecondTap {
 
     static void Begin(const Object* element, const Object* listener, Point at); // a tap that is heard
     static void End(Point at);                                                  // of any tap
-    static void Forget();                                                       // it was no tap
+    static void Reset();                                                        // it was no tap
     static void TakeBack(); // what the last Begin told: it was no finger
 };
 

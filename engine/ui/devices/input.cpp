@@ -123,7 +123,7 @@ void TakeSteps()
     steps = std::move(later);
 }
 
-void ForgetLastFrame()
+void BeginFrame()
 {
     WholeHand::BeginFrame();
     std::erase_if(keys, [](const KeyState& key) { return !key._isDown; });
@@ -177,7 +177,7 @@ void Read()
     (void)onWithEachScene;
     if (App::IsPaused())
         WholeHand::TakeAway();
-    ForgetLastFrame();
+    BeginFrame();
     ReadDevices(steps);
     if (!steps.empty())
         Ornaments::KeepSmooth(10);
@@ -270,12 +270,12 @@ void Input::InjectWheel(Point screen, Point turned)
 
 void Input::Reset()
 {
-    WholeHand::Forget();
+    WholeHand::Reset();
     touches.clear();
     steps.clear();
     keys.clear();
-    SecondTap::Forget();
-    backs.Forget();
+    SecondTap::Reset();
+    backs.Reset();
     typed.clear();
     wheel = {};
     pointer = {};

@@ -257,7 +257,7 @@ bool TakeCounting(Finger& finger, const Step& step)
     return true;
 }
 
-void ForgetEnded(const Finger& finger)
+void NoteEnd(const Finger& finger)
 {
     const bool isLifted = finger._touch._phase == TouchPhase::Ended;
     if (finger._gaveWay)
@@ -265,7 +265,7 @@ void ForgetEnded(const Finger& finger)
     else if (isLifted && (finger._clicked || finger.IsAtStart()))
         SecondTap::End(finger._start);
     else
-        SecondTap::Forget();
+        SecondTap::Reset();
     for (Unheard& touch : unheard)
         if (isLifted && touch._state == Unheard::Waits && touch._isBeside)
             touch._state = Unheard::GaveWay; // it was that one's hand
@@ -281,7 +281,7 @@ void WholeHand::BeginFrame()
     const float passed = std::min(Time::UnscaledFrame(), Moment); // nobody taps longer because a frame takes long
     for (const Finger& finger : fingers)
         if (finger.HasEnded())
-            ForgetEnded(finger);
+            NoteEnd(finger);
     std::erase_if(fingers, [](const Finger& finger) { return finger.HasEnded(); });
     for (Finger& finger : fingers) {
         finger._touch._phase = TouchPhase::Resting;
@@ -343,7 +343,7 @@ void WholeHand::TakeAway()
     std::erase_if(unheard, [](const Unheard& touch) { return touch.MayCount(); });
 }
 
-void WholeHand::Forget()
+void WholeHand::Reset()
 {
     TakeAway();
     fingers.clear();
