@@ -2,7 +2,7 @@
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
-#include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/control.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
@@ -15,15 +15,6 @@ COMPONENT(Reminder);
 namespace {
 constexpr float Glance = 0.5f; // seconds between two looks at the child
 constexpr int Times = 3;
-
-/// What loops is music, or the sea.
-bool IsSomethingSaid()
-{
-    for (const Speaker& speaker : All<Speaker>())
-        if (speaker.IsPlaying() && !speaker.Loops())
-            return true;
-    return false;
-}
 
 bool IsSomethingShown()
 {
@@ -141,7 +132,8 @@ void Reminder::OnFrame()
 
 bool Reminder::IsChildsTurn() const
 {
-    return Get<TaskGiver>()->IsWaitingForChild() && !IsSomethingSaid() && !IsSomethingShown();
+    const bool isSomethingSaid = IsAnyHeard([](const Speaker&) { return true; });
+    return Get<TaskGiver>()->IsWaitingForChild() && !isSomethingSaid && !IsSomethingShown();
 }
 
 void Reminder::LookAtChild()

@@ -5,12 +5,17 @@
 
 namespace engine {
 
-bool DoesAnybodySpeak()
+bool IsAnyHeard(const Function<bool(const Speaker&)>& test)
 {
     for (const Speaker& speaker : All<Speaker>())
-        if (speaker.IsPlaying() && !speaker.Loops() && Mixer::IsSpeech(speaker.GetClip()))
+        if (speaker.IsPlaying() && !speaker.Loops() && test(speaker))
             return true;
     return false;
+}
+
+bool DoesAnybodySpeak()
+{
+    return IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); });
 }
 
 }

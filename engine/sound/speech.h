@@ -1,8 +1,12 @@
 #pragma once
+#include "engine/scene/function.h"
 
 namespace engine {
 
-/// Does any speaker say words now, be it muted or not? What loops is music, or the sea.
-bool DoesAnybodySpeak();
+class Speaker;
+
+/// Does any speaker play that passes the test, be it muted or not? What loops is music, or the sea.
+bool IsAnyHeard(const Function<bool(const Speaker&)>& test);
+bool DoesAnybodySpeak(); // in words
 
 }

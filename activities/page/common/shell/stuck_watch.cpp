@@ -3,6 +3,7 @@
 #include "content/hints/reminder.h"
 #include "engine/scene/world.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
@@ -16,16 +17,6 @@ void StuckWatch::Begin(Function<bool()> hasWayOn, Ref<Speaker> task)
     _hasWayOn = std::move(hasWayOn);
     _task = task;
     Every(1, [this] { Look(); });
-}
-
-/// Does a speaker play that passes the test? What loops is music, or the sea.
-template <class Test>
-static bool IsAnyHeard(Test test)
-{
-    for (const Speaker& speaker : All<Speaker>())
-        if (speaker.IsPlaying() && !speaker.Loops() && test(speaker))
-            return true;
-    return false;
 }
 
 static bool IsSeeingChild() { return Input::AnythingWentDown() || Input::Pointer()._isDown; }
