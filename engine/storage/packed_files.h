@@ -11,6 +11,10 @@ public:
     /// a bar shows how far it is. The listener hears whether all came, if the owner still lives. Where all is there, it
     /// is called at once.
     static void Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener);
+
+    /// How many have come that couldn't be read when they were wanted: a page leaves them out as long as the line is
+    /// silent.
+    static int LateComers();
 };
 
 }

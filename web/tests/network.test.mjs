@@ -1,5 +1,6 @@
 // A tablet whose network comes and goes, and the browser's Back button.
 import assert from 'node:assert/strict';
+import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
 import {onTablet, playRounds, signIn, watchFirstFilm} from './at_school.mjs';
 
@@ -58,7 +59,7 @@ onTablet('home and library stay as they were without a network, and Back leads f
     await tablet.setNetwork(true);
 });
 
-onTablet('a page whose line falls silent goes on without the pictures that are still to come', async tablet => {
+onTablet('a page goes on without the pictures that a silent line holds back, and shows them once they come', async tablet => {
     await tablet.visit();
     await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
     await tablet.untilTrue('app.inside.packedFiles.isLineSilent()');
@@ -68,6 +69,13 @@ onTablet('a page whose line falls silent goes on without the pictures that are s
     await tablet.until('TopStars');
     await tablet.wait(1);
     tablet.errors.length = 0;
+
+    const options = '-v error -i - -vf crop=iw:ih/9:0:0 -pix_fmt gray -f rawvideo -'.split(' '); // the header
+    const look = async () => execFileSync('ffmpeg', options, {input: await tablet.picture()});
+    const without = await look();
+    const changes = now => now.filter((grey, i) => Math.abs(grey - without[i]) > 24).length / now.length;
+    await tablet.browser.send('Fetch.disable');
+    await tablet.untilTrue(async () => changes(await look()) > 0.02);
 });
 
 onTablet("the browser's Back button is the device's back key, and only three times in a row leaves the page", async tablet => {

@@ -1,8 +1,11 @@
+#include "engine/draw/graphic.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/draw/texture.h"
 #include "engine/scene/data.h"
+#include "engine/scene/frame.h"
 #include "engine/scene/log.h"
 #include "engine/scene/time.h"
+#include "engine/storage/packed_files.h"
 #include "texture_body.h"
 #include <filesystem>
 #include <fmt/format.h>
@@ -17,6 +20,7 @@ struct PackedPicture {
     Texture _texture;
     std::string _path;      // a bundle may bring another file of the same name
     uint64_t _lookedUp = 0; // frame
+    int _lateComers = 0;    // by then
 };
 std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
 {
@@ -52,9 +56,10 @@ Texture Texture::Of(Picture packed)
         return known._texture;
     known._lookedUp = Time::FrameNumber();
     std::string path = PathOf(name);
-    if (path == known._path)
+    if (path == known._path && (known._texture || known._lateComers == PackedFiles::LateComers()))
         return known._texture;
     known._path = std::move(path);
+    known._lateComers = PackedFiles::LateComers();
     auto* body = new TextureBody;
     known._texture = Texture(body);
     body->_file = known._path;
@@ -64,6 +69,18 @@ Texture Texture::Of(Picture packed)
     }
     return known._texture;
 }
+
+/// Who has been drawn without its picture is drawn again.
+static void ShowLateComers()
+{
+    static int shown = 0;
+    if (shown == PackedFiles::LateComers())
+        return;
+    shown = PackedFiles::LateComers();
+    for (Graphic& graphic : All<Graphic>())
+        graphic.Redraw();
+}
+static const FramePart showingLateComers{Phase::Due, 0, &ShowLateComers};
 
 /// Else it was only written in part. To decode it only to learn that would take long.
 static bool EndsAsItShould(std::ifstream& file)

@@ -7,4 +7,6 @@ void PackedFiles::Fetch(const Component&, const std::vector<std::string>&, Funct
     listener(true);
 }
 
+int PackedFiles::LateComers() { return 0; }
+
 }

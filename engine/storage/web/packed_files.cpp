@@ -41,4 +41,6 @@ void PackedFiles::Fetch(const Component& owner, const std::vector<std::string>& 
     fetchings.push_back({errand, &owner, std::move(listener)});
 }
 
+int PackedFiles::LateComers() { return Script("packedFiles")["lateComers"].as<int>(); }
+
 }

@@ -7,6 +7,7 @@ Module.packedFiles = {
     parcels: new Map(), // each area's, with several of its files: {size, hash, parts, isThere, coming, loaded}
     nicknames: new Map(), // voices of kits and puzzles that were cut before: data names them without their folder
     late: [],           // names of those that held up a frame
+    lateComers: 0,      // that were left out before
     lines: new Set(),   // requests under way
     lastNews: 0,        // of any of them, in milliseconds
     Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
@@ -58,7 +59,7 @@ Module.packedFiles = {
             return;
         const InputOutputError = 29;
         if (this.isLineSilent() && !this.isText(file)) { // the page would stand still for as long
-            this.fetch(file, () => {}).catch(() => {}); // for the next time
+            this.fetchLater(file);
             throw new FS.ErrnoError(InputOutputError);
         }
         this.late.push(file.name);
@@ -81,6 +82,15 @@ Module.packedFiles = {
         return it.coming = it.coming || this.get(Module.addressOf(it.hash), follow)
             .then(bytes => this.keep(it, bytes))
             .finally(() => it.coming = null);
+    },
+
+    async fetchLater(file) {
+        if (file.isLate)
+            return;
+        file.isLate = true;
+        while (!await this.fetch(file, () => {}).then(() => true, () => false))
+            await new Promise(resolve => setTimeout(resolve, 5000));
+        ++this.lateComers;
     },
 
     // Nobody waits for it yet: it leaves the line to whatever a child waits for.
