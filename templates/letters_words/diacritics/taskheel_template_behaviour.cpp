@@ -176,8 +176,8 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 void TaskheelTemplateBehaviour::OnPressTile(Ref<Object> tile)
 {
-    if (!QuestionText::IsOneSpeaking()) // it ends with the word whose marks are asked
-        PlayWordAudio(tile->NameText(), true);
+    // What is said ends with the word whose marks are asked.
+    QuestionText::SayAfterTask(*this, [this, tile] { PlayWordAudio(tile->NameText(), true); });
 }
 
 void TaskheelTemplateBehaviour::CheckWordFormation(bool status, TDrag& tile, TaskheelDropContainer& circle)

@@ -132,8 +132,7 @@ void DropInBoxTemplateBehaviour::OnPressCard(Ref<Button> box)
 {
     box->SetUsable(false);
     Tween::Punch(box->Owner(), 0.1f, 0.5f, 1);
-    if (!QuestionText::IsOneSpeaking())
-        PlayWordAudio(box->Owner().NameText(), true);
+    QuestionText::SayAfterTask(*this, [this, box] { PlayWordAudio(box->Owner().NameText(), true); });
     After(0.6f, [box] { box->SetUsable(true); });
 }
 

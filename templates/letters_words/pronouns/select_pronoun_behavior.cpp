@@ -101,8 +101,7 @@ void SelectPronounBehavior::PopulateTemplate()
 void SelectPronounBehavior::OnPressCard(Ref<Object> card)
 {
     Tween::Punch(*card);
-    if (!QuestionText::IsOneSpeaking())
-        PlayWordAudio(KeyOfCard(card->Get<TDrag>()->_id), true);
+    QuestionText::SayAfterTask(*this, [this, card] { PlayWordAudio(KeyOfCard(card->Get<TDrag>()->_id), true); });
 }
 
 void SelectPronounBehavior::OnOptionDrop(TDrag& card)
