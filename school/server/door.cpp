@@ -255,6 +255,13 @@ void Door::Inside::ServeOtherServices()
 /// Whatever somebody types who knows only the address. No child's name or code passes here, but to this machine.
 void Door::Inside::ServeLobby()
 {
+    _lobby.set_pre_routing_handler([](const Request& request, Response& response) {
+        using enum httplib::Server::HandlerResponse;
+        if (request.method == "GET" || request.method == "HEAD")
+            return Unhandled;
+        response.status = 405; // nothing is sent here, so nothing big is waited for
+        return Handled;
+    });
     _lobby.Get("/school.crt", [this](const Request&, Response& response) {
         response.set_content(_certificate->ForTablets(), "application/x-x509-ca-cert");
     });

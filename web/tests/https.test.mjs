@@ -38,4 +38,5 @@ test('a child of the class signs in over https, and no file is blocked', async t
 
     for (const path of ['', 'app/', 'v1.4/contentmetadata', new URL(school.codes).search])
         assert.match((await ask(openly + path)).text, new RegExp(`${school.address}app/`), 'without https, only the way to trust it');
+    assert.equal((await ask(openly, {method: 'PUT', body: 'a film'})).statusCode, 405, 'and nothing is taken');
 });
