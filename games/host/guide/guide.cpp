@@ -7,6 +7,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 #include "shell/popups/shrinking_popup.h"
@@ -62,18 +63,19 @@ void Guide::BeginAnew()
 bool Guide::IsInVain(Point tap) const
 {
     constexpr float Beside = 250;
-    if (_way) {
-        const Object* below = Input::UiBelow();
+    const Object* below = Input::UiBelow();
+    if (_way)
         return !below || !below->GetAbove<Button>();
-    }
-    return !_lesson || _lesson->_kind == ShowsHow::Otherwise ||
-           (_lesson->_kind == ShowsHow::TapsThere && Distance(tap, Hand::Middle(_lesson->Owner())) > Beside);
+    const ShowsHow::Kind shown = _lesson ? _lesson->_kind : ShowsHow::Otherwise;
+    return shown == ShowsHow::Otherwise ||
+           (shown == ShowsHow::TapsThings && !(below && below->GetAbove<HearsDown>())) ||
+           (shown == ShowsHow::TapsThere && Distance(tap, Hand::Middle(_lesson->Owner())) > Beside);
 }
 
 void Guide::OnFrame()
 {
     constexpr int Taps = 3, Times = 3;
-    constexpr double Patience = 8, UntilItHelps = 1; // seconds
+    constexpr double Patience = 8, UntilItHelps = 1, LongestTap = 0.5; // seconds; who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
     if (AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}) // by keys, too
@@ -82,13 +84,14 @@ void Guide::OnFrame()
         return BeginAnew();
     if (finger._wentDown) {
         _fingerDown = finger._position;
+        _pressed = now;
         const Object* below = Input::UiBelow();
         if (_way && below && static_cast<WayOn*>(below->GetAbove<WayOn>()) == _way.Get()) {
             _way->SwitchOn(false);
             BeginAnew();
         }
     }
-    if (finger._wentUp && Distance(finger._position, _fingerDown) < DragBegins()) {
+    if (finger._wentUp && now - _pressed < LongestTap && Distance(finger._position, _fingerDown) < DragBegins()) {
         _tapsInVain = IsInVain(finger._position) ? _tapsInVain + 1 : 0;
         if (_tapsInVain == Taps)
             _lostFrom = now + UntilItHelps; // the third one may have been right

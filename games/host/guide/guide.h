@@ -9,12 +9,12 @@ class WayOn final : public Component {
 /// On a hand, or whatever else shows in play what to do.
 class ShowsHow final : public Component {
 public:
-    enum Kind { Otherwise, TapsThere, TapsAnywhere };
+    enum Kind { Otherwise, TapsThere, TapsThings, TapsAnywhere };
     Kind _kind{}; // what it shows a finger do: taps are in vain, but not these
 
     DESCRIBE(ShowsHow, Component, _kind)
 };
-DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsAnywhere)
+DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
 /// Beside every game. Whoever has tapped three times in vain, or done nothing for a while, hears again what the game is
 /// about, and a hand comes to the button that leads on. Where there is none, the game's own hand shows what to do.
@@ -32,7 +32,7 @@ private:
     Ref<Object> _hand;     // on the way
     Point _fingerDown;
     int _tapsInVain = 0, _timesHelped = 0;
-    double _lastSeen = 0, _idleSince = 0, _lostFrom = 0; // real time
+    double _lastSeen = 0, _idleSince = 0, _lostFrom = 0, _pressed = 0; // real time
 
     DESCRIBE(Guide, Component)
 };

@@ -180,6 +180,10 @@ TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
     AudioController::Current().OfferTitle(title);
     voice.FromText("sounds/voice_mum_follow");
     GameAudio().Say(voice);
+    for (int hold = 0; hold < 3; ++hold)
+        Hand::Hold({100, 700}, 0.7f);
+    Run(1.5f);
+    EXPECT_FALSE(FindObject("OnButton")) << "many a hand shows to hold: that isn't in vain";
     for (int tap = 0; tap < 3; ++tap) {
         Hand::Tap({100, 700});
         Run(0.5f);

@@ -83,6 +83,20 @@ TEST_F(MemoryTraining, WhoWatchesGoesOnUntilAWrongTileAndTheSchoolHearsOfTheBest
     EXPECT_EQ(KeptOfGame()._coins, 27);
 }
 
+TEST_F(MemoryTraining, WhoTapsTheRightTilesIsntToldAgainWhatToDo)
+{
+    Play();
+    GameAudio().StopAllSound();
+    for (int turn = 0; turn < 4; ++turn) {
+        for (const Ref<ChangePic>& tile : Watch()) {
+            Tap({tile});
+            Run(0.4f);
+        }
+        Run(0.7f);
+        EXPECT_FALSE(GameAudio().IsSaying()) << turn;
+    }
+}
+
 TEST_F(MemoryTraining, TheGridGrowsDuringItsSlideAndTapsCountAfterTheFlash)
 {
     BaseGameBehaviour::Running()->_difficultyLevel = BaseGameBehaviour::Difficulty::Medium;
