@@ -9,6 +9,7 @@
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
+#include <fmt/format.h>
 
 namespace {
 
@@ -159,19 +160,20 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
 TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
 {
     Attach(AssessmentType::ASSESSMENT_BANK, {ContentProgress::PENDING, ContentProgress::PENDING});
-    _door.Spoil(school::Fault::Silent, "question-progress");
-    Patience = std::chrono::milliseconds(1);
-    _assessment->Answer(true);
-    Run(8);
-    EXPECT_TRUE(UIManager::IsShowingUI<NoInternetPopup>());
-    EXPECT_EQ(_assessment->_states, 0);
-    Patience = UsualPatience;
-    _door.Say("question-progress", R"({"_statusCode":473})");
-    Tap("Retry");
-    RunUntil([this] { return _assessment->_states == 1; });
-    EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
-    Answer(200, true);
-    EXPECT_EQ(_reported, "q0 first;q0 first;q1 last;");
+    for (const auto& [isLast, taken] : {std::pair(false, 473), {true, 471}}) {
+        _door.Spoil(school::Fault::Silent, "question-progress");
+        Patience = std::chrono::milliseconds(1);
+        _assessment->Answer(true, isLast);
+        Run(8);
+        EXPECT_TRUE(UIManager::IsShowingUI<NoInternetPopup>());
+        EXPECT_EQ(_assessment->_states, int(isLast));
+        Patience = UsualPatience;
+        _door.Say("question-progress", fmt::format(R"({{"_statusCode":{}}})", taken));
+        Tap("Retry");
+        RunUntil([&] { return _assessment->_states == 1 + isLast; });
+        EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
+    }
+    EXPECT_EQ(_reported, "q0 first;q0 first;q1 last;q1 last;");
     _door.Close(); // else the end would wait for the silent one
 }
 
