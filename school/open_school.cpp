@@ -76,7 +76,8 @@ static int Open(int port, const std::string& address, const std::string& folder)
     school::Door door(school);
     if (!door.Open(port, address)) {
         const std::string lost = school::TellLostAddress(school::HostOf(address));
-        fprintf(stderr, "%s\n", lost.empty() ? "Something else is open at this port: close that first" : lost.c_str());
+        fprintf(stderr, "%s\n",
+                lost.empty() ? "Something else is open at this port, or the address is mistyped" : lost.c_str());
         return 1;
     }
     printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
