@@ -11,8 +11,10 @@ COMPONENT(ContentPlayPopup);
 COMPONENT(WinScreenUI);
 COMPONENT(QirelMessagePopUP);
 
-/// Only a grown-up can sign the child in again.
-void LogoutConfirmationPopup::Logout() { Device::Gate(&QirelUtility::SignOut); }
+void LogoutConfirmationPopup::Logout()
+{
+    _asksGrownUp ? Device::Gate(&QirelUtility::SignOut) : QirelUtility::SignOut();
+}
 
 void LogoutConfirmationPopup::Dismiss() { UIManager::DestroyUI<LogoutConfirmationPopup>(); }
 

@@ -11,6 +11,8 @@ public:
     void Logout();
     void Dismiss();
 
+    bool _asksGrownUp = false; // where a child has its work, only a grown-up can sign it in again
+
     DESCRIBE(LogoutConfirmationPopup, ScreenBase, Logout, Dismiss)
 };
 
