@@ -92,8 +92,9 @@ inline std::vector<TestServer::Request> TestServer::Requests() const
 
 inline std::string TestServer::Answer(int status, const std::string& body, const std::string& headers)
 {
+    const std::string ends = headers.find(Stays) == std::string::npos ? "Connection: close\r\n" : "";
     return "HTTP/1.1 " + std::to_string(status) + " Some words\r\nContent-Length: " + std::to_string(body.size()) +
-           "\r\n" + headers + "\r\n" + body;
+           "\r\n" + ends + headers + "\r\n" + body;
 }
 
 inline void TestServer::Listen()

@@ -90,7 +90,8 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
-    Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce)); // what breaks on a used one is sent again
+    // What breaks on a used one is sent again, and a file not at all.
+    Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce || _from));
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_PREREQFUNCTION, &Begin);
     Set(CURLOPT_PREREQDATA, this);
