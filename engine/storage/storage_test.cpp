@@ -240,7 +240,10 @@ TEST_F(Storage, TwoStartsAtOnceFindAll)
 {
     const auto keep = [](const char* name) {
         SecretSettings::Set(name, "ABCD1234");
-        return SaveSettings();
+        bool isStored = false;
+        for (int tries = 0; tries < 100 && !isStored; ++tries) // as the app does while the other one is at it
+            isStored = SaveSettings();
+        return isStored;
     };
     const pid_t first = Begun([&] { return keep("code"); }), second = Begun([&] { return keep("other"); });
     EXPECT_TRUE(WentWell(first) && WentWell(second));
