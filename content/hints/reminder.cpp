@@ -31,9 +31,13 @@ void ShowTask()
 /// Many children only know taps. After three in vain the child is told at once, and the hand comes back after each
 /// further one.
 class TapsInVain final : public Component {
+public:
+    bool OnlySpeaks() const;
+
 private:
     void OnFrame() override;
-    bool IsInVain() const;
+    static bool IsInVain();
+    bool IsTap() const { return Distance(Input::Pointer()._position, _fingerDown) < DragBegins(); }
     void Count();
 
     Point _fingerDown;
@@ -41,6 +45,7 @@ private:
     int _taps = 0;
     int _step = 0;
     bool _isToBeTold = false, _isToBeShown = false;
+    bool _isTelling = false; // itself
     double _tapped = 0;
 
     DESCRIBE(TapsInVain, Component)
@@ -57,7 +62,7 @@ bool WantsDrag(const Object& thing)
 }
 
 /// Also on what wants to be dragged: a tap on it only says its word.
-bool TapsInVain::IsInVain() const
+bool TapsInVain::IsInVain()
 {
     const Object* touched = Input::UiBelow();
     if (Input::IsOverUi() && !touched)
@@ -79,14 +84,33 @@ void TapsInVain::Count()
         _fingerDown = finger._position;
         _isInVain = IsInVain();
     }
-    _isInVain = _isInVain && Distance(finger._position, _fingerDown) < DragBegins(); // else it draws, or drags
+    _isInVain = _isInVain && IsTap(); // else it draws, or drags
     if (!finger._wentUp)
         return;
     _taps = _isInVain ? _taps + 1 : 0;
     _isToBeShown = _taps >= Times;
-    _isToBeTold = _isToBeShown && _taps % Times == 0;
+    _isToBeTold = _isToBeShown && (_isToBeTold || _taps % Times == 0);
     _tapped = Time::Now();
 }
+
+/// Whatever the present tap says, or the one just before: the child has to hear the task to its end.
+bool TapsInVain::OnlySpeaks() const
+{
+    constexpr float Answer = 0.5f; // seconds
+    const PointerState& finger = Input::Pointer();
+    if (_taps < Times || _isTelling)
+        return false;
+    if (finger._wentDown)
+        return IsInVain();
+    return finger._isDown || finger._wentUp ? _isInVain && IsTap() : Time::Now() < _tapped + Answer;
+}
+
+const auto letsTaskFinish = OnlyInSilence = [] {
+    for (const TapsInVain& child : All<TapsInVain>())
+        if (child.OnlySpeaks())
+            return true;
+    return false;
+};
 
 void TapsInVain::OnFrame()
 {
@@ -97,10 +121,16 @@ void TapsInVain::OnFrame()
         _taps = 0;
         _isToBeTold = _isToBeShown = false;
     }
-    if (!_isToBeShown || AnyFingerActs() || !task.IsWaitingForChild())
+    if (!(_isToBeTold || _isToBeShown) || AnyFingerActs() || !task.IsWaitingForChild())
         return;
-    if (std::exchange(_isToBeTold, false))
+    if (_isToBeTold && !DoesAnybodySpeak()) {
+        _isToBeTold = false;
+        _isTelling = true;
         task.SayTask();
+        _isTelling = false;
+    }
+    if (!_isToBeShown)
+        return;
     ShowTask();
     _isToBeShown = !IsSomethingShown() && Time::Now() < _tapped + UntilItIsBack;
 }

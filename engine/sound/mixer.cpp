@@ -124,7 +124,12 @@ void NoteSpeech(Voice& voice, Mixer::Clock clock)
 {
     const bool speaks =
         voice.IsHeard() && MakeReady(voice, clock) && !voice._settings._loop && Mixer::IsSpeech(voice._settings._clip);
-    if (speaks && !voice._speaks)
+    if (speaks && !voice._speaks) {
+        if (voice._settings._yields && std::ranges::any_of(voices, &Voice::_speaks)) {
+            voice._done = true;
+            voice._end = SoundEnd::Stopped;
+            return;
+        }
         for (Voice& before : voices)
             if (before._speaks) {
                 LeaveFading(before, true, SoftFade);
@@ -132,6 +137,7 @@ void NoteSpeech(Voice& voice, Mixer::Clock clock)
                 before._done = true;
                 before._end = SoundEnd::Stopped;
             }
+    }
     voice._speaks = speaks;
 }
 

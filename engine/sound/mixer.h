@@ -35,7 +35,8 @@ struct VoiceSettings {
     float _pitch = 1;
     bool _loop = false;
     bool _muted = false;
-    double _from = 0; // seconds
+    double _from = 0;     // seconds
+    bool _yields = false; // speaks only if nobody does
 };
 
 /// Mixes all that plays. Who calls Mix decides whose clock it is: the sound card's thread or the frame.

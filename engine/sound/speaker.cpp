@@ -4,6 +4,7 @@
 #include "slow_speech.h"
 #include "sound_group.h"
 #include "spectrum.h"
+#include "speech.h"
 #include <algorithm>
 
 namespace engine {
@@ -48,7 +49,8 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
                            std::max(_pitch, 0.f),
                            own && _loop,
                            _muted,
-                           from};
+                           from,
+                           OnlyInSilence()};
     if (settings._clip && _tempo != 1)
         settings._stream = SlowSpeech(settings._clip, PossibleTempo(_tempo), from);
     const auto [voice, playing] = Mixer::Start(std::move(settings));

@@ -8,12 +8,14 @@
 #include "engine/scene/world.h"
 #include "sound_group.h"
 #include "speaker.h"
+#include "speech.h"
 #include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <random>
 #include <thread>
+#include <utility>
 
 namespace {
 struct Listener : Component {
@@ -236,6 +238,23 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
     other.Resume();
     Frames(3);
     EXPECT_EQ(_listener._heard, "meanwhile stopped, ") << "who goes on is the last to begin";
+}
+
+TEST_F(SpeakerTest, WhatIsHeardInSilenceOnlyCutsNobodyOff)
+{
+    const auto before = std::exchange(OnlyInSilence, [] { return true; });
+    auto& other = Make("Other", &_root).Add<Speaker>();
+    _speaker.PlayClip(Sound{"sounds/voice_library"});
+    Frames(2);
+    _listener.Hear(other.PlayClip(Sound{"sounds/voice_games"}), "word");
+    Frames(3);
+    EXPECT_EQ(_listener._heard, "word stopped, ");
+    EXPECT_TRUE(_speaker.IsPlaying());
+    _speaker.Stop();
+    other.PlayClip(Sound{"sounds/voice_games"});
+    Frames(3);
+    EXPECT_TRUE(other.IsPlaying());
+    OnlyInSilence = before;
 }
 
 TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)

@@ -9,4 +9,7 @@ class Speaker;
 bool IsAnyHeard(const Function<bool(const Speaker&)>& test);
 bool DoesAnybodySpeak(); // in words
 
+/// As long as it says yes, words that begin don't cut off who speaks. Then they aren't heard at all.
+inline bool (*OnlyInSilence)() = [] { return false; };
+
 }

@@ -121,8 +121,11 @@ std::optional<Point> PlaceInVain()
 bool IsTold(const Ear& ear, double since)
 {
     constexpr float Word = 1.3f; // seconds; what is longer says what to do
+    constexpr float Nearly = 0.9f;
     return std::ranges::any_of(ear.Heard(), [since](const Ear::Sound& sound) {
-        return sound.IsSpoken() && sound._ends > since && sound._clip.Seconds() > Word;
+        const double length = sound._clip.Seconds();
+        return sound.IsSpoken() && sound._ends > since && length > Word &&
+               sound._ends - sound._begins > Nearly * length; // else a tap has cut it off
     });
 }
 
