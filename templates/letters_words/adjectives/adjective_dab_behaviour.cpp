@@ -112,7 +112,6 @@ Routine AdjectiveDabBehaviour::Ask(HeadingWordPair pair, bool isLast)
         if (_option->OptionKey == pair._word)
             break;
         _option->PlayWrongState();
-        Tween::Shake(_option->Owner());
         co_await SayAnswer(false, TemplatesCommonData().GetDingSFX());
         _option->PlayNormalState();
         const auto right = std::ranges::find(_optionsList, pair._word, &BaseOption::OptionKey);
