@@ -3,6 +3,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/extensions/strings.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -96,6 +97,7 @@ Routine QuestionText::Speak(Clip clip)
     co_await Until([] { return !IsOneSpeaking(); });
     _heard = _speaker;
     _speaker->PlayClip(clip);
+    NoteTask(*_speaker);
     co_await Until([this] { return !_speaker->IsPlaying() || !MaySpeak(); });
     _speaker->Stop();
 }

@@ -89,7 +89,7 @@ void TapsInVain::Count()
         return;
     _taps = _isInVain ? _taps + 1 : 0;
     _isToBeShown = _taps >= Times;
-    _isToBeTold = _isToBeShown && (_isToBeTold || _taps % Times == 0);
+    _isToBeTold = _isToBeShown && (_isToBeTold || (_taps % Times == 0 && !IsTaskHeard()));
     _tapped = Time::Now();
 }
 
@@ -98,7 +98,7 @@ bool TapsInVain::OnlySpeaks() const
 {
     constexpr float Answer = 0.5f; // seconds
     const PointerState& finger = Input::Pointer();
-    if (_taps < Times || _isTelling)
+    if (_isTelling || (_taps < Times && !IsTaskHeard()))
         return false;
     if (finger._wentDown)
         return IsInVain();

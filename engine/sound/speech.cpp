@@ -13,6 +13,10 @@ bool IsAnyHeard(const Function<bool(const Speaker&)>& test)
     return false;
 }
 
+static Ref<const Speaker> task;
+void NoteTask(const Speaker& speaker) { task = &speaker; }
+bool IsTaskHeard() { return task && task->IsPlaying(); }
+
 bool DoesAnybodySpeak()
 {
     return IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); });

@@ -9,6 +9,10 @@ class Speaker;
 bool IsAnyHeard(const Function<bool(const Speaker&)>& test);
 bool DoesAnybodySpeak(); // in words
 
+/// Who has begun to say what is to be done. A tap that only says a word doesn't cut that off.
+void NoteTask(const Speaker& speaker);
+bool IsTaskHeard();
+
 /// As long as it says yes, words that begin don't cut off who speaks. Then they aren't heard at all.
 inline bool (*OnlyInSilence)() = [] { return false; };
 

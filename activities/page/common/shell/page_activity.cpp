@@ -9,6 +9,7 @@
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
@@ -70,6 +71,7 @@ Routine PageActivity::TellTask() { return Tell(_task); }
 Routine PageActivity::Tell(Clip line)
 {
     _voice->PlayClip(line);
+    NoteTask(*_voice);
     co_await Until([this] { return !_voice->IsPlaying(); });
 }
 

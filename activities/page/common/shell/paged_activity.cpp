@@ -4,6 +4,7 @@
 #include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/world.h"
+#include "engine/sound/speech.h"
 #include "engine/text/text.h"
 #include <stdexcept>
 
@@ -29,8 +30,10 @@ void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
 
 void PagedActivity::OnStart()
 {
-    if (GuideAudio)
+    if (GuideAudio) {
         GuideAudio->Play();
+        NoteTask(*GuideAudio);
+    }
     if (ProgressBar && PageCount() > 0)
         ProgressBar->Set(float(pageNum) / float(PageCount()));
     ShowPageNumber();
