@@ -30,6 +30,14 @@ static void Prefer(bool (*isBetter)(const Object&), std::vector<const Object*>& 
         std::erase_if(things, isWorse);
 }
 
+/// What hears a finger that is on a picture: a card may be dragged by its parts.
+static const Object& Touched(const Object& seen)
+{
+    const Object* parent = seen.Parent();
+    const bool isPart = !IsGoal(seen) && !seen.Get<HearsClick>() && !seen.Get<HearsDown>() && !IsDragged(seen);
+    return isPart && parent && IsDragged(*parent) ? *parent : seen;
+}
+
 /// As it is read: line by line, each from the right.
 static std::pair<int, float> PlaceInText(const Object* thing)
 {
@@ -38,17 +46,30 @@ static std::pair<int, float> PlaceInText(const Object* thing)
     return {-int(at._y / Line), -at._x};
 }
 
+/// Each card goes to the first place, a single one to any. Who is shown the place last would tap it.
+static std::vector<const Object*> WaysBetween(const std::vector<const Object*>& cards,
+                                              const std::vector<const Object*>& places)
+{
+    const bool isSingle = cards.size() == 1;
+    std::vector<const Object*> ways;
+    for (size_t i = 0; i < (isSingle ? std::min(places.size(), AtMost) : cards.size()); ++i) {
+        ways.push_back(cards[isSingle ? 0 : i]);
+        ways.push_back(places[isSingle ? i : 0]);
+    }
+    return ways;
+}
+
 HintSequence PointAtChoices(const Object& screen)
 {
     std::vector<const Object*> things;
-    const Object* goal = nullptr;
+    std::vector<const Object*> goals;
     for (const Graphic* graphic : screen.GetAllBelow<Graphic>()) {
-        const Object& thing = graphic->Owner();
+        const Object& thing = Touched(graphic->Owner());
         if (!graphic->_takesTouches || !Hand::CanReach(thing))
             continue;
-        if (IsGoal(thing) && !goal)
-            goal = &thing;
-        else if (!IsGoal(thing) && IsChoice(thing))
+        if (IsGoal(thing))
+            goals.push_back(&thing);
+        else if (IsChoice(thing) && std::ranges::count(things, &thing) == 0)
             things.push_back(&thing);
     }
     Prefer(IsSilent, things);
@@ -58,10 +79,9 @@ HintSequence PointAtChoices(const Object& screen)
         things.resize(AtMost);
     if (things.empty())
         return {};
-    if (goal && IsDragged(*things.front())) // each goes there: who is shown the place last would tap it
-        for (size_t i = things.size(); i > 0; --i)
-            things.insert(things.begin() + ptrdiff_t(i), goal);
-    else if (goal)
-        things.push_back(goal);
+    if (!goals.empty() && IsDragged(*things.front()))
+        things = WaysBetween(things, goals);
+    else if (!goals.empty())
+        things.push_back(goals.front());
     return HintSequence().Add(Hint::PointingAt(things));
 }

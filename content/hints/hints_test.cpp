@@ -3,6 +3,7 @@
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
 #include "content/hints/reminder.h"
+#include "engine/draw/shape.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/touching.h"
 
@@ -220,6 +221,21 @@ TEST_F(Hints, EachCardIsLedToItsPlace)
     for (const Point3& point : hints._hints.at(0)._points)
         way.push_back(point._x + 1024);
     EXPECT_EQ(way, (std::vector<float>{1600, 1000, 400, 1000}));
+}
+
+TEST_F(Hints, ASingleCardIsLedToEachPlace)
+{
+    Object& card = Element("Card", {900, 100, 200, 200});
+    card.Add<Movable>();
+    Make("Part", &card).Add<Shape>();
+    for (const float x : {300.f, 1500.f})
+        Element("House", {x, 600, 200, 200}).SetTag("DropTarget");
+    Frames();
+    const HintSequence hints = PointAtChoices(_canvas);
+    std::vector<float> way;
+    for (const Point3& point : hints._hints.at(0)._points)
+        way.push_back(point._x + 1024);
+    EXPECT_EQ(way, (std::vector<float>{1000, 400, 1000, 1600}));
 }
 
 TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
