@@ -46,15 +46,15 @@ static std::pair<int, float> PlaceInText(const Object* thing)
     return {-int(at._y / Line), -at._x};
 }
 
-/// Each card goes to the first place, a single one to any. Who is shown the place last would tap it.
+/// Each card goes to the only place. Where there are more, one card goes to all of them: which is right isn't told.
 static std::vector<const Object*> WaysBetween(const std::vector<const Object*>& cards,
                                               const std::vector<const Object*>& places)
 {
-    const bool isSingle = cards.size() == 1;
+    const bool isOnly = places.size() == 1;
     std::vector<const Object*> ways;
-    for (size_t i = 0; i < (isSingle ? std::min(places.size(), AtMost) : cards.size()); ++i) {
-        ways.push_back(cards[isSingle ? 0 : i]);
-        ways.push_back(places[isSingle ? i : 0]);
+    for (size_t i = 0; i < (isOnly ? cards.size() : std::min(places.size(), AtMost)); ++i) {
+        ways.push_back(cards[isOnly ? i : 0]);
+        ways.push_back(places[isOnly ? 0 : i]);
     }
     return ways;
 }

@@ -223,11 +223,12 @@ TEST_F(Hints, EachCardIsLedToItsPlace)
     EXPECT_EQ(way, (std::vector<float>{1600, 1000, 400, 1000}));
 }
 
-TEST_F(Hints, ASingleCardIsLedToEachPlace)
+TEST_F(Hints, OneCardIsLedToEachPlace)
 {
     Object& card = Element("Card", {900, 100, 200, 200});
     card.Add<Movable>();
     Make("Part", &card).Add<Shape>();
+    Element("Other", {500, 100, 200, 200}).Add<Movable>();
     for (const float x : {300.f, 1500.f})
         Element("House", {x, 600, 200, 200}).SetTag("DropTarget");
     Frames();
