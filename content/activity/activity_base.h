@@ -113,9 +113,6 @@ protected:
     std::string CurrentInstructionId() const;
     std::string InstructionIdFromPageIndex(int pageIndex) const;
 
-    /// Does whoever embeds this activity read the attempts of its pages?
-    bool HasHostKeepingScore() const { return bool(_templateProgressDelegate); }
-
     /// The layer of the template, or its own object where the host gave none.
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
 
