@@ -2,6 +2,7 @@
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/screen.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
@@ -131,6 +132,7 @@ TEST_P(WordsGames, NoWordPassesUnderTheControls)
 
 TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 {
+    RunUntil([] { return !IsTaskHeard(); }); // no word cuts that off
     WordCarrier& word = *All<WordCarrier>().begin();
     word.StopMovement();
     const Point half = HalfOfView();
