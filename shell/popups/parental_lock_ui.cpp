@@ -1,5 +1,6 @@
 #include "shell/popups/parental_lock_ui.h"
 #include "engine/device/device.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "shell/screens/ui_manager.h"
 
@@ -41,10 +42,13 @@ void ParentalLockUI::OnNumberPressed(int number)
     _answer[_currentIndex++] = number;
     if (_currentIndex < _answer.size())
         return;
-    if (_answer != _question)
-        ClearInput();
-    else if (_successAction)
-        _successAction();
+    if (_answer == _question) {
+        if (_successAction)
+            _successAction();
+        return;
+    }
+    ClearInput();
+    Get<Speaker>()->Play(); // a child wonders where its numbers go
 }
 
 void ParentalLockUI::OnBackButton() { DestroyGameObject(); }

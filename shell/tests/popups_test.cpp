@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/input.h"
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
@@ -149,6 +150,32 @@ TEST_F(Popups, AQuestionHasTwoAnswersAndMaybeACross)
         EXPECT_EQ(Count<TwoButtonPopup>(), 0u) << button;
     }
     EXPECT_EQ(answers, "yes no ");
+}
+
+TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
+{
+    const auto timesHeard = [](const Object& popup, float seconds) {
+        int times = 0;
+        bool spoke = false;
+        for (const double end = Time::Real() + seconds; Time::Real() < end; Run(0.1f)) {
+            const bool speaks = popup.GetBelow<Speaker>()->IsPlaying();
+            times += speaks && !spoke;
+            spoke = speaks;
+        }
+        return times;
+    };
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+    const Object& message = UIManager::GetUI<OneButtonPopup>()->Owner();
+    EXPECT_EQ(timesHeard(message, 25), 2);
+    auto& gate = UIManager::LoadUI<ParentalLockUI>();
+    gate.Show({});
+    EXPECT_EQ(timesHeard(message, 20), 0) << "something lies over it";
+    for (int i = 0; i < 4; ++i)
+        Tap("9"); // is never asked for
+    EXPECT_EQ(timesHeard(gate.Owner(), 6), 1);
+    gate.DestroyGameObject();
+    Tap("Ok");
+    Run(0.5f);
 }
 
 TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)

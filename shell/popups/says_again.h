@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/core.h"
+
+/// Beside a speaker that has said what a popup or a sign is about. Who can't read it, and does nothing or taps in vain,
+/// hears it again.
+class SaysAgain final : public Component {
+private:
+    void OnEnable() override;
+    void OnFrame() override;
+    bool IsHeardOrCovered() const;
+
+    double _quietSince = 0; // in real time: a popup that ends a game stops its time
+    int _unheard = 0;       // times since the last touch
+    int _tapsInVain = 0;
+
+    DESCRIBE(SaysAgain, Component)
+};
