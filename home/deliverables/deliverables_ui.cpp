@@ -2,7 +2,6 @@
 #include "backend/analytics/analytics_service.h"
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
-#include "engine/sound/speaker.h"
 #include "engine/ui/toggle.h"
 #include "home/deliverables/academy_offer.h"
 #include "home/deliverables/assigned_assessments_ui.h"
@@ -21,7 +20,6 @@
 #include <algorithm>
 #include <iterator>
 #include <span>
-#include <utility>
 
 COMPONENT(DeliverablesUI);
 
@@ -135,7 +133,6 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
         ShowList(*_activeTab);
     UIManager::DestroyUI<OneButtonPopup>();
     UIManager::DestroyUI<LoadingUI>();
-    Welcome();
     if (!IsErrorNone(error))
         return NetworkWatch::Stay(*this, error, [this] {
             if (!_isRefreshInProgress) // each try without a network has left such a wish
@@ -170,13 +167,6 @@ void DeliverablesUI::ShowCelebration(const DeliverableDTO& work)
 {
     ShowList(TAB_SECTION::COMPLETED);
     _deliverablesContentListAdapter->ScrollToWork(work);
-}
-
-/// Who can't read hears once what all these cards are.
-void DeliverablesUI::Welcome()
-{
-    if (!_deliverables._incompleteDeliverables.empty() && !std::exchange(*_isWelcomed, true))
-        Get<Speaker>()->Play();
 }
 
 void DeliverablesUI::ShowNoDeliverablesMessage(DeliverableResponseType type)

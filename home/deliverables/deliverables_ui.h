@@ -38,7 +38,6 @@ private:
     void ShowList(TAB_SECTION tab);
     void ShowAssessments();
     void ShowCelebration(const BackendResponse::DeliverableDTO& work);
-    void Welcome();
 
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
@@ -49,7 +48,6 @@ private:
     Needed<AssignedAssessmentsUI> _assignedAssessments;
 
     static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab; // also when the child comes back
-    static inline ThisChild<bool> _isWelcomed;
     Deliverables _deliverables;
     bool _isRefreshInProgress = false;
     bool _didGoToBackground = false;

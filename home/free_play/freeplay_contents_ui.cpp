@@ -1,5 +1,6 @@
 #include "home/free_play/freeplay_contents_ui.h"
 #include "backend/analytics/analytics_service.h"
+#include "engine/sound/speaker.h"
 #include "engine/text/text.h"
 #include "engine/ui/groups.h"
 #include "home/free_play/freeplay_categories_ui.h"
@@ -49,6 +50,9 @@ void FreeplayContentsUI::PopulateContents(const Category* category)
         return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { OnBackBtnClick(); }));
     }
     appHeader->OnSetSubTitle(category->_text);
+    for (const Greeting& greeting : _greetings)
+        if (greeting._category == category->_id)
+            Get<Speaker>()->SetClip(greeting._says);
     if (!category->_contentsDetail.empty())
         PopulateContentFilters(*category);
 

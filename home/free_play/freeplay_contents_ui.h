@@ -2,6 +2,7 @@
 #include "backend/records/free_play.h"
 #include "engine/core.h"
 #include "engine/scene/needed.h"
+#include "engine/sound/clip.h"
 
 namespace engine {
 class Text;
@@ -27,6 +28,12 @@ public:
 
 private:
     enum class Filters { None, Tabs, Letters };
+    /// What is said on the shelf of a category.
+    struct Greeting {
+        std::string _category;
+        Clip _says;
+        DESCRIBE_RECORD(Greeting, _category, _says)
+    };
     struct Kind;
     static const Kind& KindOf(const Category& category);
 
@@ -45,10 +52,11 @@ private:
     Needed<Text> _dropdownLabel;
     Needed<FreeplayContentListAdapter> _adapter;
     Needed<Object> _emptyArchivesList;
+    std::vector<Greeting> _greetings;
     std::string _categoryName; // for the statistics
 
     DESCRIBE(FreeplayContentsUI, Component, _contentFilterContainer, _contentFilterDropdownContainer,
              _contentFilterHorizontal, _freeplayContentFilter, _dropdownOptions, _contentFilterDropDownAlphabets,
-             _freeplayDropdownAlphabetPrefab, _dropdownLabel, _adapter, _emptyArchivesList, OnEnableDropDownMenu,
-             OnDisableDropDownMenu)
+             _freeplayDropdownAlphabetPrefab, _dropdownLabel, _adapter, _emptyArchivesList, _greetings,
+             OnEnableDropDownMenu, OnDisableDropDownMenu)
 };

@@ -1,11 +1,9 @@
 #include "home/free_play/freeplay_item.h"
-#include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "engine/draw/shape.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "shell/screens/scene_loaders.h"
-#include <utility>
 
 COMPONENT(FreeplayItem);
 
@@ -39,22 +37,4 @@ void FreeplayItem::SetIcon(std::string_view url)
 void FreeplayItem::SetTitle(std::string_view text) { _title->SetText(text); }
 void FreeplayItem::SetContentsCount(int count) { _contentsCount->SetText(std::to_string(count) + _afterCount); }
 
-/// For who can't read what is written on it.
-static void SayWhatIsThere(std::string_view category)
-{
-    constexpr std::pair<std::string_view, void (AudioManager::*)()> Voices[] = {
-        {"7", &AudioManager::PlayEBooksVOSound},
-        {"8", &AudioManager::PlayPracticesVOSound},
-        {"11", &AudioManager::PlayGamesVOSound},
-        {"6", &AudioManager::PlayPracticesVOSound},
-        {"9", &AudioManager::PlayVideosVOSound}};
-    for (const auto& [id, say] : Voices)
-        if (AudioManager* audio = AudioManager::instance(); audio && id == category)
-            (audio->*say)();
-}
-
-void FreeplayItem::LoadContents()
-{
-    SayWhatIsThere(_category._id);
-    SceneManager::_instance().PushScene(FreeplayContentsScene(_category));
-}
+void FreeplayItem::LoadContents() { SceneManager::_instance().PushScene(FreeplayContentsScene(_category)); }

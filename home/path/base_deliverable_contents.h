@@ -64,8 +64,9 @@ private:
     Needed<Object> _parent;                     // of the cells
     Needed<ContentCircleController> _newPrefab; // copied for each content
     Needed<QirelCharacter> _qirelCharacter;
-    Ref<Object> _feast; // for a child who has just done the last of its work here
+    Needed<Object> _wayBack; // calls the child when no card does
+    Ref<Object> _feast;      // for a child who has just done the last of its work here
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,
-             _feast)
+             _wayBack, _feast)
 };

@@ -16,6 +16,7 @@ class ContentCircleForLesson : public Component {
 public:
     void Show(BaseDeliverableContents& path, int index);
     bool IsNextInQueue() const;
+    bool Calls() const { return IsNextInQueue() || IsRewardNext(); }
     void OnPressContentCard();
 
 protected:

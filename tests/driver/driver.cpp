@@ -23,6 +23,7 @@
 #include "engine/sound/card.h"
 #include "eye.h"
 #include "full_disk.h"
+#include "left_alone.h"
 #include "onlooker.h"
 #include "sample_play.h"
 #include "school/server/door.h"
@@ -115,6 +116,9 @@ const Driver::Command Driver::Table[] = {
      "tidy                         wrong if a text leaves its card, or cards lie over each other"},
     {"tree", &Driver::PrintTree, "tree                         what is on screen"},
     {"listen", &Driver::PrintHeard, "listen 10                    waits like wait, and lists what is heard meanwhile"},
+    {"alone", &Driver::LeaveAlone,
+     "alone                        wrong if who does nothing here, or only taps beside all, isn't told and shown what "
+     "to do"},
     {"scene", &Driver::LoadScene, "scene LoginScene"},
     {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup"},
     {"size", &Driver::SetSize, "size 1280x800                pixels"},
@@ -261,6 +265,8 @@ void Driver::PrintHeard(const Words& words)
         fmt::print("{:6.2f} to {:6.2f}  {} {}\n", sound._begins, sound._ends, sound.IsSpoken() ? "voice " : "effect",
                    sound.Name());
 }
+
+void Driver::LeaveAlone(const Words&) { LeftAlone::BothHere(); }
 
 void Driver::Snap(const Words& words)
 {

@@ -71,6 +71,7 @@ private:
     void ExpectTidy(const Words& words);
     void PrintTree(const Words& words);
     void PrintHeard(const Words& words);
+    void LeaveAlone(const Words& words);
     void LoadScene(const Words& words);
     void ShowPacked(const Words& words);
     void SetSize(const Words& words);

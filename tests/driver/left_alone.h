@@ -8,4 +8,5 @@
 struct LeftAlone {
     /// Which: an id, a type, "all", or a share of all such as "3/8". No if one of them left the child alone.
     [[nodiscard]] static bool Run(const std::string& which);
+    static void BothHere(); // on the present screen, whatever it is; throws if one is left alone
 };

@@ -1,0 +1,74 @@
+#include "home/guide/screen_guide.h"
+#include "content/hints/choices.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/screen.h"
+#include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/fingers.h"
+#include "engine/ui/pointer.h"
+#include <algorithm>
+
+COMPONENT(ScreenGuide);
+
+void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
+
+void ScreenGuide::OnStart()
+{
+    constexpr float Glance = 0.5f; // seconds
+    Every(Glance, [this] { LookAtScreen(); });
+}
+
+void ScreenGuide::LookAtScreen()
+{
+    const bool isSeen = IsWaitingForChild();
+    if (!isSeen || Line() != Get<Speaker>()->GetClip())
+        Get<Speaker>()->Stop();
+    if (isSeen && _greets && Line() != *_told && !IsAnyHeard([](const Speaker&) { return true; }))
+        SayTask();
+}
+
+const ScreenGuide::Way* ScreenGuide::Open() const
+{
+    const auto open = std::ranges::find_if(_ways, [](const Way& way) { return !way._while || way._while->IsShown(); });
+    return open == _ways.end() ? nullptr : &*open;
+}
+
+int ScreenGuide::CurrentStep() const { return Open() ? int(Open() - _ways.data()) : -1; }
+Clip ScreenGuide::Line() const { return Open()->_says ? Open()->_says : Get<Speaker>()->GetClip(); }
+
+void ScreenGuide::SayTask()
+{
+    if (_greets)
+        *_told = Line();
+    Get<Speaker>()->PlayClip(Line());
+    NoteTask(*Get<Speaker>());
+}
+
+/// Nothing lies over its canvas, and there is a way.
+bool ScreenGuide::IsWaitingForChild() const
+{
+    if (!Open())
+        return false;
+    const Object* top = Pointers::Topmost(Screen::Size() / 2);
+    return !top || IsInside(top, &Canvas::Of(Owner())->Owner());
+}
+
+/// The ring lies around what calls the child.
+static const Object* Ringed(const Object& screen)
+{
+    for (const Graphic* ring : screen.GetAllBelow<Graphic>())
+        if (ring->Owner().Tag() == Name("Ring") && Hand::CanReach(*ring->Owner().Parent()))
+            return ring->Owner().Parent();
+    return nullptr;
+}
+
+HintSequence ScreenGuide::GetHints()
+{
+    const Object* there = Open() ? Open()->_there.Get() : nullptr;
+    if (there && !there->Get<HearsClick>())
+        return PointAtChoices(*there);
+    const Object* button = there ? there : Ringed(Owner());
+    return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "content/hints/reminder.h"
+#include "engine/sound/clip.h"
+#include "shell/popups/this_child.h"
+
+/// On a screen outside of exercises and games, where a child who can't read may stand alone. Once nothing lies over the
+/// screen it says what can be done there; later a Reminder says it again, and the hand shows it.
+class ScreenGuide final : public Component, public TaskGiver {
+public:
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    HintSequence GetHints() override;
+    int CurrentStep() const override; // which of the ways is open
+
+private:
+    /// What can be done while something is shown.
+    struct Way {
+        Ref<Object> _while; // none: always
+        Clip _says;         // none: what the speaker has
+        Ref<Object> _there; // a button, or all that there is to choose from; none: what has the ring
+        DESCRIBE_RECORD(Way, _while, _says, _there)
+    };
+
+    void OnCreate() override;
+    void OnStart() override;
+    void LookAtScreen();
+    const Way* Open() const;
+    Clip Line() const;
+
+    std::vector<Way> _ways;              // the first one that fits
+    bool _greets = false;                // else somebody else says it first
+    static inline ThisChild<Clip> _told; // last: who comes back from there isn't greeted with it again
+
+    DESCRIBE(ScreenGuide, Component, _ways, _greets)
+};
