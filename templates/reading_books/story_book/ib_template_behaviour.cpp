@@ -173,7 +173,7 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
 void IBTemplateBehaviour::ShowTurnHint(bool isTime)
 {
     const bool isKnown = _hasTurned && !IsLastPage(); // nobody sees that there is more behind that one
-    _turnHint->SetShown(isTime && !isKnown && _ebookController->interactable);
+    _turnHint->SetShown(isTime && !isKnown && _ebookController->interactable && !_endPage->IsShown());
 }
 
 void IBTemplateBehaviour::OnPageFlipStarted()

@@ -234,6 +234,13 @@ TEST_F(StoryBook, TheTurningHandComesAfterAnActivityToo)
     Forward(2);
     Run(31);
     EXPECT_TRUE(hint->IsShown()) << "but not that something comes behind the last page";
+    bool isSaid = false;
+    for (int second = 0; second < 12; ++second, Run(1))
+        isSaid = isSaid || hint->Get<Speaker>()->IsPlaying();
+    EXPECT_TRUE(isSaid);
+    Forward();
+    Run(31);
+    EXPECT_FALSE(hint->IsShown()) << "it is the last one";
 }
 
 TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
