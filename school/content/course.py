@@ -5,6 +5,7 @@ from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, LAM, 
 
 # Those that make many words come first; those that look or sound alike stand far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
+LETTERS_A_REVIEW = 7
 LETTERS = {sound.letter: sound for sound in SOUNDS}
 SAID_ALIKE = ["ta tah", "tha sin sad", "dhal zay zah dad", "dal dad", "ha hah", "kaf qaf"]  # in many homes
 TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW, "ta": Sign("ta") + TEH_MARBUTA}
@@ -56,9 +57,15 @@ def ToBuild(letter, fits=lambda name: True):
     return chosen + sum(earlier, [])[: 2 - len(chosen)] if len(chosen) == 1 else chosen
 
 
+def ReviewedWith(letter):
+    """All letters of its review, in their order."""
+    first = ORDER.index(letter) // LETTERS_A_REVIEW * LETTERS_A_REVIEW
+    return ORDER[first : first + LETTERS_A_REVIEW]
+
+
 def ReviewedBy(letter):
-    """What asks for a letter in its review: the letter to find, a picture that begins with it, or a word to build."""
-    kind = ("LetterSelection", "MCQ", "ComposeWords")[ORDER.index(letter) % 3]
+    """What asks for a letter in its review: a letter to find in a word, one that a word lacks, or a word to build."""
+    kind = ("LetterSelection", "Dash", "ComposeWords")[ORDER.index(letter) % 3]
     return "LetterSelection" if kind == "ComposeWords" and not ToBuild(letter) else kind
 
 

@@ -3,7 +3,7 @@ import media
 import readings
 from catalogue import NUMBER, TEMPLATES, TYPES, Cover, Inputs, Usual, Voice, files, instructions, last
 from check import Expect
-from course import ORDER, ReviewedBy, steps
+from course import LETTERS_A_REVIEW, ORDER, ReviewedBy, ReviewedWith, steps
 from lists import ASSETS, Line
 from stories import StoryVoice
 
@@ -112,10 +112,8 @@ media.Json("assessment_bank_questions.json", bank)
 
 Cover(Inputs("Lesson", [{"_id": "Lesson_Questions"}])[0], Line("lesson_questions"), "headphone")
 
-LETTERS_A_TEST = 7
-for first in range(0, len(ORDER), LETTERS_A_TEST):
-    letters = ORDER[first : first + LETTERS_A_TEST]
+for n, letters in enumerate(map(ReviewedWith, ORDER[::LETTERS_A_REVIEW]), 1):
     name = f"Assessment_{letters[-1]}"
     Inputs("Assessment", [Assessment(name, STANDALONE, 2, [Ask(f"{ReviewedBy(letter)}_{letter}Test") for letter in letters])])
-    Cover(name, f"{Line('year_review')} {first // LETTERS_A_TEST + 1}", "graduation-cap")
+    Cover(name, f"{Line('year_review')} {n}", "graduation-cap")
     steps[letters[-1]]["test"] = name

@@ -1,7 +1,7 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
 from check import Different
-from course import LETTERS, ORDER, ReviewedBy, SoundAlike, Starting, steps
+from course import LETTERS, ORDER, SoundAlike, Starting, steps
 from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
 from word_bank import BY_NAME, Definite, Key, Spelling, Words, records
 
@@ -119,14 +119,13 @@ def Begins(names, sound, line="which_begins_with"):
     return Page(WITH_AUDIO[SHOW_PICTURES], Words(names), f"{Line(line)} {sound}{QUESTION}")
 
 
-def Others(letter, places, which):
+def Others(letter):
     """Words of letters nearby that sound different. Not people, or parts of them: somebody has many names, and one may
     begin with the sound."""
     apart = [one for one in ORDER if one == letter or not SoundAlike(one, letter)]
     n = apart.index(letter)
-    near = [apart[n - back if n >= back else n + back] for back in places]
-    things = [[name for name in Starting(one) if BY_NAME[name].theme not in ("people", "body")] for one in near]
-    return [names[which] for names in things]
+    near = [apart[n - back if n >= back else n + back] for back in (1, 2)]
+    return [[name for name in Starting(one) if BY_NAME[name].theme not in ("people", "body")][-1] for one in near]
 
 
 def Enter(name, pages):
@@ -136,14 +135,9 @@ def Enter(name, pages):
 for letter in ORDER:
     sound = LETTERS[letter]
     vowels = sound.fatha, sound.damma, sound.kasra
-    pictures = [Starting(letter)[0], *Others(letter, (1, 2), -1)]
+    pictures = [Starting(letter)[0], *Others(letter)]
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
     steps[letter]["question"] = Enter(f"{letter}First", [Begins(" ".join(pictures), Spelling(pictures[0])[0])])
-
-    # The review asks for some of these sounds with other words.
-    if ReviewedBy(letter) == "MCQ":
-        tested = [Starting(letter)[-1], *Others(letter, (3, 4), 0)]
-        Enter(f"{letter}Test", [Begins(" ".join(tested), Spelling(tested[0])[0])])
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
