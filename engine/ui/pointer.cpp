@@ -142,7 +142,7 @@ void Press(Finger& finger, Object* over)
     finger._clicked = finger._mayClick ? ListenerFrom<HearsClick>(over) : nullptr;
     finger._draggable = ListenerFrom<HearsDrag>(over);
     finger._pressed = WhoIsPressed(over);
-    finger._keeps = finger._pressed && !ListenersOf<HearsHeld>(*finger._pressed).empty();
+    finger._carries = finger._pressed && !ListenersOf<HearsHeld>(*finger._pressed).empty();
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))

@@ -1,4 +1,5 @@
 #include "engine/scene/random.h"
+#include "engine/ui/devices/joystick.h"
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/lists/scroll_view.h"
@@ -22,6 +23,17 @@ public:
     DESCRIBE(Dragged, Component)
 };
 COMPONENT(Dragged);
+
+/// The same, but it hears of the finger even while that lies still.
+class Held final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+public:
+    int _downs = 0, _ups = 0;
+    void HearDown(const PointerEvent&) override { ++_downs; }
+    void HearHeld(const PointerEvent& event) override { Owner().SetWorldPosition(Point3(event._position)); }
+    void HearUp(const PointerEvent&) override { ++_ups; }
+    DESCRIBE(Held, Component)
+};
+COMPONENT(Held);
 
 struct WholeHand : Touching {
     static constexpr Point Finger{600, 900}, Hand{1050, 550};
@@ -286,6 +298,40 @@ TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
     Up(1);
     Up(2);
     EXPECT_EQ(_handsTaps, 0);
+}
+
+TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
+{
+    const auto newPiece = [this](Name name, Point middle) -> Held& {
+        return Element(name, {middle._x - 100, middle._y - 100, 200, 200}).Add<Held>();
+    };
+    Held &below = newPiece("Under the hand", Hand), &piece = newPiece("Piece", {600, 1200});
+    Down(Hand, 2);
+    Frames(60);
+    Drag({600, 1200}, {200, 1200}, {-300, 0});
+    EXPECT_LT(piece.Owner().WorldPosition()._x, 210);
+    EXPECT_EQ(below._ups, 1);
+    Up(2);
+    Frames(60);
+
+    Down({200, 1200}, 1);
+    for (float x = 200; x <= 600; x += 20)
+        Move({x, 1200}, 1);
+    Frames(60); // it looks where to put it
+    Down({60, 1400}, 2);
+    Frames(60);
+    EXPECT_EQ(piece._downs, piece._ups + 1);
+    Up(1);
+    Up(2);
+    Frames(60);
+
+    const Joystick& stick = Element("Stick", {1600, 100, 300, 300}).Add<Joystick>();
+    Down({1880, 250}, 2);
+    Frames(60);
+    Tap(Finger);
+    EXPECT_EQ(_taps, 0);
+    EXPECT_GT(stick.Across(), 0.5f);
+    Up(2);
 }
 
 TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)

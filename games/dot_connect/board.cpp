@@ -175,6 +175,13 @@ void Board::Lift()
         KeepMove(drawn, drawn != _lastChanged);
 }
 
+void Board::TakeBack()
+{
+    _lastCell.reset();
+    _active = -1;
+    Restore(_saved.placed_line_segments);
+}
+
 void Board::KeepMove(int line, bool counts)
 {
     _level->_undo = {std::exchange(_saved.placed_line_segments, Positions()), _saved.num_moves, _lastChanged};

@@ -31,6 +31,7 @@ public:
 
     void Touch(CellPos at); // the finger has come down, or moved on
     void Lift();
+    void TakeBack(); // as if it had never come
     void ShowHint();
     void UndoLastMove();
     void ResetBoard();

@@ -41,7 +41,8 @@ void GameGrid::HearDown(const PointerEvent& event)
     _finger = event._id;
     _underFinger.reset();
     Follow(event);
-    KeepFinger(_board->ActiveLine() >= 0);
+    if (_board->ActiveLine() < 0)
+        KeepFinger(false);
 }
 
 void GameGrid::HearHeld(const PointerEvent& event)
@@ -76,8 +77,8 @@ void GameGrid::HearUp(const PointerEvent& event)
         Follow(event);
     _finger.reset();
     cursorImage->Hide();
-    const int drawn = _board->ActiveLine();
-    _board->Lift();
+    const int drawn = event._cancelled ? -1 : _board->ActiveLine();
+    event._cancelled ? _board->TakeBack() : _board->Lift();
     Settle();
     if (drawn >= 0 && _board->Lines()[size_t(drawn)]._isComplete)
         Cheer(_board->Lines()[size_t(drawn)]);

@@ -23,14 +23,16 @@ class Drag final : public Component, public HearsDown, public HearsHeld, public 
         const Point3 finger = Camera::Main()->ToWorld({event._position._x, event._position._y, 0});
         Owner().SetWorldPosition({finger._x, finger._y, 0});
     }
-    void HearUp(const PointerEvent&) override
+    void HearUp(const PointerEvent& event) override
     {
         SimpleKidGameManager& manager = *FirstInScene<SimpleKidGameManager>();
-        const bool fits = Length(Owner().WorldPosition() - target->WorldPosition()) < 1;
+        const bool fits = !event._cancelled && Length(Owner().WorldPosition() - target->WorldPosition()) < 1;
         Owner().SetOrder(fits ? -2 : -1);
         if (!fits) {
             Tween::MoveToWorld(Owner(), startPos, 0.5f).Ease(Ease::SineInOut);
-            return manager.PlayWrongAudio();
+            if (!event._cancelled)
+                manager.PlayWrongAudio();
+            return;
         }
         Owner().SetWorldPosition(target->WorldPosition());
         Get<Collider>()->SwitchOn(false);

@@ -75,7 +75,8 @@ void Board::HearDown(const PointerEvent& event)
     const std::optional<Cell> cell = CellUnder(event);
     targetTile = cell && !_isMoving && !_isWayMade ? TileAt(*cell) : nullptr;
     startSwipe = false;
-    KeepFinger(bool(targetTile));
+    if (!targetTile)
+        KeepFinger(false);
 }
 
 void Board::HearHeld(const PointerEvent& event)

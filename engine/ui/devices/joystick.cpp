@@ -1,11 +1,16 @@
 #include "engine/ui/devices/joystick.h"
 #include "engine/scene/space.h"
+#include "engine/ui/finger_way.h"
 
 namespace engine {
 
 COMPONENT(Joystick);
 
-void Joystick::HearDown(const PointerEvent& event) { Follow(event); }
+void Joystick::HearDown(const PointerEvent& event)
+{
+    KeepFinger();
+    Follow(event);
+}
 void Joystick::HearHeld(const PointerEvent& event) { Follow(event); }
 void Joystick::HearUp(const PointerEvent&) { Steer({}); }
 

@@ -377,6 +377,7 @@ void KeepFinger(bool keeps)
     if (Finger* finger = Meant()) {
         finger->_keeps = keeps;
         finger->_wantsDrag &= keeps;
+        finger->_carries &= keeps;
     }
 }
 void KeepFingerWhileItMoves()

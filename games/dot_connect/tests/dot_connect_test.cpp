@@ -183,6 +183,18 @@ TEST_F(DotConnect, ASecondFingerDoesNothingAndAnUnfinishedLevelWaits)
     EXPECT_EQ(Grid().GetBoard().CompleteLines(), 1);
 }
 
+TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
+{
+    Draw({{0, 0}, {0, 2}});
+    const int lines = Grid().GetBoard().CompleteLines(), moves = Grid().GetBoard().Saved().num_moves;
+    Hand::Press(At({0, 0}), 1);
+    Run(0.5f);
+    Draw({{2, 0}, {2, 2}});
+    Hand::Release(1);
+    EXPECT_EQ(Grid().GetBoard().CompleteLines(), lines + 1);
+    EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);
+}
+
 TEST_F(DotConnect, StarsOpenAnotherPackWhichKeepsAPlaceOfItsOwn)
 {
     Solve();

@@ -16,10 +16,8 @@ void InputHandler::HearDown(const PointerEvent& event)
         ItemPressed.Raise(item->_data->Key());
     const std::optional<Cell> cell = item ? item->_cell : _drawGrid->PathNear(_finger);
     const bool beginsLine = cell && cell->_column == Maze::LastColumn;
-    KeepFinger(false);
     if (!beginsLine)
-        return;
-    KeepFingerOnceItMoves();
+        return KeepFinger(false);
 
     _pair = *_drawGrid->GetMaze().PairAt(*cell);
     _drawLines->UnSelectTracedPaths(_pair);

@@ -28,6 +28,8 @@ class FlipPageOnDrag final : public Component, public HearsDown, public HearsUp,
             return;
         _finger.reset();
         Viewer().Lift(0);
+        if (event._cancelled)
+            return;
         if (Amount(event) > 0.1f)
             Viewer().Turn(Direction(event));
         else if (Amount(event) < 0.025f && Time::Now() - _downTime < 0.2)
