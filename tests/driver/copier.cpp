@@ -19,13 +19,13 @@ static bool IsSeen(const Image& picture)
            Length(Hand::PlaceOf(picture.Owner(), {1, 0, 0}) - Hand::PlaceOf(picture.Owner(), {})) > 0.1f;
 }
 
-std::optional<ShownHand> ShownHand::Find()
+std::optional<ShownHand> ShownHand::Find(int which)
 {
     for (const Image& picture : All<Image>()) {
         const Object* finger = picture.Owner().Parent();
         if (!finger || finger->NameText() != "Finger" || !IsSeen(picture) || IsOnSplash(*finger))
             continue;
-        if (const Object* ring = finger->Parent()->Find("Ring"))
+        if (const Object* ring = finger->Parent()->Find("Ring"); ring && which-- == 0)
             return ShownHand{Hand::Middle(*finger->Parent()), ring->Scale()._x > 0.5f};
     }
     return {};
@@ -89,9 +89,11 @@ void Copier::LetGo() const
         Hand::Release(_finger);
 }
 
+bool Copier::IsNeeded() const { return ShownHand::Find(_hand) || Hand::IsPressing(_finger); }
+
 bool Copier::DoAFrame()
 {
-    const std::optional<ShownHand> shown = _eyes.Look();
+    const std::optional<ShownHand> shown = _eyes.Look(ShownHand::Find(_hand));
     Watch(shown);
     const bool presses = shown && shown->_presses;
     if (!Hand::IsPressing(_finger)) {

@@ -7,7 +7,7 @@
 struct ShownHand {
     Point _place;
     bool _presses = false;
-    static std::optional<ShownHand> Find(); // the first one that shows
+    static std::optional<ShownHand> Find(int which = 0); // of those that show
 };
 
 /// What a child sees a hand, or anything else that moves, do a moment later.
@@ -31,10 +31,11 @@ private:
 /// heart.
 class Copier {
 public:
-    explicit Copier(int finger) : _finger(finger) {}
+    explicit Copier(int finger, int hand = 0) : _finger(finger), _hand(hand) {}
     ~Copier() { LetGo(); }
     bool DoAFrame(); // no: none shows, and nothing is left to do
     void Repeat();   // what it did last
+    bool IsNeeded() const;
 
 private:
     using Way = std::vector<Point>; // a place for each frame while it pressed
@@ -45,7 +46,7 @@ private:
     void MoveTo(Point at);
     void LetGo() const;
 
-    int _finger;
+    int _finger, _hand;
     SlowEyes _eyes;
     Point _beside; // what it should touch
     Way _seenSoFar, _byHeart, _done;

@@ -14,11 +14,27 @@
 #include <algorithm>
 #include <cmath>
 
+/// Where two hands show, the child uses both of its own.
+class TwoHands {
+public:
+    explicit TwoHands(int finger) : _first(finger), _second(finger + 1, 1) {}
+    bool DoAFrame()
+    {
+        if (_second.IsNeeded())
+            _second.DoAFrame();
+        return _first.DoAFrame();
+    }
+    void Repeat() { _first.Repeat(); }
+
+private:
+    Copier _first, _second;
+};
+
 /// Copies the hand. Whenever none has shown for a second, the child goes on without it.
-static void PlayOn(int finger, double seconds, Function<void(Copier&)> withoutHand)
+static void PlayOn(int finger, double seconds, Function<void(TwoHands&)> withoutHand)
 {
     constexpr double Patience = 1;
-    Copier child(finger);
+    TwoHands child(finger);
     double did = Time::UnscaledNow();
     for (const double until = did + seconds; Time::UnscaledNow() < until;) {
         const bool copies = child.DoAFrame();
@@ -32,11 +48,11 @@ static void PlayOn(int finger, double seconds, Function<void(Copier&)> withoutHa
 
 void Driver::CopyHand(const Words& words)
 {
-    PlayOn(_finger, NumberAt(words, 0), [](Copier& child) { child.Repeat(); });
+    PlayOn(_finger, NumberAt(words, 0), [](TwoHands& child) { child.Repeat(); });
 }
 
 /// Again, on to the next level, or mostly the same as before; else anything below the header.
-static void TryOn(Copier& child)
+static void TryOn(TwoHands& child)
 {
     for (const char* button : {"Next", "Restart"})
         if (const Object* way = Onlooker::Find(button); way && Hand::CanReach(*way))
@@ -85,7 +101,7 @@ void Driver::FollowHand(const Words& words)
     constexpr const char* Lost[] = {"GameOverPopup", "HighScorePopup", "GameOver", "Lost"};
     SteppedClock::Wait(Random::Number(0, 3)); // some look on at first
     const double begin = Time::UnscaledNow();
-    Copier child(_finger);
+    TwoHands child(_finger);
     for (double seen = 0; !seen || Time::UnscaledNow() - seen < untilNext;) {
         if (child.DoAFrame())
             seen = Time::UnscaledNow();
