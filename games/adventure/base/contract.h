@@ -40,6 +40,11 @@ struct ICollectable {
     virtual void Collect() = 0;
 };
 
+/// Takes a heart from the hero who touches it.
+struct IHurting {
+    virtual ~IHurting() = default;
+};
+
 /// Ground from which the hero doesn't look for walls.
 struct ILooseGround {
     virtual ~ILooseGround() = default;

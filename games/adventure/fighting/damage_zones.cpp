@@ -10,7 +10,7 @@ static void PushHeroFrom(Point place, Point push)
 }
 
 /// Hurts the hero who touches it. Some may be jumped on instead.
-class GiveDamageToPlayer final : public Component, public HearsTrigger {
+class GiveDamageToPlayer final : public Component, public HearsTrigger, public IHurting {
     void HearTriggerEnter(const Contact& contact) override { HearTriggerStay(contact); }
 
     void HearTriggerStay(const Contact& contact) override

@@ -1,5 +1,6 @@
 #include "games/adventure/play/adventure_player.h"
 #include "engine/motion/follow.h"
+#include "games/adventure/play/adventure_tutorial.h"
 #include "games/adventure/play/camera_follow.h"
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
@@ -109,6 +110,8 @@ void AdventurePlayer::OnLateFrame()
     if (wallSliding)
         velocity._x = 0;
     KeepInsideLimits();
+    if (isGrounded() && velocity._x > 0 && velocity._y <= 0 && AdventureTutorial::HoldsHeroBack())
+        velocity._x = 0;
     controller->Move(velocity * Time::Frame() + Point{0, RiseOfSlowFrame()}, input);
     if (controller->collisions.above || isGrounded())
         velocity._y = 0;

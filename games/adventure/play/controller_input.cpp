@@ -1,60 +1,13 @@
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
+#include "games/adventure/play/adventure_tutorial.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"
-#include "games/host/store/game_constants.h"
 
 namespace adventure {
 
-COMPONENT(AdventureTutorial);
 COMPONENT(ControllerInput);
-
-void AdventureTutorial::Did(Step step)
-{
-    auto* tutorial = dynamic_cast<AdventureTutorial*>(_instance.Get());
-    if (tutorial && tutorial->CurrentTutorialCount == step)
-        tutorial->IncreaseCount();
-}
-
-void AdventureTutorial::End()
-{
-    if (!_instance)
-        return;
-    GameStore::Set(GameConstants::KeyOfGame(GameConstants::TUTORIAL), 1);
-    _instance->Hide();
-}
-
-void AdventureTutorial::OnStart()
-{
-    _instance = this; // it runs every time
-    IsDone = true;    // play goes on meanwhile, and so must the settings
-}
-
-void AdventureTutorial::OnIncreaseCount()
-{
-    for (int i = 0; i < int(_hints.size()); ++i)
-        _hints.at(size_t(i))->SetShown(i == CurrentTutorialCount);
-}
-
-/// Around the well. Here a child learns to go down, also one who has left a step out.
-class AdventurePipeTutorial final : public Component, public HearsTrigger {
-    void HearTriggerStay(const Contact& contact) override
-    {
-        using enum AdventureTutorial::Step;
-        for (const AdventureTutorial::Step step : {Right, Left, Jump, Pipe})
-            if (IsHero(contact._object))
-                AdventureTutorial::Did(step);
-    }
-    void HearTriggerLeave(const Contact& contact) override
-    {
-        if (IsHero(contact._object) && PlaceOf(Hero())._x > PlaceOf(*this)._x)
-            AdventureTutorial::End(); // he has found another way
-    }
-
-    DESCRIBE(AdventurePipeTutorial, Component)
-};
-COMPONENT(AdventurePipeTutorial);
 
 void ControllerInput::OnEnable()
 {

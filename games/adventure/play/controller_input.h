@@ -2,25 +2,8 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/canvas.h"
 #include "games/adventure/base/contract.h"
-#include "games/host/controls/mini_game_tutorial_manager.h"
 
 namespace adventure {
-
-/// The first layout's hints, one after the other: right, left, jump, to the pipe, down.
-class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
-public:
-    enum Step { Right, Left, Jump, Pipe };
-    static void Did(Step step); // counts if it is the one that is asked for
-    static void End();          // also for a child who left a step out
-
-private:
-    void OnStart() override;
-    void OnIncreaseCount() override;
-    void ISuccess() override { End(); }
-    std::vector<Ref<Object>> _hints;
-
-    DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
-};
 
 /// Pad and keys. They reach the hero only while the game is being played.
 class ControllerInput final : public Component {

@@ -163,8 +163,8 @@ TEST_F(SmallParts, AChildWhoOnlyRanRightIsToldToGoDownTheWell)
     const Object& well = Thing("Well");
     PutHeroAt(&well, {-1.4f, -1});
     Thumbs thumbs;
-    thumbs.Play("rr.");
-    const Ref<Object> hint = FindObject("Hints/Inside");
+    thumbs.Play("rr......................");
+    const Ref<Object> hint = FindObject("FirstSteps/Inside");
     ASSERT_TRUE(hint && hint->IsShown());
     thumbs.Play("d.............");
     EXPECT_GT(PlaceOf(Hero())._x, well.WorldPosition()._x + 4);

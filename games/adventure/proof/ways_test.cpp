@@ -163,7 +163,6 @@ TEST_F(Adventure, TheFirstStepsEndInTheWellWhichLetsTheHeroOut)
     PutHeroOn("Well", {0.5f, 0.1f});
     thumbs.Play("...d" + std::string(50, '.'));
     EXPECT_EQ(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x);
-    EXPECT_TRUE(MiniGameTutorialManager::_instance->IsDone);
     thumbs.Play("rrr");
     EXPECT_GT(PlaceOf(Hero())._x, Thing("Well/Exit").WorldPosition()._x + 1);
 }
@@ -175,8 +174,8 @@ TEST_F(Adventure, WhereverTheLessonShowsDownTheWellTakesTheHero)
         const Trial trial(1);
         Thumbs thumbs;
         PutHeroOn("Well", {aside, std::abs(aside) < 1.2f ? 0.1f : -0.9f});
-        thumbs.Play("...");
-        if (!FindObject("Hints/Inside"))
+        thumbs.Play(std::string(20, '.'));
+        if (!FindObject("FirstSteps/Inside"))
             continue;
         ++shown;
         thumbs.Play("d" + std::string(20, '.'));

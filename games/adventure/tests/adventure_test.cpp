@@ -66,14 +66,16 @@ TEST_F(AdventureTest, TheSettingsOpenAndCloseDuringTheFirstSteps)
     LeaveByFinger();
 }
 
-TEST_F(AdventureTest, AThumbThatStaysDownLosesNothingAndWhoRunsOnLosesAndTheLayoutDoesNotCount)
+TEST_F(AdventureTest, AThumbThatStaysDownLosesNothingAndALostLayoutDoesNotCount)
 {
     Begin(3);
     Thumbs thumbs;
     thumbs.Play(std::string(600, 'r'));
     EXPECT_NE(GameManager::Instance->State, GameManager::GameState::Dead);
-    for (int falls = 0; falls < 5 && GameManager::Instance->State != GameManager::GameState::Dead; ++falls)
-        thumbs.Play("." + std::string(200, 'r'));
+    for (int falls = 0; falls < 5 && GameManager::Instance->State != GameManager::GameState::Dead; ++falls) {
+        Hero().Owner().SetWorldPosition(Point{27, 0});
+        thumbs.Play(std::string(12, '.'));
+    }
     Run(4);
     Look("lost");
     EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);

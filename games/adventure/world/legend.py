@@ -255,9 +255,3 @@ def Arena(cell, width):
     gate = {**Look(bars, 1, 4, -1, 2, -2, "Gate"), **Solid(1, 4, layer="Platform"), "hidden": True}
     values = {"targetCameraLook": "Middle", "limitMinPos": "Min", "limitMaxPos": "Max", "movePlayerToPointPos": "Spot", "theGate": "Gate", "soundShowUp": "sounds/advance"}
     return {**Area(0.5, 30, y=15), "CameraLookPoint": values, "children": [*points, gate]}
-
-
-@Piece()
-def FirstSteps(cell):
-    """The hints of the first layout."""
-    return {"children": [{"use": "Games/adventure/FirstSteps"}]}

@@ -26,7 +26,6 @@ class PipeController final : public Component {
 
     Routine Carry()
     {
-        AdventureTutorial::End();
         Hero().Owner().SetWorldPosition(Point{PlaceOf(*this)._x, std::max(PlaceOf(*this)._y, PlaceOf(Hero())._y)});
         PlaySound(_soundIn);
         ControllerInput::Instance->ShowController(false);

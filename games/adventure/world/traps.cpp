@@ -7,7 +7,7 @@
 
 namespace adventure {
 
-class KillPlayerOnTouch final : public Component, public HearsTrigger {
+class KillPlayerOnTouch final : public Component, public HearsTrigger, public IHurting {
     void HearTriggerEnter(const Contact& contact) override
     {
         if (!contact._object)
@@ -28,7 +28,7 @@ class KillPlayerOnTouch final : public Component, public HearsTrigger {
 COMPONENT(KillPlayerOnTouch);
 
 /// Takes a heart from the hero who touches it, and lets him hop away.
-class Prickly final : public Component, public ICollectable {
+class Prickly final : public Component, public ICollectable, public IHurting {
     void Collect() override
     {
         if (Hero().isBlinking || Hero().GodMode)

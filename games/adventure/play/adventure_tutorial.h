@@ -1,0 +1,44 @@
+#pragma once
+#include "games/adventure/base/contract.h"
+#include "games/host/controls/mini_game_tutorial_manager.h"
+#include <array>
+
+namespace adventure {
+
+/// Hands on the pad, for a child who doesn't get on: they press what is needed where the hero stands. The first layout
+/// begins with one button after the other.
+class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
+public:
+    AdventureTutorial() { IsDone = true; } // play goes on meanwhile, and so must the settings
+
+    enum Step { Right, Left, Jump, Over, Down, Nothing };
+    static void Did(Step step);  // counts if it is the one that is asked for
+    static void IsAtWell();      // to be told as long as he is
+    static bool HoldsHeroBack(); // who follows a hand is late, and would run into what it wants him to jump over
+
+private:
+    void OnStart() override { _instance = this; } // it runs every time
+    void OnEnable() override;
+    void OnFrame() override;
+    void IOnRespawn() override;
+    void WatchHero();
+    bool IsGettingOn() const;
+    bool HasFollowed() const;
+    Step Chosen();
+    Step Needed();
+    void Show(Step step);
+    void Say();
+
+    std::vector<Ref<Object>> _hints;
+    Step _shown = Nothing;
+    Point _shownAt, _wasAt, _fellAt; // places of the hero
+    float _farthest = 0;
+    double _moved = 0, _gained = 0, _led = -1, _atWell = -1; // when it was so last
+    std::array<double, Nothing> _said{};
+    int _jumpsInVain = 0;
+    bool _wasGrounded = true;
+
+    DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/core.h"
+#include "engine/ui/input.h"
+#include <deque>
+
+namespace adventure {
+
+/// Does what the hands on the pad do, half a second late and a little beside it, and nothing else. Who has only a mouse
+/// presses the keys that are shown.
+class LateChild {
+public:
+    explicit LateChild(bool hasFingers);
+    ~LateChild();
+    void DoAFrame(double frame);
+    std::string _seen; // a letter for each time that a hand pressed
+
+private:
+    struct Limb {
+        std::string_view _hand; // that it copies
+        char _letter;
+        Key _key;
+        std::deque<std::pair<double, bool>> _sights{}; // when, and whether it pressed
+        double _late = 0.4;                            // seconds
+        bool _presses = false;
+    };
+    void Look(Limb& limb);
+    void Act(Limb& limb, int finger);
+
+    bool _hasFingers;
+    std::vector<Limb> _limbs;
+};
+
+}
