@@ -52,7 +52,7 @@ void BaseGameBehaviour::Load()
     const GameScreenTimer* timer = GameScreenTimer::instance();
     isTimeLimited = timer && timer->HasRecord();
     if (isTimeLimited)
-        _totalAvailableTime = float(timer->AVAILABLE_SCREEN_TIME() * 60);
+        _totalAvailableTime = float(timer->SecondsLeft());
 }
 
 void BaseGameBehaviour::StopWatchWidget()
@@ -173,8 +173,11 @@ void BaseGameBehaviour::DestroyUIs()
 void BaseGameBehaviour::StopPlaying()
 {
     isGameQuitted = true;
-    if (_watchGB)
+    if (_watchGB) {
+        if (GameScreenTimer* timer = GameScreenTimer::instance(); timer && isTimeLimited)
+            timer->KeepSecondsLeft(std::max(::StopWatchWidget::_latestTimeLeft, 0));
         _watchGB->Destroy();
+    }
     Time::Scale = 1;
     UIManager::instance()->SetInteractivity(false);
     DestroyUIs();

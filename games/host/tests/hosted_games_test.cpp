@@ -1,3 +1,4 @@
+#include "content/progress/content_play_progress_handler.h"
 #include "core/dates/dates.h"
 #include "engine/draw/camera.h"
 #include "engine/sound/mixer.h"
@@ -57,6 +58,23 @@ TEST_F(Hosted, TheGameEndsWithTheChildsTime)
     Back();
     EXPECT_EQ(Time::Scale, 1);
     EXPECT_EQ(KeptOfGame()._coins, 25) << "won before the restart";
+}
+
+TEST_F(Hosted, WhoOpensAGameOfALessonAgainHasTheTimeThatWasLeft)
+{
+    const auto open = [] {
+        ContentPlayProgressHandler::GetHandler(*Metadata().GetContentMetadata(Id), ContentPlayInfo{}).Play();
+        RunUntil([] { return UIManager::IsShowingUI<SplashHeader>(); });
+    };
+    AllowMinutes(1);
+    open();
+    Play();
+    Run(40);
+    Game().OnClickQuit();
+    Press("Yes");
+    open();
+    Run(25);
+    EXPECT_TRUE(UIManager::IsShowingUI<TimeOutPopup>());
 }
 
 TEST_F(Hosted, ItCanBeLeftFromSplashAndPlay)

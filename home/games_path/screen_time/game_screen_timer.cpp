@@ -1,5 +1,4 @@
 #include "home/games_path/screen_time/game_screen_timer.h"
-#include "core/dates/dates.h"
 #include "shell/popups/qirel_utility.h"
 
 COMPONENT(GameScreenTimer);
@@ -9,13 +8,26 @@ void GameScreenTimer::OnCreate()
     PersistentSingleton::OnCreate();
     if (instance() != this)
         return;
-    _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) { _allowedScreenTime = allowed; });
+    _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) {
+        _allowedScreenTime = allowed;
+        _played = {};
+    });
     QirelUtility::_studentForgotten.Add(this, [this] { _allowedScreenTime.reset(); });
 }
 
 int GameScreenTimer::AVAILABLE_SCREEN_TIME() const
 {
     return _allowedScreenTime ? _allowedScreenTime->_availableScreenTime : 0;
+}
+
+int GameScreenTimer::SecondsLeft() const
+{
+    return IsSameDate(_played, DateTime::Now()) ? _secondsLeft : AVAILABLE_SCREEN_TIME() * 60;
+}
+void GameScreenTimer::KeepSecondsLeft(int seconds)
+{
+    _played = DateTime::Now();
+    _secondsLeft = seconds;
 }
 
 bool GameScreenTimer::IsWithinRestrictedTime() const

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/records/games_path.h"
+#include "core/dates/dates.h"
 #include "core/single/persistent_singleton.h"
 
 /// How long, and at which hours, the child may play games today: what the school said last.
@@ -12,12 +13,18 @@ public:
     bool IsWithinRestrictedTime() const;
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
+    /// Of that, until the school says something new: it isn't told of the games in lessons and in the library.
+    int SecondsLeft() const;
+    void KeepSecondsLeft(int seconds);
+
     /// Whoever gets a new record from the school passes it on here.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;
 
 private:
     void OnCreate() override;
     std::optional<AllowedScreenTime> _allowedScreenTime;
+    DateTime _played;     // last, since the record came
+    int _secondsLeft = 0; // then
 
     DESCRIBE(GameScreenTimer, PersistentSingleton<GameScreenTimer>)
 };
