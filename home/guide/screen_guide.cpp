@@ -5,6 +5,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/pointer.h"
@@ -29,9 +30,15 @@ void ScreenGuide::LookAtScreen()
         SayTask();
 }
 
+static bool IsNow(const Object& sign)
+{
+    const Control* control = sign.Get<Control>();
+    return sign.IsShown() && (!control || control->IsUsable());
+}
+
 const ScreenGuide::Way* ScreenGuide::Open() const
 {
-    const auto open = std::ranges::find_if(_ways, [](const Way& way) { return !way._while || way._while->IsShown(); });
+    const auto open = std::ranges::find_if(_ways, [](const Way& way) { return !way._while || IsNow(*way._while); });
     return open == _ways.end() ? nullptr : &*open;
 }
 

@@ -15,7 +15,7 @@ public:
 private:
     /// What can be done while something is shown.
     struct Way {
-        Ref<Object> _while; // none: always
+        Ref<Object> _while; // and usable, if it is a button; none: always
         Clip _says;         // none: what the speaker has
         Ref<Object> _there; // a button, or all that there is to choose from; none: what has the ring
         DESCRIBE_RECORD(Way, _while, _says, _there)

@@ -9,7 +9,7 @@
 #include "ear.h"
 #include "engine/scene/random.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/button.h"
+#include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "engine/ui/pointer.h"
@@ -103,7 +103,7 @@ std::optional<Point> PlaceInVain()
 {
     std::vector<Point> cards;
     for (const Object* thing : Onlooker::Touchable())
-        if (IsDragged(*thing) && !thing->Get<Button>() && thing->Size()._x < Screen::Width() / 2)
+        if (IsDragged(*thing) && !thing->Get<Control>() && thing->Size()._x < Screen::Width() / 2)
             cards.push_back(Hand::Middle(*thing));
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
