@@ -116,7 +116,7 @@ private:
     void Choose() const
     {
         if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
-            while (Onlooker::Find("ListenFirst"))
+            while (Onlooker::Find("ListenFirst") && Onlooker::Find("Play/Pause")) // a small hand may miss it
                 SteppedClock::Wait(1);
         const Object* slot = Onlooker::Find("Slot");
         for (ActivityBase& question : All<ActivityBase>())
