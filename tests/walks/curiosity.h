@@ -19,7 +19,7 @@ public:
             return;
         const Object* chosen = nullptr;
         for (const Object* thing : Onlooker::Touchable())
-            if (Answers(*thing) && (!chosen || _touches[PathOf(*thing)] < _touches[PathOf(*chosen)]))
+            if (Answers(*thing) && (!chosen || Boredom(*thing) < Boredom(*chosen)))
                 chosen = thing;
         if (!chosen)
             return;
@@ -41,6 +41,11 @@ private:
             return thing.GetAbove<HearsClick>() || thing.GetAbove<HearsDown>() || thing.GetAbove<HearsDrag>();
         const std::string_view name = button->Owner().NameText();
         return button->IsUsable() && std::ranges::none_of(Others, [&](auto other) { return name.starts_with(other); });
+    }
+    int Boredom(const Object& thing)
+    {
+        const auto dragged = thing.GetAbove<DraggableObjectParent>();
+        return _touches[PathOf(thing)] + (dragged && dragged->HasLanded() ? 5 : 0);
     }
     static std::string PathOf(const Object& thing)
     {

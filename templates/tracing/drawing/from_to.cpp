@@ -200,12 +200,14 @@ void FromTo_Template::Press(Object&, Point) { BeginStroke(*_strokeTemplate).SetF
 
 void FromTo_Template::Move(Object& area, Point screen)
 {
-    const bool isBlock = area.NameText() == "block";
+    const bool isBlock = area.NameText() == "block", isOff = isBlock || IsBackground(area);
+    if (isOff && !_currentCat->isDragging && !HasDrawn())
+        return; // it flies back from nowhere, or the finger that comes next couldn't take it
     if (isBlock) {
         Tween::Shake(*_targets.at(currentLetterIndex), 30, 0.6f, 6);
         AudioManager::instance()->PlayPrimarySFXSound(_wiggle);
     }
-    if (isBlock || IsBackground(area)) {
+    if (isOff) {
         clickStarted = false;
         AudioManager::instance()->PlayWrongSound();
         RepositionTheCat();

@@ -35,15 +35,19 @@ static bool DrawNextPart(const Object& item)
 
 static bool LeadCat()
 {
-    for (const CatDragManager& cat : All<CatDragManager>()) {
-        std::vector<Point> way{Hand::Middle(cat.Owner())};
-        const auto farness = [&](const Ref<Object>& stop) { return Distance(way[0], Hand::Middle(*stop)); };
-        const auto nearest = std::ranges::min_element(cat.points, {}, farness); // it may have flown back past some
-        for (auto next = std::min(nearest, cat.points.begin() + cat.count); next < cat.points.end(); ++next)
-            way.push_back(Hand::Middle(**next));
-        if (way.size() > 1)
-            return Draw(way);
-    }
+    for (const CatDragManager& cat : All<CatDragManager>())
+        for (const TracingLetters_Tutorial& map : All<TracingLetters_Tutorial>())
+            if (size_t(cat.count) < cat.points.size()) {
+                const std::vector<Point> road = WayOf(map.Owner(), 0);
+                const auto nearestTo = [&road](const Object& thing) {
+                    const Point at = Hand::Middle(thing);
+                    return std::ranges::min_element(road, {}, [at](Point place) { return Distance(at, place); });
+                };
+                const Object& next = *cat.points[size_t(cat.count)]; // it may have flown back past some
+                std::vector<Point> way{Hand::Middle(cat.Owner())};
+                way.insert(way.end(), std::min(nearestTo(cat.Owner()), nearestTo(next)), road.end());
+                return Draw(way);
+            }
     return false;
 }
 

@@ -318,6 +318,21 @@ TEST_F(Tracing, TheCatArrivesBehindAHastyFinger)
     ExpectEnding();
 }
 
+TEST_F(Tracing, AHandThatSlipsBesideTheWayLeavesTheCatToItsFinger)
+{
+    OpenAsHomework("FromTo_1");
+    WaitUntil([] { return !The<FromTo_Template>().letterDone; });
+    const std::vector<Point> way = WayOf(Seen("fish"), 0);
+    const Point side = way[0] + Point{150, -350};
+    Input::InjectDown(side, 2);
+    SteppedClock::Step();
+    Input::InjectMove(side + Point{20, 0}, 2);
+    Wait(0.05);
+    Draw(way, Slow);
+    Input::InjectUp(2);
+    EXPECT_TRUE(The<FromTo_Template>().letterDone);
+}
+
 TEST_F(Tracing, PicturesEndWhenTheyAreSaved)
 {
     for (const std::string content : {"FreeDraw_1", "ColourName_1"}) {

@@ -71,10 +71,12 @@ void FingerActivity::MoveTo(Point screen)
     } while (clickStarted && Distance(_finger, screen) > 0.01f);
 }
 
+bool FingerActivity::HasDrawn() const { return Distance(_start, _finger) > Leeway::Tap(); }
+
 bool FingerActivity::DrewNothing() const
 {
     const Object* began = TracingArea::At(_start);
-    return !_isAnswered && began && !IsBackground(*began) && Distance(_start, _finger) > Leeway::Tap();
+    return !_isAnswered && began && !IsBackground(*began) && HasDrawn();
 }
 
 void FingerActivity::SayMistake()

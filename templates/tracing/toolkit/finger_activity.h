@@ -32,6 +32,7 @@ protected:
         ++_rightOnes;
         _mistakes.Forget();
     }
+    bool HasDrawn() const; // no: it taps, or is a hand that lies there
     /// The finger has drawn on the paper, but from where no stroke begins: nothing has come of it.
     bool DrewNothing() const;
 
