@@ -1,13 +1,10 @@
 #include "home/guide/screen_guide.h"
 #include "content/hints/choices.h"
 #include "engine/draw/graphic.h"
-#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
-#include "engine/ui/fingers.h"
 #include "engine/ui/pointer.h"
 #include <algorithm>
 
@@ -53,14 +50,7 @@ void ScreenGuide::SayTask()
     NoteTask(*Get<Speaker>());
 }
 
-/// Nothing lies over its canvas, and there is a way.
-bool ScreenGuide::IsWaitingForChild() const
-{
-    if (!Open())
-        return false;
-    const Object* top = Pointers::Topmost(Screen::Size() / 2);
-    return !top || IsInside(top, &Canvas::Of(Owner())->Owner());
-}
+bool ScreenGuide::IsWaitingForChild() const { return Open() && !Hand::IsCovered(Owner()); }
 
 /// The ring lies around what calls the child.
 static const Object* Ringed(const Object& screen)

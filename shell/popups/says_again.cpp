@@ -1,13 +1,10 @@
 #include "shell/popups/says_again.h"
-#include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/control.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
-#include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
-#include "engine/ui/pointer.h"
 
 COMPONENT(SaysAgain);
 
@@ -25,11 +22,7 @@ void SaysAgain::OnEnable()
     _unheard = _tapsInVain = 0;
 }
 
-bool SaysAgain::IsHeardOrCovered() const
-{
-    const Object* top = Pointers::Topmost(Screen::Size() / 2);
-    return DoesAnybodySpeak() || (top && !IsInside(top, &Canvas::Of(Owner())->Owner()));
-}
+bool SaysAgain::IsHeardOrCovered() const { return DoesAnybodySpeak() || Hand::IsCovered(Owner()); }
 
 void SaysAgain::OnFrame()
 {

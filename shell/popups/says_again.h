@@ -6,6 +6,7 @@
 class SaysAgain final : public Component {
 private:
     void OnEnable() override;
+    void OnFocus(bool) override { OnEnable(); } // perhaps the next morning
     void OnFrame() override;
     bool IsHeardOrCovered() const;
 

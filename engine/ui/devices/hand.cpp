@@ -65,6 +65,13 @@ bool Hand::CanReach(const Object& object)
     return false;
 }
 
+bool Hand::IsCovered(const Object& screen)
+{
+    const Object* top = Pointers::Topmost(Screen::Size() / 2);
+    const Canvas* canvas = Canvas::Of(screen);
+    return top && canvas && !IsInside(top, &canvas->Owner());
+}
+
 // ---- fingers ----
 
 bool Hand::IsPressing(int finger)

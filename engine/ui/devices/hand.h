@@ -18,6 +18,7 @@ public:
     static Point PlaceOf(const Object& object, Point3 inItsOwnSpace);
     /// Its middle is on the screen, takes touches, and nothing else lies over it.
     static bool CanReach(const Object& object);
+    static bool IsCovered(const Object& screen); // something on another canvas lies over its middle
 
     /// A test may bring a child's hand, which then does every tap, stroke and drag of the first finger in its own way.
     static inline Function<void(const std::vector<Point>& way)> Childs;

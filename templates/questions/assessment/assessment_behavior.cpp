@@ -13,6 +13,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/devices/hand.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
 #include "shell/screens/ui_manager.h"
@@ -205,7 +206,7 @@ bool AssessmentBehavior::IsWaitingForChild() const
     if (!Notice())
         return AbstractTemplateBehaviour::IsWaitingForChild();
     const AudioManager* audio = AudioManager::instance();
-    return CanvasGroup::TakesTouches(Owner()) && audio && !audio->IsAudioPlayerPlaying();
+    return CanvasGroup::TakesTouches(Owner()) && !Hand::IsCovered(Owner()) && audio && !audio->IsAudioPlayerPlaying();
 }
 
 HintSequence AssessmentBehavior::GetHints()
