@@ -5,6 +5,7 @@
 #include "content/hints/reminder.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/animator.h"
+#include "engine/sound/speaker.h"
 #include "engine/ui/touching.h"
 
 namespace {
@@ -58,6 +59,14 @@ protected:
     }
     Object& Hand() const { return _manager->Hand()->Owner(); }
     Point At() const { return {Hand().Position()._x, Hand().Position()._y}; }
+    std::vector<float> WayAcross() const // of the hand that points at the choices
+    {
+        const HintSequence hints = PointAtChoices(_canvas);
+        std::vector<float> way;
+        for (const Point3& point : hints._hints.at(0)._points)
+            way.push_back(point._x + 1024);
+        return way;
+    }
     static void Seconds(float seconds) { Frames(int(seconds * 60)); }
 
     Ref<HintManager> _manager;
@@ -216,11 +225,7 @@ TEST_F(Hints, EachCardIsLedToItsPlace)
     Element("Left", {300, 600, 200, 200}).Add<Movable>();
     Element("Slot", {900, 100, 200, 200}).SetTag("DropTarget");
     Frames();
-    const HintSequence hints = PointAtChoices(_canvas);
-    std::vector<float> way;
-    for (const Point3& point : hints._hints.at(0)._points)
-        way.push_back(point._x + 1024);
-    EXPECT_EQ(way, (std::vector<float>{1600, 1000, 400, 1000}));
+    EXPECT_EQ(WayAcross(), (std::vector<float>{1600, 1000, 400, 1000}));
 }
 
 TEST_F(Hints, OneCardIsLedToEachPlace)
@@ -232,11 +237,7 @@ TEST_F(Hints, OneCardIsLedToEachPlace)
     for (const float x : {300.f, 1500.f})
         Element("House", {x, 600, 200, 200}).SetTag("DropTarget");
     Frames();
-    const HintSequence hints = PointAtChoices(_canvas);
-    std::vector<float> way;
-    for (const Point3& point : hints._hints.at(0)._points)
-        way.push_back(point._x + 1024);
-    EXPECT_EQ(way, (std::vector<float>{1000, 400, 1000, 1600}));
+    EXPECT_EQ(WayAcross(), (std::vector<float>{1000, 400, 1000, 1600}));
 }
 
 TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
@@ -264,6 +265,35 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     ++task._step;
     tap(card);
     EXPECT_FALSE(Hand().IsShown()) << "another page";
+}
+
+TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
+{
+    Object& screen = Make("Screen", &_canvas);
+    const auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Object& tick = Element("Tick", {1000, 500, 200, 200});
+    tick.Add<Button>();
+    tick.Add<Speaker>();
+    tick.Add<WayOn>()._says = Sound{"sounds/voice_green_button"};
+    const auto isLedThere = [&] { return Hand().IsShown() && Near(At(), {1100 - 1024, 600 - 768}); };
+    Seconds(3);
+    EXPECT_FALSE(Hand().IsShown());
+    Seconds(2);
+    EXPECT_TRUE(isLedThere());
+    EXPECT_TRUE(tick.Get<Speaker>()->IsPlaying());
+    Seconds(3);
+    for (int taps = 0; taps < 3; ++taps) {
+        Tap({100, 100});
+        Seconds(0.3f);
+    }
+    Seconds(0.5f);
+    EXPECT_TRUE(isLedThere());
+    EXPECT_TRUE(tick.Get<Speaker>()->IsPlaying());
+    EXPECT_EQ(task._said, 0);
+    tick.Get<Button>()->SetUsable(false);
+    Seconds(16);
+    EXPECT_EQ(task._said, 1);
 }
 
 TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)

@@ -2,6 +2,7 @@
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
+#include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
 #include "engine/ui/control.h"
 #include "engine/ui/finger_way.h"
@@ -12,47 +13,106 @@
 
 COMPONENT(Reminder);
 
-namespace {
-constexpr float Glance = 0.5f; // seconds between two looks at the child
-constexpr int Times = 3;
-
-bool IsSomethingShown()
+static bool IsSomethingShown()
 {
     const HintManager* hints = HintManager::instance();
     return hints && hints->Hand() && hints->Hand()->Owner().IsShown();
 }
 
-void ShowTask()
+void Reminder::OnCreate()
 {
-    if (HintManager* hints = HintManager::instance())
+    if (!Get<HintHelper>())
+        Owner().Add<HintHelper>();
+}
+
+void Reminder::OnStart()
+{
+    constexpr float Glance = 0.5f; // seconds between two looks
+    _step = PresentStep();
+    _patience = Patience();
+    Every(Glance, [this] { LookAtChild(Glance); });
+}
+
+void Reminder::OnFrame()
+{
+    LookAtTaps();
+    if (!AnyFingerActs())
+        return;
+    _touched = Time::Now();
+    _idle = 0;
+    _unheard = 0;
+    if (IsChildsTurn() && !_step._way)
+        _patience = 2 * Patience(); // it has begun, and thinks
+}
+
+// ---- what to do ----
+
+Reminder::Step Reminder::PresentStep() const { return {Get<TaskGiver>()->CurrentStep(), WayOn::Open()}; }
+
+void Reminder::NoteStep()
+{
+    if (const Step now = PresentStep(); std::exchange(_step, now) == now)
+        return;
+    _patience = Patience();
+    _taps.Forget();
+    _isToBeTold = false;
+    Stop(_help);
+}
+
+/// Who has done all and sees no button won't find it by thinking.
+float Reminder::Patience() const
+{
+    constexpr float UntilItLooks = 4;
+    return _step._way ? UntilItLooks : Get<TaskGiver>()->Patience();
+}
+
+void Reminder::SayTask()
+{
+    _isTelling = true;
+    if (_step._way)
+        _step._way->Get<Speaker>()->PlayOnce(_step._way->_says);
+    else
+        Get<TaskGiver>()->SayTask();
+    _isTelling = false;
+}
+
+void Reminder::ShowTask() const
+{
+    if (_step._way)
+        Hint::FromComponent(_step._way->Owner()).Play();
+    else if (HintManager* hints = HintManager::instance())
         hints->Play();
 }
 
-/// Many children only know taps. After three in vain the child is told at once, and the hand comes back after each
-/// further one.
-class TapsInVain final : public Component {
-public:
-    bool OnlySpeaks() const;
+// ---- who does nothing ----
 
-private:
-    void OnFrame() override;
-    static bool IsInVain();
-    bool IsTap() const { return Distance(Input::Pointer()._position, _fingerDown) < DragBegins(); }
-    void Count();
+bool Reminder::IsChildsTurn() const
+{
+    const bool isSomethingSaid = IsAnyHeard([](const Speaker&) { return true; });
+    return Get<TaskGiver>()->IsWaitingForChild() && !isSomethingSaid && !IsSomethingShown();
+}
 
-    Point _fingerDown;
-    bool _isInVain = false; // what it touches, before that has answered
-    int _taps = 0;
-    int _step = 0;
-    bool _isToBeTold = false, _isToBeShown = false;
-    bool _isTelling = false; // itself
-    double _tapped = 0;
+void Reminder::LookAtChild(float passed)
+{
+    constexpr int Times = 3;
+    NoteStep();
+    if (_unheard == Times || !IsChildsTurn()) {
+        _idle = 0;
+        return;
+    }
+    _idle += passed;
+    if (_idle < _patience)
+        return;
+    _idle = 0;
+    _patience *= 2;
+    ++_unheard;
+    SayTask();
+    ShowTask();
+}
 
-    DESCRIBE(TapsInVain, Component)
-};
-COMPONENT(TapsInVain);
+// ---- who only taps ----
 
-bool WantsDrag(const Object& thing)
+static bool WantsDrag(const Object& thing)
 {
     if (const KnowsItsStep* movable = thing.Get<KnowsItsStep>())
         return movable->Step()._points.size() != 1;
@@ -62,7 +122,7 @@ bool WantsDrag(const Object& thing)
 }
 
 /// Also on what wants to be dragged: a tap on it only says its word.
-bool TapsInVain::IsInVain()
+static bool IsInVain()
 {
     const Object* touched = Input::UiBelow();
     if (Input::IsOverUi() && !touched)
@@ -77,112 +137,44 @@ bool TapsInVain::IsInVain()
     return true;
 }
 
-void TapsInVain::Count()
+void Reminder::LookAtTaps()
 {
-    const PointerState& finger = Input::Pointer();
-    if (finger._wentDown) {
-        _fingerDown = finger._position;
-        _isInVain = IsInVain();
-    }
-    _isInVain = _isInVain && IsTap(); // else it draws, or drags
-    if (!finger._wentUp)
+    _taps.Watch(&IsInVain);
+    if (!Input::Pointer()._wentUp)
         return;
-    _taps = _isInVain ? _taps + 1 : 0;
-    _isToBeShown = _taps >= Times;
-    _isToBeTold = _isToBeShown && (_isToBeTold || (_taps % Times == 0 && !IsTaskHeard()));
-    _tapped = Time::Now();
+    NoteStep();
+    Stop(_help);
+    const bool isThird = _taps.Count() % TapsInVain::Enough == 0;
+    _isToBeTold = _taps.IsLost() && (_isToBeTold || (isThird && !IsSentenceHeard()));
+    if (_taps.IsLost())
+        _help = Start(HelpWhoTaps());
 }
 
-/// Whatever the present tap says, or the one just before: the child has to hear the task to its end.
-bool TapsInVain::OnlySpeaks() const
+/// The hand goes with every touch, so it comes back after each. It may have to wait for what glides home from under the
+/// finger.
+Routine Reminder::HelpWhoTaps()
 {
-    constexpr float Answer = 0.5f; // seconds
-    const PointerState& finger = Input::Pointer();
-    if (_isTelling || (_taps < Times && !IsTaskHeard()))
-        return false;
-    if (finger._wentDown)
-        return IsInVain();
-    return finger._isDown || finger._wentUp ? _isInVain && IsTap() : Time::Now() < _tapped + Answer;
+    constexpr double UntilItIsBack = 1;
+    const double until = Time::Now() + UntilItIsBack;
+    const auto isFree = [this] { return !AnyFingerActs() && Get<TaskGiver>()->IsWaitingForChild(); };
+    co_await Until([&] { return isFree() && (ShowTask(), IsSomethingShown() || Time::Now() > until); });
+    co_await Until([&] { return !_isToBeTold || (isFree() && !DoesAnybodySpeak()); });
+    if (std::exchange(_isToBeTold, false))
+        SayTask();
 }
 
-const auto letsTaskFinish = OnlyInSilence = [] {
-    for (const TapsInVain& child : All<TapsInVain>())
-        if (child.OnlySpeaks())
-            return true;
+/// What a tap says begins with it, or soon after.
+bool Reminder::IsTapInVain() const
+{
+    constexpr double Answer = 0.5; // seconds
+    const PointerState& finger = Input::Pointer();
+    if (_isTelling || !(finger._isDown || finger._wentUp || Time::Now() < _touched + Answer))
+        return false;
+    return (_taps.IsLost() || IsSentenceHeard()) && (finger._wentDown ? IsInVain() : _taps.IsOne());
+}
+
+static const auto asksReminder = engine::IsTapInVain = [] {
+    for (const Reminder& reminder : All<Reminder>())
+        return reminder.IsTapInVain();
     return false;
 };
-
-void TapsInVain::OnFrame()
-{
-    constexpr float UntilItIsBack = 1; // what glides there from under the finger
-    Count();
-    TaskGiver& task = *Get<TaskGiver>();
-    if (const int step = task.CurrentStep(); std::exchange(_step, step) != step) {
-        _taps = 0;
-        _isToBeTold = _isToBeShown = false;
-    }
-    if (!(_isToBeTold || _isToBeShown) || AnyFingerActs() || !task.IsWaitingForChild())
-        return;
-    if (_isToBeTold && !DoesAnybodySpeak()) {
-        _isToBeTold = false;
-        _isTelling = true;
-        task.SayTask();
-        _isTelling = false;
-    }
-    if (!_isToBeShown)
-        return;
-    ShowTask();
-    _isToBeShown = !IsSomethingShown() && Time::Now() < _tapped + UntilItIsBack;
-}
-}
-
-void Reminder::OnCreate()
-{
-    if (!Get<HintHelper>())
-        Owner().Add<HintHelper>();
-    Owner().Add<TapsInVain>();
-}
-
-void Reminder::OnStart()
-{
-    _patience = Get<TaskGiver>()->Patience();
-    _step = Get<TaskGiver>()->CurrentStep();
-    Every(Glance, [this] { LookAtChild(); });
-}
-
-void Reminder::OnFrame()
-{
-    if (!AnyFingerActs())
-        return;
-    _idle = 0;
-    _unheard = 0;
-    if (IsChildsTurn())
-        _patience = 2 * Get<TaskGiver>()->Patience(); // it has begun, and thinks
-}
-
-bool Reminder::IsChildsTurn() const
-{
-    const bool isSomethingSaid = IsAnyHeard([](const Speaker&) { return true; });
-    return Get<TaskGiver>()->IsWaitingForChild() && !isSomethingSaid && !IsSomethingShown();
-}
-
-void Reminder::LookAtChild()
-{
-    TaskGiver& task = *Get<TaskGiver>();
-    if (const int step = task.CurrentStep(); step != _step) {
-        _step = step;
-        _patience = task.Patience();
-    }
-    if (_unheard == Times || !IsChildsTurn()) {
-        _idle = 0;
-        return;
-    }
-    _idle += Glance;
-    if (_idle < _patience)
-        return;
-    _idle = 0;
-    _patience *= 2;
-    ++_unheard;
-    task.SayTask();
-    ShowTask();
-}

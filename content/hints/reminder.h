@@ -1,5 +1,7 @@
 #pragma once
 #include "content/hints/hint.h"
+#include "content/hints/taps_in_vain.h"
+#include "content/hints/way_on.h"
 
 /// Whoever gives a child something to do, and can say and show it again.
 class TaskGiver : public HintProvider {
@@ -11,22 +13,41 @@ public:
     virtual int CurrentStep() const { return 0; } // a page, or whatever else is told anew
 };
 
-/// Beside a TaskGiver: a child who has done nothing for a while hears and sees again what to do. Each time it gets
-/// longer to think, until the next step; and after some times nobody is disturbed until it has touched something.
+/// Beside a TaskGiver: a child who has done nothing for a while, or only taps, hears and sees again what to do. Who
+/// does nothing gets longer to think each time, until the next step; and after some times nobody is disturbed until it
+/// has touched something.
 class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // and nobody speaks or shows anything
+    bool IsTapInVain() const;
 
 private:
+    struct Step {
+        int _number = 0;
+        Ref<WayOn> _way; // all else is done
+        bool operator==(const Step&) const = default;
+    };
+    Step PresentStep() const;
+    void NoteStep();
+    float Patience() const;
+    void SayTask();
+    void ShowTask() const;
+
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
-    void LookAtChild();
+    void LookAtChild(float passed);
+    void LookAtTaps();
+    Routine HelpWhoTaps();
 
+    Step _step; // that the rest is for
     float _patience = 0;
     float _idle = 0;
-    int _step = 0;    // that the patience is for
     int _unheard = 0; // times since the last touch
+    TapsInVain _taps;
+    double _touched = 0;
+    bool _isToBeTold = false, _isTelling = false;
+    Ref<Job> _help;
 
     DESCRIBE(Reminder, Component)
 };

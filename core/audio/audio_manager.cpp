@@ -60,10 +60,8 @@ void AudioManager::SetBGMusicVolume(float volume)
 
 static void PlayAlone(Speaker& source, const Clip& clip)
 {
-    if (!clip)
-        return;
-    source.Stop();
-    source.PlayOnce(clip);
+    if (clip)
+        source.PlayClip(clip);
 }
 
 void AudioManager::PlayPrimarySFXSound(Clip clip) { PlayAlone(*_sfx1PlaybackSource, clip); }

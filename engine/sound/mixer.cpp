@@ -334,7 +334,7 @@ std::vector<Mixer::Heard> Mixer::NowHeard()
     for (const Voice& voice : voices) {
         const VoiceSettings& settings = voice._settings;
         if (settings._clip && voice.IsHeard())
-            heard.push_back({voice._id, settings._clip, settings._clip._source->_file});
+            heard.push_back({voice._id, settings._clip, settings._clip._source->_file, voice._speaks});
     }
     return heard;
 }

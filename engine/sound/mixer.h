@@ -68,6 +68,7 @@ public:
         uint32_t _voice;
         Clip _clip;
         std::string _file; // empty if it came from memory
+        bool _speaks;
     };
     static std::vector<Heard> NowHeard();   // clips only; neither muted nor paused ones
     static bool IsSpeech(const Clip& clip); // once it is loaded

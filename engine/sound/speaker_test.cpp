@@ -240,9 +240,9 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
     EXPECT_EQ(_listener._heard, "meanwhile stopped, ") << "who goes on is the last to begin";
 }
 
-TEST_F(SpeakerTest, WhatIsHeardInSilenceOnlyCutsNobodyOff)
+TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
 {
-    const auto before = std::exchange(OnlyInSilence, [] { return true; });
+    const auto before = std::exchange(IsTapInVain, [] { return true; });
     auto& other = Make("Other", &_root).Add<Speaker>();
     _speaker.PlayClip(Sound{"sounds/voice_library"});
     Frames(2);
@@ -250,11 +250,19 @@ TEST_F(SpeakerTest, WhatIsHeardInSilenceOnlyCutsNobodyOff)
     Frames(3);
     EXPECT_EQ(_listener._heard, "word stopped, ");
     EXPECT_TRUE(_speaker.IsPlaying());
-    _speaker.Stop();
+    _listener.Hear(_speaker.PlayClip(Sound{"sounds/voice_games"}), "its own");
+    Frames(3);
+    EXPECT_EQ(_listener._heard, "word stopped, its own stopped, ");
+    EXPECT_TRUE(_speaker.IsPlaying());
+    SayTask(other, Sound{"sounds/voice_games"});
+    Frames(3);
+    EXPECT_FALSE(_speaker.IsPlaying());
+    EXPECT_TRUE(other.IsPlaying());
+    other.Stop();
     other.PlayClip(Sound{"sounds/voice_games"});
     Frames(3);
     EXPECT_TRUE(other.IsPlaying());
-    OnlyInSilence = before;
+    IsTapInVain = before;
 }
 
 TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)

@@ -2,6 +2,8 @@
 #include "engine/core.h"
 #include "mixer.h"
 #include "speaker.h"
+#include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -13,9 +15,23 @@ bool IsAnyHeard(const Function<bool(const Speaker&)>& test)
     return false;
 }
 
-static Ref<const Speaker> task;
-void NoteTask(const Speaker& speaker) { task = &speaker; }
-bool IsTaskHeard() { return task && task->IsPlaying(); }
+bool IsSentenceHeard()
+{
+    constexpr float Word = 1.5f; // seconds at most
+    return std::ranges::any_of(Mixer::NowHeard(),
+                               [](const Mixer::Heard& sound) { return sound._speaks && sound._clip.Seconds() > Word; });
+}
+
+static bool isTask = false;
+
+bool MustYield() { return !isTask && IsTapInVain(); }
+
+void SayTask(Speaker& speaker, Clip task)
+{
+    isTask = true;
+    speaker.PlayClip(std::move(task));
+    isTask = false;
+}
 
 bool DoesAnybodySpeak()
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include "clip.h"
 #include "engine/scene/function.h"
 
 namespace engine {
@@ -9,11 +10,13 @@ class Speaker;
 bool IsAnyHeard(const Function<bool(const Speaker&)>& test);
 bool DoesAnybodySpeak(); // in words
 
-/// Who has begun to say what is to be done. A tap that only says a word doesn't cut that off.
-void NoteTask(const Speaker& speaker);
-bool IsTaskHeard();
+bool IsSentenceHeard(); // more than a word
 
-/// As long as it says yes, words that begin don't cut off who speaks. Then they aren't heard at all.
-inline bool (*OnlyInSilence)() = [] { return false; };
+/// Whoever knows a child's taps says when they are in vain. What such a tap says cuts nobody off: then it isn't heard.
+inline bool (*IsTapInVain)() = [] { return false; };
+bool MustYield();
+
+/// What the child has to do: it is heard, whatever is tapped meanwhile.
+void SayTask(Speaker& speaker, Clip task);
 
 }

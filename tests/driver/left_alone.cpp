@@ -119,15 +119,22 @@ std::optional<Point> PlaceInVain()
     return cards.empty() ? std::nullopt : std::optional(cards[size_t(Random::Whole(0, int(cards.size())))]);
 }
 
+constexpr float Word = 1.5f; // seconds; what is longer says what to do
+
+bool IsWhole(const Ear::Sound& sound) { return sound._ends - sound._begins > 0.9f * sound._clip.Seconds(); }
+
 bool IsTold(const Ear& ear, double since)
 {
-    constexpr float Word = 1.3f; // seconds; what is longer says what to do
-    constexpr float Nearly = 0.9f;
     return std::ranges::any_of(ear.Heard(), [since](const Ear::Sound& sound) {
-        const double length = sound._clip.Seconds();
-        return sound.IsSpoken() && sound._ends > since && length > Word &&
-               sound._ends - sound._begins > Nearly * length; // else a tap has cut it off
+        return sound.IsSpoken() && sound._ends > since && sound._clip.Seconds() > Word && IsWhole(sound);
     });
+}
+
+void CheckThatNothingIsCutOff(const Ear& ear)
+{
+    for (const Ear::Sound& sound : ear.Heard())
+        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._ends < ear.Now() - 0.1 && !IsWhole(sound))
+            throw std::runtime_error(fmt::format("a tap cuts off \"{}\"", sound.Name()));
 }
 
 /// Never drags anything. From the third tap on it must soon be told and shown what to do, though it taps on.
@@ -147,6 +154,7 @@ void TapOn()
             return; // every tap counts
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
+        CheckThatNothingIsCutOff(ear);
         if (lost && ear.Now() > lost + Soon)
             throw std::runtime_error(
                 fmt::format("who only taps isn't {}", isShown ? "told what to do" : "shown what to do"));

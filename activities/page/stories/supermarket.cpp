@@ -59,7 +59,12 @@ void SupermarketStory::OnFrame()
     if (!_introduction || !Input::Pointer()._wentDown)
         return;
     Stop(_introduction);
-    AudioManager::instance()->StopVoSound();
+    Start(EndIntroduction());
+}
+
+Routine SupermarketStory::EndIntroduction()
+{
+    co_await Until([] { return !AudioManager::instance()->IsVoPlaying(); });
     _boy->StopTalking();
     _foodList->TweenToTargetTransform();
     BeginShopping();

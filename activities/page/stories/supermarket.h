@@ -58,7 +58,7 @@ protected:
     virtual bool WavesAtCashier(size_t line) const = 0;
 
     void OnStart() override;
-    void OnFrame() override;      // who taps has heard enough of the introduction
+    void OnFrame() override;      // who taps has heard enough of the introduction, after the present line
     Routine SpeakLine(Clip line); // his mouth stops half a second before its end, and so does this
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
@@ -69,6 +69,7 @@ protected:
 
 private:
     Routine StartIntroVo();
+    Routine EndIntroduction();
     Routine StartPlayingItemName(Clip name);
     Routine StartPlayingCasherVo();
 

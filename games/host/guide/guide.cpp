@@ -14,7 +14,6 @@
 #include "shell/screens/ui_manager.h"
 #include <cmath>
 
-COMPONENT(WayOn);
 COMPONENT(ShowsHow);
 COMPONENT(Guide);
 
@@ -34,10 +33,7 @@ void Guide::LookForHelp()
     if (DoesAnybodySpeak())
         _idleSince = Time::UnscaledNow();
     const bool isAsked = UIManager::IsShowingUI<ShrinkingPopup>();
-    Ref<WayOn> way;
-    for (WayOn& button : All<WayOn>())
-        if (!way && !isAsked && button.IsOn() && Hand::CanReach(button.Owner()))
-            way = &button;
+    const Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
     const Ref<ShowsHow> lesson = way || isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
     if (way || lesson)
         _lastSeen = Time::UnscaledNow();
@@ -52,7 +48,8 @@ void Guide::LookForHelp()
 
 void Guide::BeginAnew()
 {
-    _tapsInVain = _timesHelped = 0;
+    _taps.Forget();
+    _timesHelped = 0;
     _idleSince = Time::UnscaledNow();
     _lostFrom = Never;
     if (_hand)
@@ -60,7 +57,7 @@ void Guide::BeginAnew()
 }
 
 /// Beside all buttons, or while a hand shows something else.
-bool Guide::IsInVain(Point tap) const
+bool Guide::IsInVain() const
 {
     constexpr float Beside = 250;
     const Object* below = Input::UiBelow();
@@ -69,12 +66,13 @@ bool Guide::IsInVain(Point tap) const
     const ShowsHow::Kind shown = _lesson ? _lesson->_kind : ShowsHow::Otherwise;
     return shown == ShowsHow::Otherwise ||
            (shown == ShowsHow::TapsThings && !(below && below->GetAbove<HearsDown>())) ||
-           (shown == ShowsHow::TapsThere && Distance(tap, Hand::Middle(_lesson->Owner())) > Beside);
+           (shown == ShowsHow::TapsThere &&
+            Distance(Input::Pointer()._position, Hand::Middle(_lesson->Owner())) > Beside);
 }
 
 void Guide::OnFrame()
 {
-    constexpr int Taps = 3, Times = 3;
+    constexpr int Times = 3;
     constexpr double Patience = 8, UntilItHelps = 1, LongestTap = 0.5; // seconds; who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
@@ -82,8 +80,8 @@ void Guide::OnFrame()
         _idleSince = now;
     if (Time::Scale == 0) // it would lie over what has stopped the game
         return BeginAnew();
+    _taps.Watch([this] { return IsInVain(); });
     if (finger._wentDown) {
-        _fingerDown = finger._position;
         _pressed = now;
         const Object* below = Input::UiBelow();
         if (_way && below && static_cast<WayOn*>(below->GetAbove<WayOn>()) == _way.Get()) {
@@ -91,11 +89,10 @@ void Guide::OnFrame()
             BeginAnew();
         }
     }
-    if (finger._wentUp && now - _pressed < LongestTap && Distance(finger._position, _fingerDown) < DragBegins()) {
-        _tapsInVain = IsInVain(finger._position) ? _tapsInVain + 1 : 0;
-        if (_tapsInVain == Taps)
-            _lostFrom = now + UntilItHelps; // the third one may have been right
-    }
+    if (now - _pressed > LongestTap)
+        _taps.Excuse();
+    if (finger._wentUp && _taps.IsLost())
+        _lostFrom = std::min(_lostFrom, now + UntilItHelps); // the third one may have been right
     const bool isLost = now > _lostFrom || now - _idleSince > Patience * (1 << _timesHelped);
     if (isLost && (_way || _lesson) && _timesHelped < Times)
         Help();
@@ -104,7 +101,7 @@ void Guide::OnFrame()
 void Guide::Help()
 {
     ++_timesHelped;
-    _tapsInVain = 0;
+    _taps.Forget();
     _lostFrom = Never;
     _idleSince = Time::UnscaledNow();
     if (!DoesAnybodySpeak()) // else that may be what tells the child

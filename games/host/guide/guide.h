@@ -1,10 +1,6 @@
 #pragma once
-#include "engine/core.h"
-
-/// On a button that leads into the game, or on in it. Who has pressed it knows it.
-class WayOn final : public Component {
-    DESCRIBE(WayOn, Component)
-};
+#include "content/hints/taps_in_vain.h"
+#include "content/hints/way_on.h"
 
 /// On a hand, or whatever else shows in play what to do.
 class ShowsHow final : public Component {
@@ -24,14 +20,14 @@ private:
     void OnFrame() override;
     void LookForHelp();
     void BeginAnew();
-    bool IsInVain(Point tap) const;
+    bool IsInVain() const;
     void Help();
 
-    Ref<WayOn> _way;
+    Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way
     Ref<Object> _hand;     // on the way
-    Point _fingerDown;
-    int _tapsInVain = 0, _timesHelped = 0;
+    TapsInVain _taps;
+    int _timesHelped = 0;
     double _lastSeen = 0, _idleSince = 0, _lostFrom = 0, _pressed = 0; // real time
 
     DESCRIBE(Guide, Component)

@@ -128,6 +128,8 @@ Routine SortingBehavior::OnDragEnd(Ref<Word> dragged, Ref<Word> below)
     co_await Seconds(0.25f);
     SetWordsInteractivity(true, 1);
     _sortingTemplateView._submitButton->SetUsable(true);
+    _sortingTemplateView._submitButton->Get<WayOn>()->SwitchOn(ConfigParams().IsFeedbackAllowed() &&
+                                                               ValidateSortingOrder(false));
     Tween::Punch(_sortingTemplateView._submitButton->Owner(), 0.2f, 1, 3);
 }
 
@@ -144,6 +146,16 @@ void SortingBehavior::SetWordsInteractivity(bool takeTouches, float opacity)
 }
 
 // ---- checking ----
+
+/// A test doesn't tell that all is in its place: there the button is shown with the words.
+HintSequence SortingBehavior::GetHints()
+{
+    HintSequence hints = AbstractTemplateBehaviour::GetHints();
+    const Button& submit = *_sortingTemplateView._submitButton;
+    if (!hints._hints.empty() && submit.IsUsable())
+        hints._hints[0]._points.push_back(Hint::FromComponent(submit.Owner())._points[0]);
+    return hints;
+}
 
 void SortingBehavior::OnSubmitButtonClick()
 {

@@ -31,6 +31,7 @@ class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateIn
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     Routine PlayPage() override;
+    HintSequence GetHints() override;
 
     void PopulateInput(const SortingInputItem& page);
     void PopulateOptions(const std::vector<std::string>& keys);

@@ -70,8 +70,7 @@ Routine PageActivity::TellTask() { return Tell(_task); }
 
 Routine PageActivity::Tell(Clip line)
 {
-    _voice->PlayClip(line);
-    NoteTask(*_voice);
+    engine::SayTask(*_voice, line);
     co_await Until([this] { return !_voice->IsPlaying(); });
 }
 

@@ -46,6 +46,7 @@ protected:
     void PlayHintSoon();
     virtual Routine TellTask(); // all that is said of the present step, by Tell()
     Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile
+    bool IsTelling() const { return bool(_telling); }
 
     /// No: whatever the child does now, nothing would come of it. Where that lasts, it is told.
     virtual bool HasWayOn() const;

@@ -4,7 +4,6 @@
 #include "activities/page/common/shell/sample_gameplay_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/world.h"
-#include "engine/sound/speech.h"
 #include "engine/text/text.h"
 #include <stdexcept>
 
@@ -30,10 +29,8 @@ void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
 
 void PagedActivity::OnStart()
 {
-    if (GuideAudio) {
+    if (GuideAudio)
         GuideAudio->Play();
-        NoteTask(*GuideAudio);
-    }
     if (ProgressBar && PageCount() > 0)
         ProgressBar->Set(float(pageNum) / float(PageCount()));
     ShowPageNumber();
@@ -102,7 +99,10 @@ void PagedActivity::SayPage()
     if (!GuideAudio || !voice)
         return;
     if (pageNum == 1)
-        voice->After(GuideSeconds, [voice] { voice->Play(); });
+        voice->After(GuideSeconds, [this, voice] {
+            if (!IsTelling()) // else it comes with that
+                voice->Play();
+        });
     else
         voice->Play();
 }

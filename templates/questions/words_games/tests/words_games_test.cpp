@@ -132,7 +132,7 @@ TEST_P(WordsGames, NoWordPassesUnderTheControls)
 
 TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 {
-    RunUntil([] { return !IsTaskHeard(); }); // no word cuts that off
+    RunUntil([] { return !IsSentenceHeard(); }); // no word cuts that off
     WordCarrier& word = *All<WordCarrier>().begin();
     word.StopMovement();
     const Point half = HalfOfView();
