@@ -12,7 +12,7 @@ struct Leeway {
     static float Lift() { return 100 * Screen::FingerSize(); }     // from where its line ended
     static float Line() { return 120 * Screen::FingerSize(); }     // beside what it traces
     static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap
-    static float Detour() { return 680 * Screen::FingerSize(); }   // without getting on: then it scribbles
+    static float Detour() { return 170 * Screen::FingerSize(); }   // longer than the line: then it scribbles
 };
 
 }

@@ -156,6 +156,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (!std::exchange(_isTracing, true)) {
         _mayGo = Leeway::Detour();
         _gone = finger;
+        _firstPath = dot.PathIndex();
     }
     _hasDrawn = true;
     _lastToucher = &dot;
@@ -164,13 +165,13 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
         if (path[i]->IsTouched())
             continue;
         path[i]->Touched();
-        if (i > 0)
-            _mayGo += Wobbling * Distance(path[i]->Owner().WorldPosition(), path[i - 1]->Owner().WorldPosition());
+        if (i + 1 < path.size())
+            _mayGo += Wobbling * Distance(path[i]->Owner().WorldPosition(), path[i + 1]->Owner().WorldPosition());
     }
-    _mayGo = std::min(_mayGo, Leeway::Detour());
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
+    _mayGo += Leeway::Detour(); // a quick finger runs on
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     EnableDots(0, dot.PathIndex() + 1);
@@ -241,13 +242,14 @@ bool TracingTemplateBehaviour::Scribbles()
     });
 }
 
-/// With a new press: until then its dots are closed.
+/// All paths that this press has written on, with a new one: until then their dots are closed.
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
-    for (size_t path = size_t(_lastToucher->PathIndex()); path < _dotListOfPaths.size(); ++path)
+    for (size_t path = size_t(_firstPath); path < _dotListOfPaths.size(); ++path)
         ResetPath(int(path)); // the next one may be open already
-    PlaceCursor(*_dotListOfPaths[size_t(_lastToucher->PathIndex())][0]);
+    _lastToucher = _dotListOfPaths[size_t(_firstPath)][0];
+    PlaceCursor(*_lastToucher);
     SayMistake();
 }
 

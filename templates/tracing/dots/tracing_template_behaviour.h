@@ -66,6 +66,7 @@ private:
     bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since
     bool _hasDrawn = false;      // ... or has
     Point _start;                // of this press
+    int _firstPath = 0;          // that it has touched
     float _mayGo = 0;            // until it scribbles, unless it gets on
     Point _gone;                 // so far that has been counted
     Mistakes _mistakes;

@@ -167,7 +167,8 @@ TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
     std::vector<Point> line;
     for (const Ref<TracingToucher>& dot : Template().Paths()[0])
         line.push_back(Hand::Middle(dot->Owner()));
-    line.push_back(line.back() + Point{0, 500});
+    for (const Point end = line.back(); const float up : {500, 0, 500})
+        line.push_back(end + Point{0, up});
     line.push_back(Hand::Middle(Template().Paths()[1][0]->Owner()));
     Hand::Stroke(line);
     EXPECT_FALSE(Template().isPathComplete(0));
@@ -225,10 +226,20 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
             }
         }
     };
+    const auto circling = [](const std::vector<Line>& lines) { // clockwise, as some letters go for half a turn
+        constexpr float Radius = 450;
+        for (const Line& line : lines) {
+            Line circles;
+            for (int turned = 0; turned <= 3 * 360; turned += 10)
+                circles.push_back(Lerp(line[0], line.back(), float(turned) / (3 * 360)) +
+                                  (DirectionOf(float(-turned)) - Point{1, 0}) * Radius);
+            line.size() > 1 ? Hand::Stroke(circles, 3000) : Hand::Tap(line[0]);
+        }
+    };
     const struct {
         const char* _how;
         std::function<void(const std::vector<Line>&)> _write;
-    } hands[] = {{"backwards", backwards}, {"tapping", tapping}, {"scribbling", scribbling}};
+    } hands[] = {{"backwards", backwards}, {"tapping", tapping}, {"scribbling", scribbling}, {"circling", circling}};
     for (const float millimetres : {136, 68})
         for (int number = 1; number <= 8; ++number)
             for (const auto& [how, write] : hands) {
