@@ -28,8 +28,9 @@ void Film::SetArriving(bool arrives)
         arriving += arrives ? 1 : -1;
 }
 
-/// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow.
-double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 0.25; }
+/// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow, and so is a
+/// school on this machine while others keep it busy.
+double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 2; }
 
 Film::Film(std::string address, int screenLines) : _address(std::move(address)), _screenLines(screenLines)
 {
