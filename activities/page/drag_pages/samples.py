@@ -334,7 +334,7 @@ def Farm():
 
 
 def Families():
-    animals = "cow sheep horse duck rabbit".split()
+    animals = "cow goat cat duck rabbit".split()  # their names fit mothers
     records = [
         {
             "images": [PictureOf(word) for word in [mother, mother, *(animals[(n + step) % 5] for step in (1, 2, 3))]],
