@@ -47,7 +47,6 @@ void ScreenGuide::SayTask()
     if (_greets)
         *_told = Line();
     Get<Speaker>()->PlayClip(Line());
-    NoteTask(*Get<Speaker>());
 }
 
 bool ScreenGuide::IsWaitingForChild() const { return Open() && !Hand::IsCovered(Owner()); }
