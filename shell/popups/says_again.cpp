@@ -1,4 +1,5 @@
 #include "shell/popups/says_again.h"
+#include "engine/scene/data.h"
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
 #include "engine/ui/control.h"
@@ -22,7 +23,14 @@ void SaysAgain::OnEnable()
     _unheard = _tapsInVain = 0;
 }
 
-bool SaysAgain::IsHeardOrCovered() const { return DoesAnybodySpeak() || Hand::IsCovered(Owner()); }
+/// On a button it speaks of that one, else of all that its canvas shows.
+bool SaysAgain::IsHeardOrCovered() const
+{
+    if (IsAnyHeard([](const Speaker&) { return true; }))
+        return true;
+    const auto button = Owner().GetAbove<Control>();
+    return button ? !button->IsUsable() || !Hand::CanReach(button->Owner()) : Hand::IsCovered(Owner());
+}
 
 void SaysAgain::OnFrame()
 {
@@ -31,6 +39,8 @@ void SaysAgain::OnFrame()
     if (Input::Pointer()._wentDown) {
         _tapsInVain = IsOnControl() ? 0 : _tapsInVain + 1;
         _unheard = 0;
+        if (_hand)
+            _hand->Destroy();
     }
     if (AnyFingerActs() || IsHeardOrCovered()) {
         _quietSince = Time::Real();
@@ -41,5 +51,7 @@ void SaysAgain::OnFrame()
         return;
     _tapsInVain = 0;
     ++_unheard;
-    Get<Speaker>()->Play();
+    SayTask(*Get<Speaker>(), Get<Speaker>()->GetClip());
+    if (_there && !_hand)
+        _hand = &Copy(*Packed("Kit/TapHand"), _there.Get());
 }

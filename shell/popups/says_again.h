@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Beside a speaker that has said what a popup or a sign is about. Who can't read it, and does nothing or taps in vain,
-/// hears it again.
+/// Beside a speaker that has said what a popup, a sign or a button is about. Who can't read it, and does nothing or
+/// taps in vain, hears it again, and sees where to tap.
 class SaysAgain final : public Component {
 private:
     void OnEnable() override;
@@ -10,9 +10,11 @@ private:
     void OnFrame() override;
     bool IsHeardOrCovered() const;
 
+    Ref<Object> _there; // of several buttons the one by which nothing is lost
+    Ref<Object> _hand;
     double _quietSince = 0; // in real time: a popup that ends a game stops its time
     int _unheard = 0;       // times since the last touch
     int _tapsInVain = 0;
 
-    DESCRIBE(SaysAgain, Component)
+    DESCRIBE(SaysAgain, Component, _there)
 };

@@ -167,6 +167,7 @@ TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
     QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
     const Object& message = UIManager::GetUI<OneButtonPopup>()->Owner();
     EXPECT_EQ(timesHeard(message, 25), 2);
+    EXPECT_TRUE(message.Find("Popup/Panel/Ok/TapHand"));
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
     gate.Show({});
     EXPECT_EQ(timesHeard(message, 20), 0) << "something lies over it";

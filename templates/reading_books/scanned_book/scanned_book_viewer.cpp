@@ -189,7 +189,9 @@ Routine ScannedBookViewer::InviteToTurn()
 {
     for (co_await Seconds(3);; co_await Seconds(3)) {
         const bool isKnown = _spread > 0 && _spread + 1 != book.LastSpread();
-        if (isKnown || (_isNarrating && !audPaused) || _isHeld || !book3D->IsAtRest())
+        const bool isTime = !isKnown && !(_isNarrating && !audPaused);
+        _turnCall->SetShown(isTime);
+        if (!isTime || _isHeld || !book3D->IsAtRest())
             continue;
         book3D->TurnTo(float(_spread) + 0.2f);
         co_await Seconds(0.6f);

@@ -74,6 +74,7 @@ private:
     Needed<Image> coverPage;
     Needed<ClientViewAnimUI> animUI;
     Needed<Speaker> aud, _turnSound;
+    Needed<Object> _turnCall; // speaks while it is shown
 
     Book book;
     std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken
@@ -86,7 +87,7 @@ private:
     std::vector<Ref<Object>> highlitedWords;
 
     DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,
-             coverPage, animUI, aud, _turnSound, StartBookWithAudioMode, OnClickPlayButt)
+             coverPage, animUI, aud, _turnSound, _turnCall, StartBookWithAudioMode, OnClickPlayButt)
 };
 
 }
