@@ -138,10 +138,10 @@ void MatchingShapes_MGR::OnStart()
 
 void MatchingShapes_MGR::Press(Object&, Point screen)
 {
-    if (!canClick || currentLineRender->NumberOfPoints() >= maxPoints)
+    startDraw = canClick && currentLineRender->NumberOfPoints() < maxPoints;
+    if (!startDraw)
         return;
     HandsOf(*_pages.at(size_t(pageNum))).StopTweenPart(0);
-    startDraw = true;
     currentLineRender->Add(screen);
     if (currentLineRender->NumberOfPoints() == 1)
         currentLineRender->Add(screen);

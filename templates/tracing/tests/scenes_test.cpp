@@ -318,6 +318,26 @@ TEST_F(Tracing, TheCatArrivesBehindAHastyFinger)
     ExpectEnding();
 }
 
+TEST_F(Tracing, AHandThatComesBeforeItsFingerLeavesWhatIsDrawn)
+{
+    const auto countPoints = [] {
+        int points = 0;
+        for (const LineRendererAttributes& line : All<LineRendererAttributes>())
+            points += line.NumberOfPoints();
+        return points;
+    };
+    for (const std::string content : {"DrawingPad_1", "MatchShapes_2", "FreeDraw_1"}) {
+        OpenAsHomework(content);
+        Wait(0.3);
+        Draw({{700, 700}, {800, 1000}});
+        const int drawn = countPoints();
+        WriteWithWholeHand({{900, 1000}, {900, 700}}, 0.2f);
+        EXPECT_EQ(Strokes(), content == "FreeDraw_1" ? 2u : 1u) << content;
+        EXPECT_GT(countPoints(), drawn) << content;
+        Look(content);
+    }
+}
+
 TEST_F(Tracing, AHandThatSlipsBesideTheWayLeavesTheCatToItsFinger)
 {
     OpenAsHomework("FromTo_1");

@@ -33,6 +33,7 @@ void FingerActivity::OnFrame()
         _isAnswered = false;
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
         clickStarted = area != nullptr;
+        _drawnBefore = currentLineRender ? std::optional(currentLineRender->NumberOfPoints()) : std::nullopt;
         if (area)
             Press(*area, _finger);
     }
@@ -87,8 +88,17 @@ void FingerActivity::SayMistake()
 
 LineRendererAttributes& FingerActivity::BeginStroke(const Object& look)
 {
+    _drawnBefore.reset();
     currentLineRender = Copy(look, LineRenderers_Parent.Get()).Get<LineRendererAttributes>();
     return *currentLineRender;
+}
+
+void FingerActivity::TakeBack()
+{
+    if (currentLineRender && _drawnBefore)
+        currentLineRender->Shorten(*_drawnBefore);
+    else
+        DestroyStroke();
 }
 
 void FingerActivity::DestroyStroke()

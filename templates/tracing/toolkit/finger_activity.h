@@ -23,7 +23,7 @@ protected:
     virtual void Release(Object* area) = 0;
     virtual bool HasStrokes() const { return true; } // made from strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
-    virtual void TakeBack() { DestroyStroke(); } // it was no finger, only the side of a hand
+    virtual void TakeBack(); // it was no finger, only the side of a hand
 
     void SayMistake();
     void NoteRight()
@@ -56,6 +56,7 @@ private:
     int _rightOnes = 0;
     bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
     Point _finger, _start;
+    std::optional<int> _drawnBefore; // the points of a line that this press has gone on with
 
     DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent, _beginHere)
 };

@@ -17,6 +17,7 @@ const std::vector<Point3>& LineRendererAttributes::Points() const { return Ink()
 void LineRendererAttributes::Extend(Point screen) { Ink().Extend(OwnPlace(screen), LeastStep); }
 void LineRendererAttributes::Add(Point screen) { Ink().Add(OwnPlace(screen)); }
 void LineRendererAttributes::MoveEnd(Point screen) { Ink().SetPoint(Ink().Count() - 1, OwnPlace(screen)); }
+void LineRendererAttributes::Shorten(int points) { Ink().SetPoints({Points().begin(), Points().begin() + points}); }
 
 void LineRendererAttributes::Smooth()
 {

@@ -13,6 +13,7 @@ public:
     void Extend(Point screen); // unless the finger has hardly moved
     void Add(Point screen);
     void MoveEnd(Point screen);
+    void Shorten(int points);
     void Smooth();
     const std::vector<Point3>& Points() const;
     int NumberOfPoints() const { return int(Points().size()); }
