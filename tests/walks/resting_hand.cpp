@@ -1,0 +1,86 @@
+// A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard. It plays each game and
+// each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
+#include "engine/ui/devices/joystick.h"
+#include "engine/ui/fingers.h"
+#include "engine/ui/pointer_events.h"
+#include "shell/screens/scene_loaders.h"
+#include "shell/screens/ui_manager.h"
+#include "tests/driver/sample_play.h"
+#include "tests/walks/learner.h"
+
+namespace {
+
+class RestingHand : public Walk {
+protected:
+    RestingHand() { Do({"child MARYAM000001"}); }
+
+    /// A pedal or a stick: it can be held without moving.
+    static bool LivesAtOnce(const Object& thing)
+    {
+        const auto control = thing.Get<Control>();
+        const auto touch = thing.Get<PointerEvents>();
+        return thing.Get<Joystick>() || (control && control->_released.HasListener()) ||
+               (touch && touch->_up.HasListener());
+    }
+    static const Object* ListenerAt(Point at)
+    {
+        const Object* thing = Pointers::Topmost(at);
+        while (thing && !thing->Get<HearsDown>() && !thing->Get<HearsUp>() && !thing->Get<HearsHeld>() &&
+               !thing->Get<HearsDrag>())
+            thing = thing->Parent();
+        return thing;
+    }
+
+    static bool IsFingerHeard(Point hand)
+    {
+        const Point finger = hand + Point{-350, 400};
+        Input::InjectDown(hand, 2);
+        SteppedClock::Wait(1);
+        Input::InjectDown(finger, 1);
+        SteppedClock::Wait(0.7);
+        const bool isHeard = Input::Pointer()._isDown && Input::Pointer()._position == finger;
+        Input::InjectCancel(1);
+        Input::InjectCancel(2);
+        SteppedClock::Wait(0.3);
+        return isHeard;
+    }
+
+    /// Once on each thing, and once beside them.
+    static void LayHands()
+    {
+        constexpr int Columns = 8, Rows = 5;
+        std::set<std::string> touched;
+        for (int n = 0; n < Columns * Rows && !Input::AllowsSeveralTouches(); ++n) {
+            const Point hand{Screen::Width() * (float(n % Columns) + 0.6f) / Columns, 40 + 200 * float(n / Columns)};
+            const Object* thing = ListenerAt(hand);
+            const std::string name(thing ? thing->NameText() : "nothing");
+            if ((!thing || !LivesAtOnce(*thing)) && touched.insert(name).second)
+                EXPECT_TRUE(IsFingerHeard(hand)) << "on " << name << ", " << hand._x << " " << hand._y;
+        }
+    }
+};
+
+}
+
+TEST_F(RestingHand, LeavesTheGlassToTheNextFinger)
+{
+    const char *only = std::getenv("ONLY"), *share = std::getenv("SHARE");
+    const std::string which = only ? only : share ? share : "all";
+    for (const ContentMetadata& content : SamplePlay::Chosen(which, SamplePlay::GameOrKind)) {
+        SCOPED_TRACE(content._id);
+        UIManager::DestroyAllUIs();
+        SceneManager::_instance().PushScene(StudentScene());
+        SteppedClock::Wait(0.5);
+        SamplePlay::Open(content._id);
+        SteppedClock::Wait(2);
+        if (TapIfThere("Start"))
+            Do({"copy 20"}); // through its menus into its first level
+        else
+            Learner(Learner::Manner::AllRight).Move(); // a book opens
+
+        TapIfThere("Restart"); // it was a short game
+        SteppedClock::Wait(4);
+        Look(content._id);
+        LayHands();
+    }
+}
