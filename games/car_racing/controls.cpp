@@ -15,6 +15,8 @@ COMPONENT(CameraTracking);
 void MobileControlsScript::ShowControls(VirtualControls type)
 {
     joyStick->SetShown(type == VirtualControls::joyStick);
+    turnKeys->SetShown(type != VirtualControls::joyStick); // it lies over them
+    noButtons->SetShown(type == VirtualControls::none);
     for (const Ref<Button>& turn : {leftButton, rightButton})
         turn->SetShown(type == VirtualControls::buttons);
     for (const Ref<Button>& pedal : {gasButton, brakeButton, boostButton})

@@ -16,8 +16,11 @@ public:
 
     Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
     Needed<Joystick> joyStick;
+    Needed<Object> turnKeys;  // their pictures
+    Needed<Object> noButtons; // leads back to them
 
-    DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick)
+    DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick,
+             turnKeys, noButtons)
 };
 
 /// Keys, buttons and stick, as one wish of the child.

@@ -175,10 +175,11 @@ TEST_F(CarRacing, WhoHasOnlyAMouseSeesTheKeysAndMayHideTheButtons)
 {
     Input::Reset(); // the tests before used two fingers
     Begin(0);
-    EXPECT_TRUE(FindObject("Gas/ArrowKey"));
+    EXPECT_TRUE(FindObject("GasKey"));
     EXPECT_TRUE(FindObject("Gas/Hints"));
     Touch("ChangeControls");
     EXPECT_FALSE(Reachable("Gas"));
+    EXPECT_TRUE(FindObject("GasKey") && FindObject("TurnKeys/ArrowKey")) << "all that is left to drive with";
     EXPECT_FALSE(FindObject("Gas/Hints")) << "a hand on nothing";
     Touch("ChangeControls");
     Touch("ChangeControls");
@@ -188,7 +189,7 @@ TEST_F(CarRacing, WhoHasOnlyAMouseSeesTheKeysAndMayHideTheButtons)
     EXPECT_FALSE(FindObject("Gas/Hints"));
     Press("Left", 1);
     Run(0.1f);
-    EXPECT_FALSE(FindObject("Gas/ArrowKey"));
+    EXPECT_FALSE(FindObject("GasKey"));
 }
 
 TEST_F(CarRacing, TheBrakeReversesACarAtRest)
