@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "game_manager.h"
 #include "games/host/game_adapter.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/meters.h"
 #include "games/kit/score_manager.h"
 #include "player_controller.h"
@@ -38,7 +39,7 @@ void BilliardGolf_UIManager::PlayGame()
 void BilliardGolf_UIManager::OnFrame()
 {
     const PlayerController* ball = Game().Ball();
-    _hint->SetShown(ball && ball->CanShoot() && ScoreManager::instance()->HighScore() == 0);
+    _hint->SetShown(ball && ball->CanShoot() && (ScoreManager::instance()->HighScore() == 0 || HasStopped()));
     if (_hint->IsShown())
         _hint->SetWorldPosition(Camera::Main()->ToScreen(ball->Owner().WorldPosition()) * Point3{1, 1, 0});
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "games/block_puzzle/game_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/meters.h"
 #include <algorithm>
 #include <utility>
@@ -44,20 +45,24 @@ void GameArea::SetupLevel()
     CreateShapes();
     for (const int shape : Game().ActiveLevelSaveData.hintsPlaced)
         DisplayHint(size_t(shape));
-
-    ShowFirstMove();
 }
 
-/// Until a child who has never won has laid a shape.
-void GameArea::ShowFirstMove()
+/// Until a child who has never won has laid a shape, and whenever it has stopped.
+void GameArea::ShowNextMove()
 {
+    const LevelSaveData& progress = Game().ActiveLevelSaveData;
+    const auto& places = progress.placedCellPositions;
     const auto isPlaced = [](const std::optional<CellPos>& cell) { return cell.has_value(); };
-    const bool isHelped = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape &&
-                          std::ranges::none_of(Game().ActiveLevelSaveData.placedCellPositions, isPlaced);
-    _hand->Owner().SetShown(isHelped);
-    const ShapeObject& shape = shapeObjects.at(0);
+    const size_t next = size_t(std::ranges::find_if_not(places, isPlaced) - places.begin());
+    const bool helps = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape && next < places.size() &&
+                       (std::ranges::none_of(places, isPlaced) || HasStopped()) &&
+                       CanPlace(*activeLevelData, progress, next, activeLevelData->shapes[next].Anchor());
+    _hand->Owner().SetShown(helps);
+    if (!helps)
+        return;
+    const ShapeObject& shape = shapeObjects.at(next);
     const Point belowIt{0, shape._size._y / 2}; // a carried shape stands above the finger
-    const Point goal = PlaceOf(activeLevelData->shapes.at(0).Anchor()) - shape._anchor - belowIt;
+    const Point goal = PlaceOf(activeLevelData->shapes[next].Anchor()) - shape._anchor - belowIt;
     _hand->Lead(Owner().ToWorld(shape._marker), Owner().ToWorld(goal));
 }
 
@@ -217,7 +222,6 @@ void GameArea::HearDown(const PointerEvent& event)
     if (_activeShape || Game().IsActiveLevelComplete() || !(_activeShape = ShapeAt(event.PlaceOn(Owner()))))
         return KeepFinger(false);
     activePointerId = event._id;
-    ShowFirstMove();
     activeShapeObjectPlacement = MakeShape(*_activeShape, *_shapes)._object;
     Looks::SetOpacity(*activeShapeObjectPlacement, shapePlacementAlpha);
     Object& shape = *shapeObjects[*_activeShape]._object;
@@ -253,7 +257,6 @@ void GameArea::HearUp(const PointerEvent& event)
         Game().SetShapePlaced(shape, cell);
     }
     PutAway(shape, cell ? 0.06f : 0.2f);
-    ShowFirstMove();
 }
 
 }

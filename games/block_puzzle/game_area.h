@@ -47,7 +47,8 @@ private:
     std::vector<CellPos> GridTiles() const;
     void CreateGrid();
     void CreateShapes();
-    void ShowFirstMove();
+    void OnFrame() override { ShowNextMove(); }
+    void ShowNextMove();
     void PutAway(size_t shape, float seconds); // onto its cell, or into the tray
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;

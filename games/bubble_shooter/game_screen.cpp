@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "games/bubble_shooter/handle_gameplay_next_level.h"
 #include "games/bubble_shooter/rules/careful_player.h"
+#include "games/host/guide/guide.h"
 #include "games/match_kit/sound_manager.h"
 
 namespace bubble_shooter {
@@ -42,7 +43,6 @@ void GameScreen::RestartGame()
     board.emplace(_level, _drawn, Game().GameConfig.DefaultBubbleScore);
     _view->Build(*board);
     playerBubbles->Initialize(*board, _level.NumBubbles);
-    _firstHelp->SetAngle(EasiestAim(*board, playerBubbles->Current()) - 90);
     shooter->ApplySuperAim(false);
     _progressBar->Fill(MarksOf(_level));
     _goals->SetGoals(GoalsOf(*board));
@@ -60,7 +60,11 @@ void GameScreen::RestartGame()
 void GameScreen::OnFrame()
 {
     shooter->SetUp(board->Wall() * TileSize, BubbleLooks::Of(playerBubbles->Current())._crumbs);
-    _firstHelp->SetShown(_level.Number == 1 && CanShoot() && playerBubbles->NumBubblesLeft == _level.NumBubbles);
+    const bool isFirst = _level.Number == 1 && playerBubbles->NumBubblesLeft == _level.NumBubbles;
+    const bool helps = CanShoot() && (isFirst || HasStopped());
+    if (helps && !_firstHelp->IsOn())
+        _firstHelp->SetAngle(EasiestAim(*board, playerBubbles->Current()) - 90);
+    _firstHelp->SetShown(helps);
 }
 
 void GameScreen::OnBoosterPressed(int type)

@@ -40,7 +40,7 @@ private:
     Ref<match_kit::ObjectPool> _fireworks;
     std::vector<Ref<Object>> _boosterButtons;
     Needed<Object> _banner;
-    Ref<Object> _firstHelp; // a hand, until the first shot
+    Ref<Object> _firstHelp; // a hand, until the first shot, and for who has stopped
 
     LevelInfo _level;
     Colours _drawn;

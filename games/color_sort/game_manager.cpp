@@ -4,6 +4,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 
 namespace color_sort {
 
@@ -35,26 +36,27 @@ void GameManager::OnStart()
         tube.Poured.Add(this, [this] { TestForWin(); });
         tubesInGame.push_back(&tube);
     }
-    _helps = currentLevel == 0;
-    ShowNextTap();
 }
 
-void GameManager::ShowNextTap()
+/// In the first level, while the child does as the solution: the first pour, where to pour what it has lifted, and all
+/// to who has stopped.
+void GameManager::OnFrame()
 {
-    _firstHelp->Hide();
-    if (!_helps)
+    const std::vector<std::vector<int>>& solution = Level()._solution;
+    _firstHelp->SetShown(currentLevel == 0 && !_goesOwnWay && _poured < solution.size() &&
+                         (_poured == 0 || selectedTube || HasStopped()));
+    if (!_firstHelp->IsShown())
         return;
-    const std::vector<int>& pour = Level()._solution.at(0);
+    const std::vector<int>& pour = solution[_poured];
     const Ref<TubeController>&from = tubesInGame.at(size_t(pour.at(0))), &into = tubesInGame.at(size_t(pour.at(1)));
     const Ref<TubeController>& next = !selectedTube ? from : selectedTube == from ? into : selectedTube;
     _firstHelp->SetAnchored({next->Owner().Anchored()._x, _firstHelp->Anchored()._y});
-    _firstHelp->Show(); // and taps from its beginning
 }
 
 void GameManager::TubeClicked(TubeController& tube)
 {
     Choose(tube);
-    ShowNextTap();
+    _firstHelp->Hide(); // it taps the next one from its beginning
 }
 
 void GameManager::Choose(TubeController& tube)
@@ -67,7 +69,10 @@ void GameManager::Choose(TubeController& tube)
     if (lifted.Get() == &tube)
         return tube.Lift(false);
     if (lifted->Holds().CanPourInto(tube.Holds())) {
-        _helps = false;
+        const std::vector<std::vector<int>>& solution = Level()._solution;
+        _goesOwnWay |= _poured >= solution.size() || tubesInGame.at(size_t(solution[_poured].at(0))) != lifted ||
+                       tubesInGame.at(size_t(solution[_poured].at(1))).Get() != &tube;
+        ++_poured;
         lifted->Start(lifted->PourColor(&tube));
         return;
     }

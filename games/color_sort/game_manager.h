@@ -36,9 +36,9 @@ public:
 
 private:
     void OnStart() override;
+    void OnFrame() override;
     void TubeClicked(TubeController& tube);
     void Choose(TubeController& tube);
-    void ShowNextTap();
     void TestForWin();
     void WinGame();
     bool CanPourAny() const;
@@ -54,7 +54,8 @@ private:
     Needed<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
-    bool _helps = false; // until the first glass is poured
+    size_t _poured = 0;       // as the solution does
+    bool _goesOwnWay = false; // from there on
 
     DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, _again, bgSp, bg, CurrentLevel)
 };

@@ -1,5 +1,6 @@
 #include "games/dot_connect/game_grid.h"
 #include "engine/ui/finger_way.h"
+#include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
 #include <algorithm>
@@ -123,7 +124,23 @@ void GameGrid::Draw()
     lineAmountText->SetText(std::to_string(_board->CompleteLines()) + "/" + std::to_string(_board->Lines().size()));
     fillAmountText->SetText(std::to_string(_board->FillPercent()) + "%");
     undoButton->SetUsable(_board->Level()._undo.has_value());
-    _firstHelp->SetShown(_board->Level().LevelIndex == 0 && moves == 0 && !_finger);
+}
+
+void GameGrid::OnFrame()
+{
+    if (!_board)
+        return;
+    const auto isRow = [](const PlacedLine& line) {
+        return !line._isComplete && line._cells.front().row == line._cells.back().row;
+    };
+    const auto line = std::ranges::find_if(_board->Lines(), isRow);
+    const bool isFirst = _board->Saved().num_moves == 0;
+    _firstHelp->SetShown(_board->Level().LevelIndex == 0 && line != _board->Lines().end() && !_finger &&
+                         (isFirst || HasStopped()));
+    if (_firstHelp->IsShown() && !isFirst)
+        _firstHelp->SetWorldPosition(
+            (Cell(line->_cells.front()).Owner().WorldPosition() + Cell(line->_cells.back()).Owner().WorldPosition()) /
+            2);
 }
 
 void GameGrid::DrawLine(int index)

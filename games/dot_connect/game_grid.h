@@ -27,6 +27,7 @@ public:
 
 private:
     void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
+    void OnFrame() override;
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -44,7 +45,8 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object> _firstHelp; // a hand, until the first move of a pack
+    Needed<Object>
+        _firstHelp; // a hand along a row: until the first move of a pack, and for who has stopped in its first level
 
     std::optional<Board> _board;
     Pool _pool;

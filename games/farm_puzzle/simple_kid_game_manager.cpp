@@ -5,6 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
 #include <algorithm>
@@ -106,15 +107,22 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
         piece.SetUp(hole, puzzle.at(size_t(level)), {across * _tray->Size()._x, 0});
         piece.Placed.Add(this, [this] { OnPiecePlaced(); });
     }
-    const PuzzlePiece& first = *_tray->GetBelow<PuzzlePiece>();
-    _firstHelp->Lead(first.Owner().WorldPosition(), first.Hole().WorldPosition());
-    _firstHelp->Owner().SetShown(level == 0);
+    _isNew = level == 0;
+}
+
+void SimpleKidGameManager::OnFrame()
+{
+    const auto next = _tray->GetBelow<PuzzlePiece>();
+    const bool helps = next && (_isNew || HasStopped());
+    if (helps && !_help->Owner().IsOn()) // a finger may take it along from now on
+        _help->Lead(next->Owner().WorldPosition(), next->Hole().WorldPosition());
+    _help->Owner().SetShown(helps);
 }
 
 void SimpleKidGameManager::OnPiecePlaced()
 {
     AudioController::Current().PlayEffect(correctAudioClip);
-    _firstHelp->Owner().Hide();
+    _isNew = false;
     if (--_missing > 0)
         return;
     StopAll(); // the clock

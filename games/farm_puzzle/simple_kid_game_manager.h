@@ -48,6 +48,7 @@ private:
     };
 
     void OnStart() override;
+    void OnFrame() override;
     void CreatePuzzle(const Board& board);
     Routine CountDown(int totaltime);
     void ShowTime(int time, int totaltime);
@@ -58,14 +59,15 @@ private:
     std::vector<Picture> puzzle; // by level
     Needed<Image> PuzzleParent;
     Needed<Object> _tray, _hole, _piece; // the last two are copied
-    Needed<LeadingHand> _firstHelp;      // until the first piece of the first picture lies
+    Needed<LeadingHand> _help;           // until the first piece of the first picture lies, and for who has stopped
     Needed<RingSector> timer;
     Needed<Text> min, _levelNumber;
     Sound correctAudioClip, wrongAudioClip;
     int level = 0, _missing = 0;
+    bool _isNew = false;
 
-    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, _firstHelp, timer,
-             min, _levelNumber, correctAudioClip, wrongAudioClip)
+    DESCRIBE(SimpleKidGameManager, Component, Difficulty, puzzle, PuzzleParent, _tray, _hole, _piece, _help, timer, min,
+             _levelNumber, correctAudioClip, wrongAudioClip)
 };
 
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/meters.h"
 #include <algorithm>
 
@@ -34,11 +35,18 @@ void GameManager::OnStart()
     _toFind = pair._spots;
     count->SetValue(int(_toFind.size()));
     _levelNumber->SetNumber(_level + 1);
-    _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.at(0)._at));
-    _firstHelp->SetShown(_level == 0);
     totaltime = SecondsByDifficulty[Host().GetDifficultyIndex()];
     Start(CountDown());
     Start(ShowHelp(10));
+}
+
+/// In the first level, until the child has found one, and whenever it has stopped.
+void GameManager::OnFrame()
+{
+    const bool isNew = _toFind.size() == _levels->_pairs.at(size_t(_level))._spots.size();
+    _firstHelp->SetShown(_level == 0 && !_toFind.empty() && (isNew || HasStopped()));
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.front()._at));
 }
 
 // ---- taps ----
@@ -69,7 +77,6 @@ void GameManager::Check(const PointerEvent& event)
         Copy(*missClick, event._hit.Get()).SetAnchored(at);
         return AudioController::Current().PlayError();
     }
-    _firstHelp->Hide();
     Mark(*spot);
     _toFind.erase(spot);
     count->SetValue(int(_toFind.size()));

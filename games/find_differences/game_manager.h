@@ -49,6 +49,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnFrame() override;
     void Check(const PointerEvent& event);
     void Mark(const Spot& spot);
     Routine CountDown();
@@ -60,7 +61,7 @@ private:
 
     Needed<Pairs> _levels;
     Needed<Image> puzzle1, puzzle2, helpsp;
-    Needed<Object> _firstHelp; // the last: a hand at a difference, until the child has found one
+    Needed<Object> _firstHelp; // the last: a hand at a difference
     Ref<Object> help, buttonsMenu, missClick, _mark;
     Needed<Slider> movebar, timer;
     Needed<Text> min, _levelNumber;

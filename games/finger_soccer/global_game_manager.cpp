@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/tried.h"
 #include "engine/ui/input.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
 #include "handle_finger_soccer_behavior.h"
@@ -112,8 +113,8 @@ void GlobalGameManager::ShowHint() const
     const SideRecord& first = _records[0];
     const auto fromBall = [this](const Disc* disc) { return Distance(disc->Place(), ball->Owner().Position().Flat()); };
     const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
-    hint->Owner().SetShown(first._shoots == 0 && IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding() &&
-                           !Input::Pointer()._isDown);
+    hint->Owner().SetShown((first._shoots == 0 || HasStopped()) && IsTurnOf(Side::First) && IsWaitingForShot() &&
+                           !disc.IsGliding() && !Input::Pointer()._isDown);
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));

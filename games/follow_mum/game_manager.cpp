@@ -1,4 +1,5 @@
 #include "games/follow_mum/game_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/score_manager.h"
 #include <utility>
 
@@ -16,14 +17,14 @@ void FollowMumTutorial::OnStart()
     if (GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::TUTORIAL)) != 1)
         return AudioController::Current().PlayTutorialAudio(0);
     CurrentTutorialCount = TutorialCount;
-    HintPointers->Hide();
     IsDone = true;
 }
 
 void FollowMumTutorial::OnFrame()
 {
     const GameSessionController& session = *GameManager::Instance->gameSession;
-    _swipe->SetShown(!IsDone && session.flock->allowToMove);
+    HintPointers->SetShown(!IsDone || HasStopped());
+    _swipe->SetShown(session.flock->allowToMove);
     if (!_swipe->IsShown())
         return;
     const Cell step = session.leader->GetNextPosition() - session.flock->Position();

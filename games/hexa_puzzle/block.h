@@ -29,6 +29,7 @@ public:
     void Reset();            // ends the preview
     void Clear(float delay); // it is empty at once; what it held is seen to go after the delay
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
+    bool IsHighlighted() const { return _highlight->IsOn(); }
 
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};

@@ -5,6 +5,7 @@
 #include "engine/ui/finger_way.h"
 #include "games/hexa_puzzle/profile.h"
 #include "games/hexa_puzzle/themes.h"
+#include "games/host/guide/guide.h"
 #include <algorithm>
 
 namespace hexa_puzzle {
@@ -169,6 +170,31 @@ void BlockShapesController::Put(const ShapeInfo& info, size_t container)
     shape.PrepareBlockShape(info, *form, *this);
     shape.Owner().SetAnchored({1500, 0});
     shape.SlideHome(0.5f, 0.3f);
+}
+
+void BlockShapesController::OnFrame()
+{
+    const bool helps = !_held && _takesShapes && HasStopped();
+    if (helps && !_help->Owner().IsOn())
+        ShowMove();
+    _help->Owner().SetShown(helps);
+}
+
+/// A shape that fits, to where it does; rather on a line that is lit.
+void BlockShapesController::ShowMove()
+{
+    long mostLit = -1;
+    for (const BlockShape* shape : Owner().GetAllBelow<BlockShape>())
+        for (const Block* cell : _board->EmptyCells()) {
+            const Point middle = cell->Owner().Anchored() - shape->BlocksAt({}).front();
+            const Line cells = _board->CellsUnder(shape->BlocksAt(middle));
+            const long lit = std::ranges::count_if(cells, &Block::IsHighlighted);
+            if (cells.empty() || lit <= mostLit)
+                continue;
+            mostLit = lit;
+            const Point belowIt{0, _settings->shapeDragPositionOffset}; // one that is carried lies above the finger
+            _help->Lead(shape->Owner().WorldPosition(), _board->Owner().ToWorld(middle - belowIt));
+        }
 }
 
 void BlockShapesController::FillEmptyContainers()

@@ -2,6 +2,7 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/pointer.h"
 #include "games/hexa_puzzle/game_play.h"
+#include "games/kit/leading_hand.h"
 #include <deque>
 #include <optional>
 
@@ -66,17 +67,20 @@ public:
     Event<> OnNothingFits;
 
 private:
+    void OnFrame() override;
+    void ShowMove();
     Routine UpdateShapeContainers();
     void FillEmptyContainers();
     void Put(const ShapeInfo& info, size_t container);
 
     Needed<Object> _shape;
+    Needed<LeadingHand> _help; // for who has stopped
     std::vector<ShapeInfo> blockShapesPool;
     std::deque<ShapeInfo> upcomingBlockShapes;
     bool _shuffles = true;
     Ref<Job> _updating;
 
-    DESCRIBE(BlockShapesController, Component, _board, _shape)
+    DESCRIBE(BlockShapesController, Component, _board, _shape, _help)
 };
 
 }

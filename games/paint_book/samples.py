@@ -48,6 +48,6 @@ members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawin
 children = [
     {"use": f"{MADE}/garden"},
     Spot("Menu", 0, -40, children=[PageButton(n, name) | ({"WayOn": {}} if n == 0 else {}) for n, name in enumerate(PAGES)]),
-    Spot("Easel", 0, 0, hidden=True, children=easel),
+    Spot("Easel", 0, 0, hidden=True, ShowsAgain={"hand": "Easel/Help"}, children=easel),
 ]
 media.Json(media.Packed(f"{MADE}/Book.json"), {"Canvas": {}, MANAGER: members, "children": children})

@@ -1,6 +1,7 @@
 #include "games/puzzle_match/game_scene.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
+#include "games/host/guide/guide.h"
 #include "games/match_kit/sound_manager.h"
 #include "games/puzzle_match/launcher.h"
 #include <fmt/format.h>
@@ -141,6 +142,9 @@ void GameScene::OnFrame()
         if (suggestedMatchBlocks.empty())
             HighlightRandomMatch();
     }
+    _firstHelp->SetShown(!suggestedMatchBlocks.empty() && (board->gameState.score == 0 || HasStopped()));
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.front()));
 }
 
 void GameScene::HighlightRandomMatch()
@@ -150,15 +154,11 @@ void GameScene::HighlightRandomMatch()
         Start(RegenerateLevel());
     for (const int cell : suggestedMatchBlocks)
         _view->Trigger(cell, "SuggestedMatch");
-    _firstHelp->SetShown(board->gameState.score == 0 && !suggestedMatchBlocks.empty());
-    if (_firstHelp->IsShown())
-        _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.at(0)));
 }
 
 void GameScene::ClearSuggestion()
 {
     accTime = 0;
-    _firstHelp->Hide();
     for (const int cell : std::exchange(suggestedMatchBlocks, {}))
         _view->Trigger(cell, "Reset");
 }

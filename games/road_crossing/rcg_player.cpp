@@ -102,7 +102,7 @@ void RCGPlayer::HopAlong(const Way& way)
     _way = &way;
     _nextWay = nullptr;
     if (auto hint = FirstInScene<WayOn>(); hint && way._step._x > 0)
-        hint->SwitchOn(false); // after the first hop it could lead under a car
+        hint->Remove(); // after the first hop it could lead under a car
     Detach();
     Owner().SetAngles({0, way._yaw, 0});
     HopTo(Owner().WorldPosition() + way._step);

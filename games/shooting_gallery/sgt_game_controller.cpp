@@ -4,6 +4,7 @@
 #include "engine/scene/screen.h"
 #include "engine/ui/input.h"
 #include "engine/ui/slider.h"
+#include "games/host/guide/guide.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/game_popups.h"
 #include "games/host/store/game_store.h"
@@ -109,7 +110,7 @@ void SGTGameController::Unpause()
 void SGTGameController::ShowFirstHelp()
 {
     const auto up = std::ranges::find_if(movingTargets, &SGTTarget::IsUp);
-    _firstHelp->SetShown(score == 0 && up != movingTargets.end());
+    _firstHelp->SetShown((score == 0 || HasStopped()) && up != movingTargets.end());
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition((*up)->Face().WorldPosition());
 }

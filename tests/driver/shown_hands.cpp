@@ -94,11 +94,14 @@ void Driver::Steer(const Words& words)
         Hand::Release(_finger);
 }
 
+static constexpr const char* Lost[] = {"GameOverPopup", "HighScorePopup", "GameOver", "Lost"};
+static constexpr const char* Won[] = {"LevelCompletePopup", "WinPopup", "Next"};
+static bool IsOver() { return std::ranges::any_of(Lost, Onlooker::Find) || std::ranges::any_of(Won, Onlooker::Find); }
+
 void Driver::FollowHand(const Words& words)
 {
     constexpr double UntilFirst = 20, Longest = 60; // seconds
     const double untilNext = words.empty() ? 3 : NumberAt(words, 0);
-    constexpr const char* Lost[] = {"GameOverPopup", "HighScorePopup", "GameOver", "Lost"};
     SteppedClock::Wait(Random::Number(0, 3)); // some look on at first
     const double begin = Time::UnscaledNow();
     TwoHands child(_finger);
@@ -141,11 +144,11 @@ static std::optional<ShownHand> WhatShows()
     return isInPlay ? std::optional(ShownHand{Hand::Middle(lesson->Owner())}) : std::nullopt;
 }
 
-static Ref<WayOn> WayAt(Point place)
+static Ref<Object> ButtonAt(Point place)
 {
     for (WayOn& way : All<WayOn>())
         if (Distance(Hand::Middle(way.Owner()), place) < Length(way.Owner().Size()) / 4)
-            return &way;
+            return &way.Owner();
     return {};
 }
 
@@ -174,7 +177,7 @@ static Help WaitForHelp(Ear& ear, double patience, bool taps)
     return help;
 }
 
-/// From the splash on, until it is in play, the child only does what it is told.
+/// From the splash on, or in the middle of play, until no menu is left, the child only does what it is told.
 void Driver::BeLost(const Words& words)
 {
     constexpr int Screens = 8;
@@ -185,15 +188,15 @@ void Driver::BeLost(const Words& words)
     ear.ListenFor(Opening);
     for (int screen = 0; screen < Screens; ++screen) {
         const auto [hand, isTold] = WaitForHelp(ear, patience, taps);
-        const bool hasDoneIt = taps && (_hasWon || (hand && !WhatShows()));
+        const bool hasDoneIt = IsOver() || (taps && (_hasWon || (hand && !WhatShows())));
         if (!(hand && isTold) && !hasDoneIt)
             Fail("for {:.0f} s {}", patience, hand ? "nothing tells it" : isTold ? "nothing shows it" : "it is alone");
         if (!Onlooker::Find("OnButton"))
             return;
-        const Ref<WayOn> way = WayAt(hand->_place);
+        const Ref<Object> button = ButtonAt(hand->_place);
         Hand::Tap(hand->_place);
         ear.ListenFor(Opening);
-        if (way && Hand::CanReach(way->Owner()))
+        if (button && Hand::CanReach(*button))
             return; // no menu, but one of the game's controls
     }
     Fail("it never gets into play");

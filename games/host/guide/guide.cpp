@@ -15,9 +15,27 @@
 #include <cmath>
 
 COMPONENT(ShowsHow);
+COMPONENT(ShowsAgain);
 COMPONENT(Guide);
 
 constexpr double Never = INFINITY;
+
+static bool DoesAnything()
+{
+    return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
+}
+
+bool HasStopped()
+{
+    const auto guide = FirstInScene<Guide>();
+    return guide && guide->_hasStopped && !DoesAnything();
+}
+
+void ShowsAgain::OnFrame()
+{
+    if (_hand && HasStopped() != _isShown)
+        _hand->SetShown(_isShown = !_isShown);
+}
 
 void Guide::OnStart()
 {
@@ -39,8 +57,9 @@ void Guide::LookForHelp()
         _lastSeen = Time::UnscaledNow();
     else if (!isAsked && Time::UnscaledNow() - _lastSeen < Blink)
         return;
-    const bool wasAny = _way || _lesson, isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson);
-    if (isOther ? wasAny : !wasAny) // taps before the first one count
+    const bool wasAny = _way || _lesson || _hand;
+    const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
+    if (isAsked || (wasAny && isOther))
         BeginAnew();
     _way = way;
     _lesson = lesson;
@@ -50,6 +69,7 @@ void Guide::BeginAnew()
 {
     _taps.Forget();
     _timesHelped = 0;
+    _hasStopped = false;
     _idleSince = Time::UnscaledNow();
     _lostFrom = Never;
     if (_hand)
@@ -63,10 +83,11 @@ bool Guide::IsInVain() const
     const Object* below = Input::UiBelow();
     if (_way)
         return !below || !below->GetAbove<Button>();
-    const ShowsHow::Kind shown = _lesson ? _lesson->_kind : ShowsHow::Otherwise;
+    const auto again = FirstInScene<ShowsAgain>();
+    const ShowsHow::Kind shown = _lesson ? _lesson->_kind : again ? again->_kind : ShowsHow::TapsAnywhere;
     return shown == ShowsHow::Otherwise ||
            (shown == ShowsHow::TapsThings && !(below && below->GetAbove<HearsDown>())) ||
-           (shown == ShowsHow::TapsThere &&
+           (shown == ShowsHow::TapsThere && _lesson &&
             Distance(Input::Pointer()._position, Hand::Middle(_lesson->Owner())) > Beside);
 }
 
@@ -76,7 +97,7 @@ void Guide::OnFrame()
     constexpr double Patience = 8, UntilItHelps = 1, LongestTap = 0.5; // seconds; who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
-    if (AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}) // by keys, too
+    if (DoesAnything())
         _idleSince = now;
     if (Time::Scale == 0) // it would lie over what has stopped the game
         return BeginAnew();
@@ -91,11 +112,26 @@ void Guide::OnFrame()
     }
     if (now - _pressed > LongestTap)
         _taps.Excuse();
+    if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
+        _timesHelped = std::min(_timesHelped, 1);    // and may think longer than one who has just begun
+        _hasStopped = false;
+    }
     if (finger._wentUp && _taps.IsLost())
         _lostFrom = std::min(_lostFrom, now + UntilItHelps); // the third one may have been right
     const bool isLost = now > _lostFrom || now - _idleSince > Patience * (1 << _timesHelped);
-    if (isLost && (_way || _lesson) && _timesHelped < Times)
+    if (isLost && _timesHelped < Times)
         Help();
+}
+
+/// Who has stopped no longer knows it.
+Ref<WayOn> Guide::FindForgottenWay()
+{
+    for (WayOn& way : All<WayOn>())
+        if (Hand::CanReach(way.Owner())) {
+            way.SwitchOn(true);
+            return &way;
+        }
+    return {};
 }
 
 void Guide::Help()
@@ -106,6 +142,10 @@ void Guide::Help()
     _idleSince = Time::UnscaledNow();
     if (!DoesAnybodySpeak()) // else that may be what tells the child
         AudioController::Current().PlayTitle();
+    if (!_way && !_lesson) {
+        _way = FindForgottenWay();
+        _hasStopped = !_way;
+    }
     if (!_way || _hand)
         return;
     _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());

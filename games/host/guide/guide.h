@@ -12,9 +12,30 @@ public:
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
+/// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
+bool HasStopped();
+
+/// On what is there while the child plays: the hand of the first steps comes back whenever the child has stopped. One
+/// that must first find the next move asks HasStopped() itself.
+class ShowsAgain final : public Component {
+public:
+    Ref<Object> _hand;
+    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // as above, while no hand shows
+
+private:
+    void OnFrame() override;
+
+    bool _isShown = false;
+
+    DESCRIBE(ShowsAgain, Component, _hand, _kind)
+};
+
 /// Beside every game. Whoever has tapped three times in vain, or done nothing for a while, hears again what the game is
 /// about, and a hand comes to the button that leads on. Where there is none, the game's own hand shows what to do.
 class Guide final : public Component {
+public:
+    bool _hasStopped = false;
+
 private:
     void OnStart() override;
     void OnFrame() override;
@@ -22,6 +43,7 @@ private:
     void BeginAnew();
     bool IsInVain() const;
     void Help();
+    static Ref<WayOn> FindForgottenWay();
 
     Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way

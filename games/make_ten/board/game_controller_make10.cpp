@@ -1,6 +1,7 @@
 #include "games/make_ten/board/game_controller_make10.h"
 #include "engine/scene/screen.h"
 #include "games/host/base_game_behaviour.h"
+#include "games/host/guide/guide.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
 #include "games/make_ten/board/figure_controller.h"
@@ -68,15 +69,32 @@ void GameController_Make10::OnFrame()
             cells = TryGetCoords(slot->bricks);
     for (const Cell cell : field.Cells())
         _marks[cell]->SetShown(std::ranges::find(cells, cell) != cells.end());
-    ShowFirstHelp();
+    ShowHelp();
 }
 
-void GameController_Make10::ShowFirstHelp()
+/// A figure that fits, to where it does.
+void GameController_Make10::ShowHelp()
 {
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
-    _firstHelp->Owner().SetShown(gameState->topScore == 0 && !isHeld);
-    _firstHelp->Lead(figureControllers.at(0)->Owner().Parent()->WorldPosition(),
-                     _marks[Middle(_marks)]->WorldPosition());
+    std::vector<Cell> room;
+    size_t slot = 0;
+    while (slot < figures.size() && (room = RoomFor(slot)).empty())
+        ++slot;
+    _help->Owner().SetShown(!room.empty() && !isHeld && (gameState->topScore == 0 || HasStopped()));
+    if (!_help->IsShown())
+        return;
+    Point3 middle;
+    for (const Cell cell : room)
+        middle = middle + _marks[cell]->WorldPosition() / float(room.size());
+    _help->Lead(figureControllers[slot]->Owner().Parent()->WorldPosition(), middle);
+}
+
+std::vector<Cell> GameController_Make10::RoomFor(size_t slot) const
+{
+    if (figures[slot] < 0)
+        return {};
+    const FiguresMake10::Shape& shape = FiguresMake10::Figures[size_t(figures[slot])];
+    return make_ten::RoomFor(NumbersOnBoard(), FiguresMake10::Turned(shape, figureRotations[slot]));
 }
 
 void GameController_Make10::SpawnNumbersText()
@@ -279,11 +297,8 @@ void GameController_Make10::UpdateCounters()
 
 void GameController_Make10::CheckGameOver()
 {
-    const Numbers numbers = NumbersOnBoard();
     for (size_t slot = 0; slot < figures.size(); ++slot)
-        if (figures[slot] >= 0 &&
-            HasRoomFor(numbers,
-                       FiguresMake10::Turned(FiguresMake10::Figures[size_t(figures[slot])], figureRotations[slot])))
+        if (!RoomFor(slot).empty())
             return;
     gameState->isGameOver = true;
     SaveGame();

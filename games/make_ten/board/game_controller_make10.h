@@ -18,7 +18,8 @@ class GameController_Make10 final : public BaseGameController {
     void OnFrame() override;
     void ChooseLayout();
     void SpawnNumbersText();
-    void ShowFirstHelp();
+    void ShowHelp();
+    std::vector<Cell> RoomFor(size_t slot) const;
 
     void StartGame();
     void NewGame();
@@ -44,7 +45,7 @@ class GameController_Make10 final : public BaseGameController {
     std::vector<int> figures;                              // the shape in each slot, -1: none
     std::vector<float> figureRotations;
 
-    Ref<LeadingHand> _firstHelp; // a hand, until the first figure lies on the board
+    Ref<LeadingHand> _help; // a hand, until the first figure lies on the board, and for who has stopped
     Needed<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // in the free cells
     Needed<Object> _counter;
@@ -60,7 +61,7 @@ class GameController_Make10 final : public BaseGameController {
     UserProgress::GameState gameState = std::make_shared<GameStateMake10>();
     int _movesUnderWay = 0;
 
-    DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _firstHelp, _emptyCell,
+    DESCRIBE(GameController_Make10, BaseGameController, figureControllers, figureControllers2, _help, _emptyCell,
              _counter, numbersParent, Coinvfx, Fieldcontroller, field_tabletpos, field_phonepos)
 };
 

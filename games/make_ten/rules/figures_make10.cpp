@@ -1,5 +1,6 @@
 #include "games/make_ten/rules/figures_make10.h"
 #include "engine/scene/random.h"
+#include "games/make_ten/rules/last_chance.h"
 #include "games/make_ten/rules/lines.h"
 #include <algorithm>
 #include <cmath>
@@ -58,9 +59,19 @@ bool IsCanPlaceFigure(const Numbers& board, Cell corner, const std::vector<Cell>
     return std::ranges::all_of(figure, [&](Cell cell) { return board.Has(corner + cell) && !board[corner + cell]; });
 }
 
-bool HasRoomFor(const Numbers& board, const std::vector<Cell>& figure)
+std::vector<Cell> RoomFor(const Numbers& board, const std::vector<Cell>& figure)
 {
-    return std::ranges::any_of(board.Cells(), [&](Cell corner) { return IsCanPlaceFigure(board, corner, figure); });
+    std::vector<Cell> corners = board.Cells();
+    std::erase_if(corners, [&](Cell corner) { return !IsCanPlaceFigure(board, corner, figure); });
+    if (corners.empty())
+        return {};
+    const Cell middle = Middle(board);
+    const Cell nearest = std::ranges::min(
+        corners, {}, [&](Cell corner) { return std::abs(corner._x - middle._x) + std::abs(corner._y - middle._y); });
+    std::vector<Cell> room = figure;
+    for (Cell& cell : room)
+        cell = cell + nearest;
+    return room;
 }
 
 }

@@ -28,6 +28,7 @@ struct FiguresMake10 {
 
 /// Does something of this form fit with its lower left corner here?
 bool IsCanPlaceFigure(const Numbers& board, Cell corner, const std::vector<Cell>& figure);
-bool HasRoomFor(const Numbers& board, const std::vector<Cell>& figure);
+/// The cells nearest to the middle on which it fits, if there are any.
+std::vector<Cell> RoomFor(const Numbers& board, const std::vector<Cell>& figure);
 
 }

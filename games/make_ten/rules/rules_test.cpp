@@ -71,13 +71,13 @@ TEST(MakeTen, FiguresFitTurnedToo)
     const Numbers board = Board({{1, 0, 1}, //
                                  {1, 0, 0},
                                  {1, 0, 1}});
-    EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(three, 90)));
-    EXPECT_FALSE(HasRoomFor(board, FiguresMake10::Turned(three, 180)));
-    EXPECT_FALSE(HasRoomFor(board, FiguresMake10::Turned(square, 0)));
-    EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(corner, 0)));
-    EXPECT_FALSE(HasRoomFor(board, FiguresMake10::Turned(corner, 180)));
-    EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(one, 270)) &&
-                HasRoomFor(board, FiguresMake10::Turned(two, 270)));
+    EXPECT_EQ(RoomFor(board, FiguresMake10::Turned(three, 90)), (std::vector<Cell>{{1, 0}, {1, 1}, {1, 2}}));
+    EXPECT_TRUE(RoomFor(board, FiguresMake10::Turned(three, 180)).empty());
+    EXPECT_TRUE(RoomFor(board, FiguresMake10::Turned(square, 0)).empty());
+    EXPECT_FALSE(RoomFor(board, FiguresMake10::Turned(corner, 0)).empty());
+    EXPECT_TRUE(RoomFor(board, FiguresMake10::Turned(corner, 180)).empty());
+    EXPECT_FALSE(RoomFor(board, FiguresMake10::Turned(one, 270)).empty() ||
+                 RoomFor(board, FiguresMake10::Turned(two, 270)).empty());
 }
 
 }

@@ -258,6 +258,6 @@ TEST_F(MakeTenTest, BoardsAreBoughtAndAfterTheirLastChanceEveryFigureFits)
             board[cell] = 0;
         for (const FiguresMake10::Shape& shape : FiguresMake10::Figures)
             for (const float turn : {0, 90, 180, 270})
-                EXPECT_TRUE(HasRoomFor(board, FiguresMake10::Turned(shape, turn))) << name;
+                EXPECT_FALSE(RoomFor(board, FiguresMake10::Turned(shape, turn)).empty()) << name;
     }
 }
