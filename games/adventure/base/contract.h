@@ -50,6 +50,11 @@ struct ILooseGround {
     virtual ~ILooseGround() = default;
 };
 
+/// Ground that goes away: whoever waits on it falls, or misses it.
+struct IFleeting {
+    virtual ~IFleeting() = default;
+};
+
 /// The hero's weapon, on his own object. No: nothing was thrown.
 struct IRangeAttack {
     virtual bool Fire(bool power) = 0;

@@ -24,6 +24,12 @@ Point AdventurePlayer::Centre() const
 }
 float AdventurePlayer::JumpSpeed(float height) const { return std::sqrt(2 * Gravity() * height); }
 
+Point AdventurePlayer::WayOfJump(float seconds) const
+{
+    const float atFullSpeed = std::max(seconds - _accelerationTimeAirborne, 0.0f);
+    return {_moveSpeed * atFullSpeed, (JumpSpeed(_maxJumpHeight) - Gravity() * seconds / 2) * seconds};
+}
+
 // ---- controls ----
 
 void AdventurePlayer::Steer(float direction)
@@ -110,8 +116,8 @@ void AdventurePlayer::OnLateFrame()
     if (wallSliding)
         velocity._x = 0;
     KeepInsideLimits();
-    if (isGrounded() && velocity._x > 0 && velocity._y <= 0 && AdventureTutorial::HoldsHeroBack())
-        velocity._x = 0;
+    if (isGrounded() && velocity._x > 0 && velocity._y <= 0)
+        velocity._x = std::min(velocity._x, AdventureTutorial::RoomToRun() / Time::Frame());
     controller->Move(velocity * Time::Frame() + Point{0, RiseOfSlowFrame()}, input);
     if (controller->collisions.above || isGrounded())
         velocity._y = 0;

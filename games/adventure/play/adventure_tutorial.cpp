@@ -4,8 +4,8 @@
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
-#include "games/adventure/play/way_ahead.h"
 #include "games/host/sound/audio_controller.h"
+#include <cmath>
 #include <utility>
 
 namespace adventure {
@@ -38,15 +38,13 @@ void AdventureTutorial::IsAtWell()
         lesson->_atWell = Time::Now();
 }
 
-bool AdventureTutorial::HoldsHeroBack()
+float AdventureTutorial::RoomToRun()
 {
-    constexpr double AndLonger = 1;
-    const AdventureTutorial* lesson = Lesson();
-    if (!lesson || Time::Now() > lesson->_led + AndLonger)
-        return false;
-    const WayAhead ahead = WayAhead::Look();
-    return (ahead._kind == WayAhead::Brink && ahead._distance < 0.5f) ||
-           (ahead._kind == WayAhead::Danger && ahead._distance < 2.6f);
+    constexpr double AndLonger = 1; // second
+    AdventureTutorial* lesson = Lesson();
+    if (!lesson || Time::Now() > lesson->_led + AndLonger || lesson->Ahead()._kind <= WayAhead::Hurry)
+        return INFINITY;
+    return std::max(lesson->Ahead()._jumpsFrom - PlaceOf(Hero())._x, 0.0f);
 }
 
 /// Also after a conversation, which hides the pad.
@@ -57,8 +55,6 @@ void AdventureTutorial::OnEnable()
     _led = -1;
 }
 
-void AdventureTutorial::IOnRespawn() { _fellAt = PlaceOf(Hero()); }
-
 void AdventureTutorial::OnFrame()
 {
     using enum GameManager::GameState;
@@ -68,9 +64,84 @@ void AdventureTutorial::OnFrame()
     if (Time::Frame() == 0)
         return;
     WatchHero();
-    if (Hero().isGrounded() || Hero().wallSliding) // a jump isn't judged before it ends
+    if (!_isInAir) // a jump isn't judged before it ends
         Show(Chosen());
     Say();
+}
+
+void AdventureTutorial::IOnRespawn() { _fellAt = PlaceOf(Hero())._x; }
+
+// ---- does he need a hand? ----
+
+void AdventureTutorial::WatchHero()
+{
+    constexpr float Bit = 1.5f;
+    const Point at = PlaceOf(Hero());
+    if (Distance(at, _movedTo) > Bit) {
+        _movedTo = at;
+        _moved = Time::Now();
+    }
+    const bool isInAir = !Hero().isGrounded() && !Hero().wallSliding;
+    const bool lands = std::exchange(_isInAir, isInAir) && Hero().isGrounded();
+    if (at._x > _farthest + Bit) {
+        _farthest = at._x;
+        _gained = Time::Now();
+        _jumpsInVain = 0;
+    } else if (lands && (_shown == Over || _shown == Climb))
+        ++_jumpsInVain;
+}
+
+bool AdventureTutorial::IsGettingOn() const
+{
+    constexpr float Before = 5;
+    constexpr double WhileLed = 5, Longest = 12; // seconds
+    const float untilTheFall = _fellAt - PlaceOf(Hero())._x;
+    if ((IsFirstLayout() && CurrentTutorialCount == Right) || (untilTheFall > 0 && untilTheFall < Before))
+        return false;
+    const double patience = Time::Now() < _led + WhileLed ? 0.7 : IsFirstLayout() ? 2 : 4;
+    return Time::Now() < _moved + patience && Time::Now() < _gained + Longest;
+}
+
+/// Then he goes on without it. But nobody stops on ground that falls.
+bool AdventureTutorial::HasFollowed()
+{
+    constexpr double Longest = 5; // seconds: there may be no room to the left
+    const bool jumps = _shown == Over || _shown == Climb, runs = _shown == Right && CurrentTutorialCount > Jump;
+    if (_shown == Right && Ahead()._kind == WayAhead::Hurry)
+        return false;
+    return std::abs(PlaceOf(Hero())._x - _cameAt) > (jumps  ? 1
+                                                     : runs ? 7
+                                                            : 2.5f) ||
+           (_shown == Left && Time::Now() > _came + Longest);
+}
+
+// ---- which one? ----
+
+const WayAhead& AdventureTutorial::Ahead()
+{
+    constexpr double Blink = 0.1; // seconds
+    if (Time::Now() > _looked + Blink) {
+        _looked = Time::Now();
+        _ahead = WayAhead::Look();
+    }
+    return _ahead;
+}
+
+AdventureTutorial::Step AdventureTutorial::Needed()
+{
+    constexpr int Tries = 3;
+    constexpr double Moment = 0.1;
+    if (Time::Now() < _atWell + Moment)
+        return Down;
+    if (_jumpsInVain >= Tries)
+        return Left;
+    const WayAhead::Kind kind = Ahead()._kind;
+    if (kind <= WayAhead::Hurry)
+        return Right;
+    CurrentTutorialCount = std::max(CurrentTutorialCount, int(Over)); // now he needs them all
+    if (Ahead()._isClosed)
+        return Nothing;
+    return kind == WayAhead::HighWall || (kind == WayAhead::Wall && _shown == Climb) ? Climb : Over;
 }
 
 AdventureTutorial::Step AdventureTutorial::Chosen()
@@ -85,66 +156,17 @@ AdventureTutorial::Step AdventureTutorial::Chosen()
     return IsFirstLayout() && CurrentTutorialCount <= Jump ? Step(CurrentTutorialCount) : Right;
 }
 
-void AdventureTutorial::WatchHero()
-{
-    constexpr float Step = 1.5f;
-    const Point at = PlaceOf(Hero());
-    if (Distance(at, _wasAt) > Step) {
-        _wasAt = at;
-        _moved = Time::Now();
-    }
-    const bool lands = !std::exchange(_wasGrounded, Hero().isGrounded()) && _wasGrounded;
-    if (at._x > _farthest + Step) {
-        _farthest = at._x;
-        _gained = Time::Now();
-        _jumpsInVain = 0;
-    } else if (lands && _shown == Over)
-        ++_jumpsInVain;
-}
-
-bool AdventureTutorial::IsGettingOn() const
-{
-    constexpr float Before = 5;
-    constexpr double WhileLed = 5, Longest = 12; // seconds
-    const float untilTheFall = _fellAt._x - PlaceOf(Hero())._x;
-    if ((IsFirstLayout() && CurrentTutorialCount == Right) || (untilTheFall > 0 && untilTheFall < Before))
-        return false;
-    const double patience = Time::Now() < _led + WhileLed ? 0.7 : IsFirstLayout() ? 2 : 4;
-    return Time::Now() < _moved + patience && Time::Now() < _gained + Longest;
-}
-
-/// Then he goes on without the hand.
-bool AdventureTutorial::HasFollowed() const
-{
-    const float enough = _shown == Over ? 1 : _shown == Right && CurrentTutorialCount > Jump ? 7 : 2.5f;
-    return std::abs(PlaceOf(Hero())._x - _shownAt._x) > enough;
-}
-
-AdventureTutorial::Step AdventureTutorial::Needed()
-{
-    constexpr int Tries = 3;
-    constexpr double Moment = 0.1;
-    if (Time::Now() < _atWell + Moment)
-        return Down;
-    if (_jumpsInVain >= Tries)
-        return Left;
-    const WayAhead ahead = WayAhead::Look();
-    if (ahead._kind == WayAhead::Free)
-        return Right;
-    CurrentTutorialCount = std::max(CurrentTutorialCount, int(Over)); // now he needs them all
-    return ahead._isClosed ? Nothing : Over;
-}
-
 void AdventureTutorial::Show(Step step)
 {
-    if (step != Nothing)
+    if (step != Nothing || _shown != Nothing)
         _led = Time::Now();
     if (step == _shown)
         return;
     if (_shown == Left)
         _jumpsInVain = 0;
     _shown = step;
-    _shownAt = PlaceOf(Hero());
+    _came = Time::Now();
+    _cameAt = PlaceOf(Hero())._x;
     for (int i = 0; i < int(_hints.size()); ++i)
         _hints.at(size_t(i))->SetShown(i == step);
 }
@@ -158,7 +180,7 @@ void AdventureTutorial::Say()
     AudioController::Current().PlayTutorialAudio(_shown);
 }
 
-/// Around the well: here the way leads down.
+/// Around a well that leads on.
 class AdventurePipeTutorial final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override
     {

@@ -1,5 +1,6 @@
 #pragma once
 #include "games/adventure/base/contract.h"
+#include "games/adventure/play/way_ahead.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include <array>
 
@@ -11,10 +12,10 @@ class AdventureTutorial final : public MiniGameTutorialManager, public IListener
 public:
     AdventureTutorial() { IsDone = true; } // play goes on meanwhile, and so must the settings
 
-    enum Step { Right, Left, Jump, Over, Down, Nothing };
-    static void Did(Step step);  // counts if it is the one that is asked for
-    static void IsAtWell();      // to be told as long as he is
-    static bool HoldsHeroBack(); // who follows a hand is late, and would run into what it wants him to jump over
+    enum Step { Right, Left, Jump, Over, Climb, Down, Nothing };
+    static void Did(Step step); // counts if it is the one that is asked for
+    static void IsAtWell();     // to be told as long as he is
+    static float RoomToRun();   // who follows a hand is late, and would run into what it wants him to jump over
 
 private:
     void OnStart() override { _instance = this; } // it runs every time
@@ -23,20 +24,22 @@ private:
     void IOnRespawn() override;
     void WatchHero();
     bool IsGettingOn() const;
-    bool HasFollowed() const;
-    Step Chosen();
+    bool HasFollowed();
+    const WayAhead& Ahead();
     Step Needed();
+    Step Chosen();
     void Show(Step step);
     void Say();
 
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
-    Point _shownAt, _wasAt, _fellAt; // places of the hero
-    float _farthest = 0;
-    double _moved = 0, _gained = 0, _led = -1, _atWell = -1; // when it was so last
     std::array<double, Nothing> _said{};
+    WayAhead _ahead;
+    float _cameAt = 0, _fellAt = 0, _farthest = 0; // how far the hero was
+    Point _movedTo;
+    bool _isInAir = false;
     int _jumpsInVain = 0;
-    bool _wasGrounded = true;
+    double _came = 0, _led = -1, _atWell = -1, _looked = -1, _moved = 0, _gained = 0; // when it was so last
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
 };

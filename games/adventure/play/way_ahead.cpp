@@ -3,16 +3,76 @@
 #include "games/adventure/play/game_manager.h"
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 namespace adventure {
 
-// So far he sees, in units. A jump rises four and covers nearly as many.
-constexpr float SeesWalls = 1.2f, SeesBrinks = 1, SeesDangers = 3, JumpRises = 3.2f, JumpCovers = 3.8f;
+// How far he sees, in units.
+constexpr float SeesWalls = 1.2f, SeesBrinks = 1.6f, SeesDangers = 3, Deepest = 30;
 
 static CastHit Ground(Point from, Point direction, float length)
 {
     return Physics::Ray(from, direction, length, {GameManager::Instance->groundLayer, &Hero().Owner(), false});
 }
+static CastHit GroundBelow(Point feet) { return Ground(feet + Point{0, 0.3f}, {0, -1}, Deepest); }
+static bool Falls(const CastHit& ground) { return ground && ground._object->Get<IFleeting>(); }
+static bool Travels(const CastHit& ground) { return ground && ground._object->Get<RaycastController>(); }
+static bool IsFirm(const CastHit& ground) { return ground && !Falls(ground) && !Travels(ground); }
+
+/// Animals go away, or are jumped on.
+static bool IsPrickly(Point middle, Point size)
+{
+    return std::ranges::any_of(Physics::InBox(middle, size), [](const CastHit& hit) {
+        return hit._object->Get<IHurting>() && !IsOnLayer(*hit._object, "Enemies");
+    });
+}
+
+// ---- a jump ----
+
+/// Does a full jump from there end on firm ground, and touches nothing that hurts?
+static bool IsGoodJump(Point feet)
+{
+    constexpr float Step = 0.04f, Longest = 1.6f; // seconds
+    constexpr float HalfHero = 0.35f, Skin = 0.05f;
+    for (float time = Step; time < Longest; time += Step) {
+        const Point move = Hero().WayOfJump(time) - Hero().WayOfJump(time - Step);
+        if (!Ground(feet + Point{0, 0.1f}, {1, 0}, HalfHero + move._x)) // else he slides along a wall
+            feet._x += move._x;
+        if (const CastHit ground = move._y < 0 ? Ground(feet + Point{0, Skin}, {0, -1}, Skin - move._y) : CastHit())
+            return IsFirm(ground) && !IsPrickly(ground._point.Flat() + Point{0, 0.5f}, {1, 0.8f});
+        feet._y += move._y;
+        if (IsPrickly(feet + Point{0, 0.5f}, {0.8f, 0.9f}))
+            return false;
+    }
+    return false;
+}
+
+/// The middle of the last stretch, so far from him. It may begin behind him.
+static std::optional<float> RoomToJump(Point feet, float room)
+{
+    constexpr float Step = 0.2f, Behind = 2;
+    std::optional<float> last;
+    float first = 0;
+    for (float away = std::max(room, 0.0f); away > -Behind; away -= Step)
+        if (IsGoodJump(feet + Point{away, 0})) {
+            last = last.value_or(away);
+            first = away;
+        } else if (last)
+            break;
+    return last && *last >= 0 ? std::optional(std::max((first + *last) / 2, 0.0f)) : std::nullopt;
+}
+
+static bool IsLandBehind(Point brink)
+{
+    constexpr float JumpRises = 3.2f, JumpCovers = 4.3f;
+    for (float away = 0.5f; away < JumpCovers; away += 0.25f)
+        if (const CastHit ground = Ground(brink + Point{away, JumpRises}, {0, -1}, Deepest);
+            IsFirm(ground) && ground._distance > 0)
+            return true;
+    return false;
+}
+
+// ---- what there is ----
 
 static float DistanceToWall(Point feet)
 {
@@ -24,42 +84,59 @@ static float DistanceToWall(Point feet)
     return INFINITY;
 }
 
-static float DistanceToBrink(Point feet)
+static bool IsHigh(Point feet, float wall)
 {
-    constexpr float Deepest = 30;
-    for (float away = 0; away < SeesBrinks; away += 0.1f)
-        if (!Ground(feet + Point{away, 0.3f}, {0, -1}, Deepest))
-            return away;
+    constexpr float JumpRises = 3.2f;
+    const CastHit top = Ground(feet + Point{wall + 0.3f, JumpRises}, {0, -1}, JumpRises);
+    return top && top._distance == 0;
+}
+
+static float DistanceTo(bool (*isThere)(const CastHit& ground), Point feet, float sees)
+{
+    constexpr float Step = 0.1f;
+    for (float away = 0; away < sees; away += Step)
+        if (isThere(GroundBelow(feet + Point{away, 0})))
+            return away - Step;
     return INFINITY;
 }
 
-static bool IsLandBehind(Point brink)
-{
-    for (float away = 0.5f; away < JumpCovers; away += 0.25f)
-        if (Ground(brink + Point{away, JumpRises}, {0, -1}, 30))
-            return true;
-    return false;
-}
-
-static float DistanceToDanger(Point feet)
+static float DistanceToDanger(Point feet, bool isAnimal)
 {
     float nearest = INFINITY;
     for (const CastHit& hit : Physics::InBox(feet + Point{SeesDangers / 2, 0.5f}, {SeesDangers, 0.8f}))
-        if (const float away = hit._object->WorldPosition()._x - feet._x; hit._object->Get<IHurting>() && away > 0)
+        if (const float away = hit._object->WorldPosition()._x - feet._x;
+            away > 0 && hit._object->Get<IHurting>() && IsOnLayer(*hit._object, "Enemies") == isAnimal)
             nearest = std::min(nearest, away);
     return nearest;
 }
 
 WayAhead WayAhead::Look()
 {
+    constexpr float BesideThorns = 0.8f, BeforeAnimals = 2.6f; // which come nearer, until a child has jumped
     const Point feet = PlaceOf(Hero());
-    const WayAhead things[] = {
-        {Wall, DistanceToWall(feet)}, {Brink, DistanceToBrink(feet)}, {Danger, DistanceToDanger(feet)}};
-    WayAhead first = *std::ranges::min_element(things, {}, &WayAhead::_distance);
-    if (first._distance == INFINITY)
-        return {};
-    first._isClosed = first._kind == Brink && !IsLandBehind(feet + Point{first._distance, 0});
-    return first;
+    const float wall = DistanceToWall(feet);
+    if (const float animal = DistanceToDanger(feet, true); animal < wall)
+        return {Animal, animal, feet._x + animal - BeforeAnimals};
+
+    const CastHit below = GroundBelow(feet);
+    const float end = DistanceTo([](const CastHit& ground) { return !ground; }, feet, SeesBrinks);
+    if (Travels(below)) // he waits until it has arrived
+        return std::min(end, wall) == INFINITY ? WayAhead{} : WayAhead{Brink, end, feet._x + std::min(end, wall), true};
+    if (Falls(below))
+        return {Hurry};
+
+    const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
+    const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
+    if (wall < next)
+        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY};
+    if (next == INFINITY)
+        return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
+    const float room = std::min(brink, thorns - BesideThorns);
+    const std::optional<float> place = RoomToJump(feet, room);
+    if (!place && brink < thorns && end > brink) // there is some way over it
+        return {Hurry};
+    return {Brink, next, feet._x + place.value_or(std::max(room, 0.0f)),
+            !place && !IsLandBehind(feet + Point{next, 0})};
 }
 
 }

@@ -3,11 +3,12 @@
 
 namespace adventure {
 
-/// What the hero would meet if he ran on to the right from where he stands.
+/// What the hero meets if he runs on to the right, and how he gets over it.
 struct WayAhead {
-    enum Kind { Free, Wall, Brink, Danger } _kind = Free;
-    float _distance = 0;    // from his middle
-    bool _isClosed = false; // no jump leads over it, at least not now
+    enum Kind { Free, Hurry, Wall, HighWall, Brink, Animal } _kind = Free; // Hurry: the ground will fall
+    float _distance = 0;                                                   // to it
+    float _jumpsFrom = 0;   // the place, in the world, from where a jump gets over it
+    bool _isClosed = false; // none does, at least not now
 
     static WayAhead Look();
 };

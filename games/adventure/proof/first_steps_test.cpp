@@ -1,32 +1,39 @@
-#include "engine/scene/random.h"
 #include "games/adventure/proof/in_layout.h"
 #include "games/adventure/proof/late_child.h"
+#include <cmath>
 
 namespace adventure {
 
 class FirstSteps : public InLayout {
 protected:
-    static bool IsOver()
+    /// Until it has won, or come so far.
+    static void Copies(int layout, bool hasFingers, double frame, double longest, float soFar = INFINITY)
     {
-        using enum GameManager::GameState;
-        return GameManager::Instance->State == Finish || GameManager::Instance->State == Dead;
+        const Trial trial(layout);
+        LateChild child(hasFingers);
+        const auto is = [](GameManager::GameState state) { return GameManager::Instance->State == state; };
+        for (double time = 0; time < longest && !is(GameManager::GameState::Dead); time += frame) {
+            child.DoAFrame(frame);
+            if (is(GameManager::GameState::Finish) || PlaceOf(Hero())._x > soFar)
+                return;
+        }
+        ADD_FAILURE() << "layout " << layout << (hasFingers ? ", fingers, " : ", keys, ") << 1 / frame << " frames, at "
+                      << PlaceOf(Hero())._x << " after " << child._seen;
     }
 };
 
-TEST_F(FirstSteps, WhoOnlyCopiesTheHandsWinsWithFingersAndWithKeys)
+TEST_F(FirstSteps, WhoOnlyCopiesTheHandsWinsTheFirstLayoutsWithFingersAndWithKeys)
 {
-    constexpr double Longest = 150; // seconds
-    for (const int layout : {1, 2})
+    for (const int layout : {1, 2, 3, 4, 10})
         for (const bool hasFingers : {true, false})
-            for (const double frame : {Thumbs::FrameTime, 1 / 12.0}) {
-                const Trial trial(layout);
-                LateChild child(hasFingers);
-                for (double time = 0; time < Longest && !IsOver(); time += frame)
-                    child.DoAFrame(frame);
-                EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Finish)
-                    << "layout " << layout << (hasFingers ? ", fingers, " : ", keys, ") << 1 / frame << " frames, at "
-                    << PlaceOf(Hero())._x << " after " << child._seen;
-            }
+            for (const double frame : {Thumbs::FrameTime, 1 / 12.0})
+                Copies(layout, hasFingers, frame, 180);
+}
+
+TEST_F(FirstSteps, WhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
+{
+    for (int layout = 1; layout <= LayoutCount; ++layout)
+        Copies(layout, layout % 2, Thumbs::FrameTime, 60, 13);
 }
 
 TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
@@ -38,7 +45,7 @@ TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
         const std::string way = KeptWay(layout);
         for (size_t move = 0; move < way.size() && !thumbs.HasWon(); ++move) {
             thumbs.Move(way[move]);
-            for (const char* hand : {"ToRight", "ToLeft", "Up", "Over", "Inside"})
+            for (const char* hand : {"ToRight", "ToLeft", "Up", "Over", "Climb", "Inside"})
                 EXPECT_FALSE(move > Beginning && ControllerInput::Instance->Find("FirstSteps")->Find(hand)->IsShown())
                     << layout << " " << hand << " at " << PlaceOf(Hero())._x;
         }

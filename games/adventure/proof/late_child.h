@@ -18,13 +18,12 @@ private:
     struct Limb {
         std::string_view _hand; // that it copies
         char _letter;
-        Key _key;
-        std::deque<std::pair<double, bool>> _sights{}; // when, and whether it pressed
-        double _late = 0.4;                            // seconds
-        bool _presses = false;
+        Key _key = Key::None;                        // that is shown beside it
+        bool _isShown = false;                       // that it presses
+        std::deque<std::pair<double, bool>> _will{}; // when the child will press, or let go
     };
     void Look(Limb& limb);
-    void Act(Limb& limb, int finger);
+    void Act(const Limb& limb, bool presses, int finger) const;
 
     bool _hasFingers;
     std::vector<Limb> _limbs;

@@ -195,12 +195,13 @@ def Chaser(cell, far, speed=4.2):
 
 
 @Piece()
-def Well(cell, to, teaches=False):
-    """The pipe. Its hero comes out so many cells away. One that teaches takes him wherever its lesson does."""
-    values = {"nextPoint": "Exit", "reach": 2.6 if teaches else 1.5, "height": 1, "soundIn": "Games/Kit/made/fall", "soundOut": "sounds/pop"}
+def Well(cell, to, wide=False):
+    """The pipe. Its hero comes out so many cells away. The first one takes him from farther off."""
+    reach = 2.6 if wide else 1.5
+    values = {"nextPoint": "Exit", "reach": reach, "height": 1, "soundIn": "Games/Kit/made/fall", "soundOut": "sounds/pop"}
     arrow = {**Arrow(180, y=1.7, size=0.9), **Loop(Track(".", "Y", (0, 1.9), (0.5, 1.5), (1, 1.9)))}
     parts = [Look(well, 1.8, 1, y=-0.5, order=14), arrow, {"name": "Exit", "place": [to[0], to[1] - 1]}, Look(portal, 1.4, x=to[0], y=to[1] - 0.4, order=-2, name="Mouth")]
-    lesson = [{"name": "Lesson", **Area(4.4, 14, y=6), "AdventurePipeTutorial": {}}] if teaches else []
+    lesson = [{"name": "Lesson", **Area(2 * reach - 0.8, 2.6, y=0.5), "AdventurePipeTutorial": {}}] if to[0] > 0 else []
     below = [Look(cell.land.earth, 1.6, 1, y=-1.9, order=14, name="Cover", repeat=[0.8, 0.5]), Look(cell.land.top, 1.6, 0.8, y=-1.3, order=15, name="Turf", repeat=[1.6, 1])]
     return {"place": [0, 1], **Solid(1.7, 1, y=-0.5), "PipeController": values, "children": parts + lesson + below}
 

@@ -252,7 +252,7 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
 COMPONENT(StandFallingSpikedObject);
 
 /// A plank that falls a moment after somebody has stepped on it.
-class Bridge final : public Component, public IStandOnEvent, public IListener, public ILooseGround {
+class Bridge final : public Component, public IStandOnEvent, public IListener, public ILooseGround, public IFleeting {
     void OnStart() override { _oriPos = Owner().Position(); }
     void IOnRespawn() override { PutBack(); }
     void StandOnEvent(Object&) override
@@ -353,7 +353,7 @@ class Spring final : public Component, public IStandOnEvent {
 COMPONENT(Spring);
 
 /// Cracks under a foot, crumbles, and comes back.
-class DestroyPlatform final : public Component, public IStandOnEvent {
+class DestroyPlatform final : public Component, public IStandOnEvent, public IFleeting {
     void StandOnEvent(Object&) override
     {
         if (!_crumbling)
