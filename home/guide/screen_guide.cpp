@@ -7,6 +7,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/pointer.h"
 #include <algorithm>
+#include <utility>
 
 COMPONENT(ScreenGuide);
 
@@ -15,16 +16,29 @@ void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
 void ScreenGuide::OnStart()
 {
     constexpr float Glance = 0.5f; // seconds
+    _step = CurrentStep();
     Every(Glance, [this] { LookAtScreen(); });
 }
 
 void ScreenGuide::LookAtScreen()
 {
     const bool isSeen = IsWaitingForChild();
-    if (!isSeen || Line() != Get<Speaker>()->GetClip())
+    const int step = CurrentStep();
+    if (std::exchange(_step, step) != step || !isSeen)
         Get<Speaker>()->Stop();
-    if (isSeen && _greets && Line() != *_told && !IsAnyHeard([](const Speaker&) { return true; }))
-        SayTask();
+    if (isSeen && !IsAnyHeard([](const Speaker&) { return true; }))
+        Greet();
+}
+
+/// Who comes back from an exercise or a game is left in peace.
+void ScreenGuide::Greet()
+{
+    const Clip line = Line();
+    if (!_told->empty() && _told->back() == line)
+        return;
+    const bool isKnown = std::erase(*_told, line);
+    _told->push_back(line);
+    engine::SayTask(*Get<Speaker>(), isKnown && Open()->_brief ? Open()->_brief : line);
 }
 
 static bool IsNow(const Object& sign)
@@ -42,12 +56,7 @@ const ScreenGuide::Way* ScreenGuide::Open() const
 int ScreenGuide::CurrentStep() const { return Open() ? int(Open() - _ways.data()) : -1; }
 Clip ScreenGuide::Line() const { return Open()->_says ? Open()->_says : Get<Speaker>()->GetClip(); }
 
-void ScreenGuide::SayTask()
-{
-    if (_greets)
-        *_told = Line();
-    Get<Speaker>()->PlayClip(Line());
-}
+void ScreenGuide::SayTask() { engine::SayTask(*Get<Speaker>(), Line()); }
 
 bool ScreenGuide::IsWaitingForChild() const { return Open() && !Hand::IsCovered(Owner()); }
 

@@ -17,19 +17,21 @@ private:
     struct Way {
         Ref<Object> _while; // and usable, if it is a button; none: always
         Clip _says;         // none: what the speaker has
+        Clip _brief;        // greets who knows the rest already
         Ref<Object> _there; // a button, or all that there is to choose from; none: what has the ring
-        DESCRIBE_RECORD(Way, _while, _says, _there)
+        DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
 
     void OnCreate() override;
     void OnStart() override;
     void LookAtScreen();
+    void Greet();
     const Way* Open() const;
     Clip Line() const;
 
-    std::vector<Way> _ways;              // the first one that fits
-    bool _greets = false;                // else somebody else says it first
-    static inline ThisChild<Clip> _told; // last: who comes back from there isn't greeted with it again
+    std::vector<Way> _ways;                           // the first one that fits
+    int _step = -1;                                   // that the present words are for
+    static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
 
-    DESCRIBE(ScreenGuide, Component, _ways, _greets)
+    DESCRIBE(ScreenGuide, Component, _ways)
 };
