@@ -106,13 +106,10 @@ bool AdventureTutorial::IsGettingOn() const
 bool AdventureTutorial::HasFollowed()
 {
     constexpr double Longest = 5; // seconds: there may be no room to the left
-    const bool jumps = _shown == Over || _shown == Climb, runs = _shown == Right && CurrentTutorialCount > Jump;
+    const float enough = _shown != Right ? 1 : CurrentTutorialCount > Jump ? 7 : 2.5f;
     if (_shown == Right && Ahead()._kind == WayAhead::Hurry)
         return false;
-    return std::abs(PlaceOf(Hero())._x - _cameAt) > (jumps  ? 1
-                                                     : runs ? 7
-                                                            : 2.5f) ||
-           (_shown == Left && Time::Now() > _came + Longest);
+    return std::abs(PlaceOf(Hero())._x - _cameAt) > enough || (_shown == Left && Time::Now() > _came + Longest);
 }
 
 // ---- which one? ----

@@ -74,15 +74,17 @@ static bool IsLandBehind(Point brink)
 
 // ---- what there is ----
 
-static float DistanceToWall(Point feet)
+static CastHit FindWall(Point feet)
 {
     constexpr float Steep = 0.98f; // he runs up whatever isn't
     for (const float height : {0.3f, 0.8f})
         if (const CastHit hit = Ground(feet + Point{0, height}, {1, 0}, SeesWalls))
             if (hit._normal._x < -Steep && !IsCalled(*hit._object, "Through"))
-                return hit._distance;
-    return INFINITY;
+                return hit;
+    return {};
 }
+
+static bool IsGate(const CastHit& wall) { return wall._object->GetAbove<IObstacle>(); }
 
 static bool IsHigh(Point feet, float wall)
 {
@@ -114,7 +116,8 @@ WayAhead WayAhead::Look()
 {
     constexpr float BesideThorns = 0.8f, BeforeAnimals = 2.6f; // which come nearer, until a child has jumped
     const Point feet = PlaceOf(Hero());
-    const float wall = DistanceToWall(feet);
+    const CastHit side = FindWall(feet);
+    const float wall = side ? side._distance : INFINITY;
     if (const float animal = DistanceToDanger(feet, true); animal < wall)
         return {Animal, animal, feet._x + animal - BeforeAnimals};
 
@@ -128,7 +131,7 @@ WayAhead WayAhead::Look()
     const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
     const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
     if (wall < next)
-        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY};
+        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, IsGate(side)};
     if (next == INFINITY)
         return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
     const float room = std::min(brink, thorns - BesideThorns);

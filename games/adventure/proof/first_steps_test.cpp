@@ -52,4 +52,18 @@ TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
     }
 }
 
+TEST_F(FirstSteps, WhoHasFallenIsHeldAndShownHowToJumpThere)
+{
+    const Trial trial(3);
+    Thumbs thumbs;
+    for (int moves = 0; moves < 60 && !thumbs.HasFailed(); ++moves)
+        thumbs.Move('r');
+    ASSERT_EQ(GameManager::Instance->Respawns(), 1);
+    thumbs.Play("." + std::string(60, 'r'));
+    EXPECT_EQ(GameManager::Instance->Respawns(), 1);
+    EXPECT_TRUE(FindObject("FirstSteps/Over"));
+    thumbs.Play(".RRRRRRrr");
+    EXPECT_TRUE(Hero().isGrounded() && PlaceOf(Hero())._x > 28);
+}
+
 }
