@@ -45,6 +45,13 @@ void Reminder::OnFrame()
         _patience = 2 * Patience(); // it has begun, and thinks
 }
 
+/// It may be the next morning.
+void Reminder::OnFocus(bool)
+{
+    _unheard = 0;
+    _patience = Patience();
+}
+
 // ---- what to do ----
 
 Reminder::Step Reminder::PresentStep() const { return {Get<TaskGiver>()->CurrentStep(), WayOn::Open()}; }

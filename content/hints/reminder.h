@@ -36,6 +36,7 @@ private:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnFocus(bool) override;
     void LookAtChild(float passed);
     void LookAtTaps();
     Routine HelpWhoTaps();
