@@ -64,9 +64,7 @@ static const KnowHow Strokes([] {
         const auto* numerals = dynamic_cast<const NumbersGameController*>(&activity);
         if (!numerals || !numerals->shape || numerals->shape->completed)
             return false;
-        for (const std::vector<Point>& way : WaysOf(*numerals->shape))
-            Draw(way);
-        return true;
+        return Draw(WayOf(*numerals->shape, size_t(numerals->shape->GetCurrentPathIndex())));
     }
     return false;
 });

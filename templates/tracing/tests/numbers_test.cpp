@@ -19,7 +19,13 @@ protected:
     static NumbersGameController& Game() { return The<NumbersGameController>(); }
     static Path& Stroke(size_t index) { return *Game().shape->paths[index]; }
 
-    static std::vector<std::vector<Point>> Ways() { return WaysOf(*Game().shape); }
+    static std::vector<std::vector<Point>> Ways()
+    {
+        std::vector<std::vector<Point>> ways;
+        while (ways.size() < Game().shape->paths.size())
+            ways.push_back(WayOf(*Game().shape, ways.size()));
+        return ways;
+    }
     static void Draw(const std::vector<Point>& line, float speed = Hand::UsualSpeed)
     {
         Hand::Stroke(line, speed);

@@ -19,20 +19,17 @@ inline std::vector<Point> WayOf(const Object& item, size_t part)
     return points;
 }
 
-/// A numeral's strokes as its hand shows them.
-inline std::vector<std::vector<Point>> WaysOf(NumberShape& shape)
+/// Where the hand of a numeral's stroke goes.
+inline std::vector<Point> WayOf(NumberShape& shape, size_t stroke)
 {
     Animator& animator = *shape.Get<Animator>();
-    std::vector<std::vector<Point>> ways;
+    std::vector<Point> way;
     SteppedClock::Wait(0.3);
-    for (size_t n = 1; n <= shape.paths.size(); ++n) {
-        animator.Play(Name(shape.GetTitle() + "-" + std::to_string(n) + "-" + std::to_string(n + 1)));
-        std::vector<Point>& way = ways.emplace_back();
-        for (SteppedClock::Wait(0.1); animator.StatePasses() < 1; SteppedClock::Wait(0.1))
-            if (const Point at = Hand::Middle(*shape.Find("TracingHand")); way.empty() || Distance(at, way.back()) > 12)
-                way.push_back(at);
-    }
-    return ways;
+    animator.Play(Name(shape.GetTitle() + "-" + std::to_string(stroke + 1) + "-" + std::to_string(stroke + 2)));
+    for (SteppedClock::Wait(0.1); animator.StatePasses() < 1; SteppedClock::Wait(0.1))
+        if (const Point at = Hand::Middle(*shape.Find("TracingHand")); way.empty() || Distance(at, way.back()) > 12)
+            way.push_back(at);
+    return way;
 }
 
 }

@@ -3,17 +3,19 @@
 
 using namespace tracing;
 
+/// The line that the hand is at.
 static const KnowHow Dots(ContentType::TracingTemplate, [](const Attempt& attempt) {
-    std::vector<std::vector<Point>> lines;
-    for (const auto& path : dynamic_cast<const TracingTemplateBehaviour&>(*attempt._activity).Paths()) {
-        lines.emplace_back();
-        for (const auto& dot : path)
-            if (dot)
-                lines.back().push_back(Hand::Middle(dot->Owner()));
-    }
-    for (const std::vector<Point>& line : lines)
-        if (!line.empty() && !Onlooker::Find("Blocker"))
-            line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
+    const auto& paths = dynamic_cast<const TracingTemplateBehaviour&>(*attempt._activity).Paths();
+    const auto isOpen = [](const auto& path) {
+        return std::ranges::any_of(path, [](const auto& dot) { return dot && !dot->IsTouched(); });
+    };
+    const auto next = std::ranges::find_if(paths, isOpen);
+    if (next == paths.end() || Onlooker::Find("Blocker"))
+        return true;
+    std::vector<Point> line;
+    for (const auto& dot : *next)
+        line.push_back(Hand::Middle(dot->Owner()));
+    line.size() > 1 ? Hand::Stroke(line) : Hand::Tap(line[0]);
     return true;
 });
 
