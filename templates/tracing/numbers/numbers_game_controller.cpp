@@ -228,9 +228,10 @@ void NumbersGameController::Move(Object& area, Point screen)
         CompletePath(screen);
 }
 
-void NumbersGameController::Release(Object*)
+void NumbersGameController::Release(Object* area)
 {
-    if (path || DrewNothing())
+    const bool hasRunOn = HasWritten() && IsStart(area); // where its stroke ended, the next one has begun by itself
+    if (path ? !hasRunOn : DrewNothing())
         SayMistake();
     TakeBack();
 }

@@ -50,7 +50,7 @@ private:
     void OnDestroy() override;
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
-    void Release(Object*) override;
+    void Release(Object* area) override;
     bool HasStrokes() const override { return false; }
     bool IsDrawing() const override { return bool(path); }
     void TakeBack() override;

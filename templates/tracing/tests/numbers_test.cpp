@@ -1,5 +1,6 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "content/engines/common_game_handler.h"
+#include "core/audio/audio_manager.h"
 #include "engine/device/device.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
@@ -79,6 +80,19 @@ TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
         ExpectEnding();
     }
     EXPECT_TRUE(IsDoneAtSchool("TraceNumbers_1"));
+}
+
+TEST_F(Numerals, WhoLiftsWhereOneStrokeEndsAndTheNextBeginsHearsNoMistake)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    const std::vector<Point> first = Ways()[0];
+    for (const bool isWhole : {false, true}) {
+        Draw({first.begin(), isWhole ? first.end() : first.begin() + std::ssize(first) / 2});
+        EXPECT_EQ(Stroke(0).completed, isWhole);
+        EXPECT_NE(AudioManager::instance()->IsVoPlaying(), isWhole);
+        Wait(2);
+    }
 }
 
 TEST_F(Numerals, OneMovementRunsOnAndAnUnfinishedStrokeDrains)

@@ -32,7 +32,8 @@ protected:
         ++_rightOnes;
         _mistakes.Forget();
     }
-    bool HasDrawn() const; // no: it taps, or is a hand that lies there
+    bool HasDrawn() const;                          // no: it taps, or is a hand that lies there
+    bool HasWritten() const { return _isAnswered; } // with the present press, unless it has heard a mistake
     /// The finger has drawn on the paper, but from where no stroke begins: nothing has come of it.
     bool DrewNothing() const;
 
