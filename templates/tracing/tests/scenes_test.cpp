@@ -130,6 +130,21 @@ TEST_F(Tracing, OnAPhoneAStrokeMayBeginLateAndEndEarlyButNotBeADab)
     Screen::SetMillimetres(0);
 }
 
+TEST_F(Tracing, OnAPhoneAStrokeMayBeginBesideItsBeginningWhereItPassesAgain)
+{
+    constexpr float Beside = 150; // units: seven millimetres
+    Screen::SetMillimetres(68);
+    for (const std::string content : {"TraceLetter_ayn", "TraceLetter_ghayn"})
+        for (const float angle : {0, 90, 180, 270}) {
+            OpenAsHomework(content);
+            std::vector<Point> way = WayOf(Series().Item(), 0);
+            way.front() += DirectionOf(angle) * Beside;
+            Draw(way);
+            EXPECT_EQ(Strokes(), 1u) << content << " at " << angle;
+        }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
     (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // it was longer

@@ -31,7 +31,7 @@ void FingerActivity::OnFrame()
     if (pointer._wentDown) {
         _finger = _start = FingerWay().front();
         _isAnswered = false;
-        Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger);
+        Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger, TracingArea::Finger::BeginsOrEnds);
         clickStarted = area != nullptr;
         _drawnBefore = currentLineRender ? std::optional(currentLineRender->NumberOfPoints()) : std::nullopt;
         if (area)

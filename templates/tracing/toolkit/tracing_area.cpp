@@ -14,27 +14,29 @@ float DistanceToPiece(Point point, Point from, Point to)
     return Distance(point, Lerp(from, to, Clamp(part, 0, 1)));
 }
 
-std::optional<float> TracingArea::DistanceFrom(Point own) const
+std::optional<float> TracingArea::DistanceFrom(Point screen, Finger finger) const
 {
+    const Point own = Flat(Owner().ToLocal(Deep(screen)));
     if (_lines.empty())
         return Contains(Owner().LocalRect(), own) ? std::optional(0.f) : std::nullopt;
     float distance = INFINITY;
     for (const std::vector<Point>& line : _lines)
         for (size_t i = 0; i < line.size(); ++i)
             distance = std::min(distance, DistanceToPiece(own, line[i], line[std::min(i + 1, line.size() - 1)]));
-    const float reach = std::max(_radius, std::min(_radius * Screen::FingerSize(), _room));
+    const float room = finger == Finger::Passes ? _room : INFINITY;
+    const float reach = std::max(_radius, std::min(_radius * Screen::FingerSize(), room));
     return distance <= reach ? std::optional(distance) : std::nullopt;
 }
 
-bool TracingArea::Has(Point screen) const { return DistanceFrom(Flat(Owner().ToLocal(Deep(screen)))).has_value(); }
+bool TracingArea::Has(Point screen) const { return DistanceFrom(screen, Finger::BeginsOrEnds).has_value(); }
 
-Object* TracingArea::At(Point screen)
+Object* TracingArea::At(Point screen, Finger finger)
 {
     Object* nearest = nullptr;
     std::pair<float, float> least; // depth and distance
     for (TracingArea& area : All<TracingArea>()) {
         Object& object = area.Owner();
-        const std::optional<float> distance = area.DistanceFrom(Flat(object.ToLocal(Deep(screen))));
+        const std::optional<float> distance = area.DistanceFrom(screen, finger);
         if (!distance)
             continue;
         const std::pair place{object.WorldPosition()._z, *distance};

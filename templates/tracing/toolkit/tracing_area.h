@@ -9,17 +9,19 @@ namespace tracing {
 /// it is larger, as the finger is.
 class TracingArea final : public Component {
 public:
+    enum class Finger { Passes, BeginsOrEnds };
+
     /// The one with the least depth among those that show at this place of the screen, and of these the nearest; there
     /// may be none.
-    static Object* At(Point screen);
-    bool Has(Point screen) const; // perhaps also others have this place, and are nearer
+    static Object* At(Point screen, Finger finger = Finger::Passes);
+    bool Has(Point screen) const; // where a finger begins or ends; perhaps also others have it, and are nearer
 
 private:
-    std::optional<float> DistanceFrom(Point own) const; // none: outside
+    std::optional<float> DistanceFrom(Point screen, Finger finger) const; // none: outside
 
     std::vector<std::vector<Point>> _lines; // it is a band along these; without any, its object's rectangle
     float _radius = 0;                      // half the band's width
-    float _room = INFINITY;                 // the largest radius on a phone
+    float _room = INFINITY;                 // on a phone, the largest radius for a finger that passes
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)
 };
