@@ -1,0 +1,66 @@
+#include "engine/sound/speaker.h"
+#include "engine/ui/touching.h"
+#include "home/guide/screen_guide.h"
+
+namespace {
+
+class Screens : public Touching {
+protected:
+    Screens()
+    {
+        Pack("Home", R"({ "rect": {}, "Image": {}, "Speaker": {}, "ScreenGuide": { "ways": [
+            { "while": "NothingDone", "says": "sounds/voice_nothing_learnt" },
+            { "says": "sounds/voice_home", "brief": "sounds/voice_lessons" } ] },
+            "children": [ { "name": "NothingDone", "hidden": true } ] })");
+        Pack("Games", R"({ "rect": {}, "Image": {}, "Speaker": { "sound": "sounds/voice_games" },
+            "ScreenGuide": { "ways": [ {} ] } })");
+        Pack("Loading", R"({ "order": 1, "Canvas": {}, "children": [ { "rect": {}, "Image": {} } ] })");
+    }
+    Object& Open(std::string_view name)
+    {
+        if (_screen)
+            _screen->DestroyNow();
+        _screen = &Copy(*Packed(name), &_canvas);
+        return *_screen;
+    }
+    /// Within two seconds; it is heard to its end.
+    std::string Said() const
+    {
+        Frames(120);
+        Speaker& voice = *_screen->Get<Speaker>();
+        if (!voice.IsPlaying())
+            return "";
+        voice.Stop();
+        for (const char* line : {"home", "lessons", "games", "nothing_learnt"})
+            if (voice.GetClip() == Clip(Sound{Name("sounds/voice_" + std::string(line))}))
+                return line;
+        return "?";
+    }
+
+    Ref<Object> _screen;
+};
+
+}
+
+TEST_F(Screens, GreetOnceTheyAreSeenAndLeaveInPeaceWhoComesBack)
+{
+    const Ref<Object> cover = &Copy(*Packed("Loading"), nullptr);
+    Object& home = Open("Home");
+    EXPECT_EQ(Said(), "") << "nobody sees it yet";
+    cover->Hide();
+    EXPECT_EQ(Said(), "home");
+    home.Find("NothingDone")->Show();
+    Frames(60);
+    EXPECT_TRUE(home.Get<Speaker>()->IsPlaying());
+    cover->Show();
+    Frames(60);
+    EXPECT_FALSE(home.Get<Speaker>()->IsPlaying()) << "not under a cover";
+    cover->DestroyNow();
+
+    Open("Games");
+    EXPECT_EQ(Said(), "games");
+    Open("Games");
+    EXPECT_EQ(Said(), "") << "it comes back from a game";
+    Open("Home");
+    EXPECT_EQ(Said(), "lessons") << "it knows the rest";
+}
