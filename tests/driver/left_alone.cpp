@@ -202,6 +202,8 @@ void LeftAlone::BothHere()
 {
     Ear ear;
     WaitForHelp(ear);
+    while (Silence(ear) < 1) // the next one begins after the last word
+        ear.ListenFor(0.1);
     TapOn();
 }
 
