@@ -2,6 +2,7 @@
 #include "activities/discovery/solar_system.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include <algorithm>
 #include <cmath>
@@ -48,7 +49,7 @@ void CameraHandler::OnFrame()
 {
     if (_astronaut->_isAstronautClicked)
         return;
-    const std::vector<Touch>& touches = Input::Touches();
+    const std::vector<Touch> touches = TouchesThatAct();
     if (touches.size() == 1 && touches[0]._phase == TouchPhase::Moved)
         PanCamera(touches[0]._movement);
     if (touches.size() >= 2 && touches[0]._phase != TouchPhase::Began && touches[1]._phase != TouchPhase::Began) {

@@ -1,5 +1,6 @@
 #include "activities/letters/cubes_manager.h"
 #include "core/audio/audio_manager.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "engine/ui/lists/scroll_view.h"
 #include <algorithm>
@@ -60,10 +61,11 @@ void CubesManager::OnFrame()
 {
     if (!std::ranges::is_sorted(_Cubes, {}, FromTheRight))
         AlignTheCubes();
-    const bool pinches = Input::Touches().size() == 2;
+    const std::vector<Touch> touches = TouchesThatAct();
+    const bool pinches = touches.size() == 2;
     _lowerPanel->SwitchOn(!pinches);
     if (pinches)
-        Pinching();
+        Pinching(touches[0], touches[1]);
 }
 
 /// What is let go sinks back onto the line.
@@ -76,10 +78,9 @@ void CubesManager::OnPhysicsStep()
 }
 
 /// Spreading two fingers drives the cubes on both sides of them apart.
-void CubesManager::Pinching()
+void CubesManager::Pinching(const Touch& a, const Touch& b)
 {
     constexpr float Push = 5;
-    const Touch &a = Input::Touches()[0], &b = Input::Touches()[1];
     if (a._phase == TouchPhase::Began || b._phase == TouchPhase::Began)
         return;
     const Point now = a._position - b._position, before = now - a._movement + b._movement;

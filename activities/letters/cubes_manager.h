@@ -6,6 +6,7 @@
 
 namespace engine {
 class ScrollView;
+struct Touch;
 }
 
 namespace letters {
@@ -24,7 +25,7 @@ private:
     void OnFrame() override;
     void OnPhysicsStep() override;
     void AlignTheCubes();
-    void Pinching();
+    void Pinching(const Touch& a, const Touch& b);
     void CubeClicked(const LetterCube& cube);
 
     Needed<ScrollView> _lowerPanel;

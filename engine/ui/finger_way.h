@@ -4,6 +4,8 @@
 
 namespace engine {
 
+struct Touch;
+
 /// Every place where the finger of Input::Pointer() was since the last frame, while it is down and as it goes up. The
 /// last one is its position. Who draws follows them all, or quick strokes get corners.
 const std::vector<Point>& FingerWay();
@@ -23,6 +25,8 @@ float DragBegins();
 
 /// Somebody does something. Not so a thumb that holds the tablet, or a hand that lies there.
 bool AnyFingerActs();
+/// For who pinches: Input::Touches() without a hand that has only lain there since before the others came.
+std::vector<Touch> TouchesThatAct();
 
 /// For games, in each frame: outside the UI any finger steers, aims or draws, unless it has only rested there.
 void KeepFingerOnField();

@@ -86,6 +86,12 @@ TEST_F(Discovery, SpaceIsZoomedAndMovedWithinItsBounds)
     Hand::Drag(below, below + Point{600, 0});
     EXPECT_GT(Seen("Space").Anchored()._x, 500);
     Look("near");
+    Input::InjectDown(below - Point{0, 300}, 2); // the side of a hand is no pinch
+    Wait(1);
+    Hand::Drag(below, below - Point{400, 0});
+    EXPECT_LT(Seen("Space").Anchored()._x, 300);
+    EXPECT_FLOAT_EQ(Seen("Space").Scale()._x, 1.6f);
+    Input::InjectUp(2);
     Hand::TurnWheel(middle, {0, -20});
     Wait(0.1);
     EXPECT_LE(Seen("Space").Anchored()._x, 160);

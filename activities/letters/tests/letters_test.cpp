@@ -84,6 +84,19 @@ TEST_F(Letters, CubesThatPassEachOtherChangeTheirLetters)
     ExpectEnding();
 }
 
+TEST_F(Letters, AHandThatLiesOnTheBookIsNoPinch)
+{
+    OpenAsHomework("LetterBook_sin");
+    OpenBook();
+    Wait(2);
+    const float before = X("Cube13");
+    Input::InjectDown({1500, 400}, 2);
+    Wait(1);
+    Hand::Drag({700, 30}, {1500, 30});
+    EXPECT_GT(X("Cube13"), before + 400);
+    Input::InjectUp(2);
+}
+
 TEST_F(Letters, ACubeLetGoBelowTheShelfFallsOntoItAgain)
 {
     Open("CubeBoard_1");

@@ -405,6 +405,17 @@ bool AnyFingerActs()
     });
 }
 
+std::vector<Touch> TouchesThatAct()
+{
+    std::vector<Touch> acting;
+    for (const Finger& finger : fingers) {
+        const auto cameLater = [&](const Finger& other) { return other._age + LongestTap < finger._age; };
+        if (finger.HasGone() || std::ranges::none_of(fingers, cameLater))
+            acting.push_back(finger._touch);
+    }
+    return acting;
+}
+
 std::vector<Finger>& Fingers::All() { return fingers; }
 Finger* Fingers::Find(int touch)
 {

@@ -1,4 +1,5 @@
 #include "templates/reading_books/scan_photo/scan_photo_image_viewer.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "engine/ui/looks/live_picture.h"
 #include <algorithm>
@@ -41,7 +42,7 @@ void PanZoomCamera::OnDisable() { Input::AllowSeveralTouches(false); }
 
 void PanZoomCamera::OnFrame()
 {
-    const std::vector<Touch>& touches = Input::Touches();
+    const std::vector<Touch> touches = TouchesThatAct();
     if (touches.size() >= 2) {
         const Point between = touches[0]._position - touches[1]._position;
         const float distance = std::hypot(between._x, between._y);
