@@ -93,7 +93,7 @@ Menu(
     Panel("Purse", 0, 400, (460, 160), *Purse(0, 0)),
     *(Tile(f"coinPack_{n + 1}", 540 - 540 * n, -50, (480, 560), "Cream", Thing("Picture", f"pictures/{picture}", 0, 80, 260, HeartBeatAnimationEffect=BREATHING),
            Words("Coins", 0, -160, (400, 130), str(coins), 90)) for n, (coins, picture) in enumerate(PACKS)),
-    Round("Btn-Back", 0, -590, "menu"),
+    Round("Btn-Back", 0, -590, "menu", WayOn={}),
 )
 
 

@@ -9,7 +9,7 @@ for game in Read("games"):
     media.PackedVoice(f"Games/Kit/made/{game.game}", f"{game.name}. {game.goal}")
 
 TEXTS = {row.key: row.arabic for row in Read("dictionary")}
-for name, key in (("leave", "EXIT_MSG"), ("ready", "READY_MSG"), ("over", "OVER_MSG"), ("won", "WON_MSG"), ("next", "GO_ON_MSG"), ("paused", "PAUSED"), ("level", "CHOOSE_LEVEL")):
+for name, key in (("leave", "EXIT_MSG"), ("ready", "READY_MSG"), ("over", "OVER_MSG"), ("won", "WON_MSG"), ("next", "GO_ON_MSG"), ("paused", "PAUSED"), ("resume", "RESUME"), ("level", "CHOOSE_LEVEL")):
     media.PackedVoice(f"Games/Kit/made/{name}", TEXTS[f"KEY_GAME_{key}"])
 
 

@@ -168,6 +168,19 @@ TEST_F(Hosted, TheSoundSwitchMutesTheGamesOwnSpeakersForThisChild)
     EXPECT_TRUE(isMuted());
 }
 
+TEST_F(Hosted, WhoStopsAtTheSettingsIsLedBack)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    Game().OnClickSetting();
+    Run(20);
+    EXPECT_TRUE(FindObject("Close/CallBack/TapHand"));
+    Press("Close");
+    Run(1);
+    EXPECT_FALSE(FindObject("TapHand"));
+}
+
 TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
 {
     OpenPath();
