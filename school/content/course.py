@@ -64,8 +64,8 @@ def ReviewedWith(letter):
 
 
 def ReviewedBy(letter):
-    """What asks for a letter in its review: a letter to find in a word, one that a word lacks, or a word to build."""
-    kind = ("LetterSelection", "Dash", "ComposeWords")[ORDER.index(letter) % 3]
+    """What asks for a letter in its review: a letter to find in a word, the one it begins with, or a word to build."""
+    kind = ("LetterSelection", "MCQ", "ComposeWords")[ORDER.index(letter) % 3]
     return "LetterSelection" if kind == "ComposeWords" and not ToBuild(letter) else kind
 
 

@@ -1,7 +1,7 @@
 """Words with a gap."""
 from catalogue import ACTIVITIES, Inputs, SayWord, Shelve, inputs
 from check import Expect, Range
-from course import ORDER, ReviewedBy, ReviewedWith, SoundAlike, Starting, TaughtUpTo, ToBuild, steps
+from course import ORDER, SoundAlike, Starting, TaughtUpTo, ToBuild, steps
 from lists import ALEF, DAMMA, FATHA, KASRA, LAM, SHADDA, SUKUN, Bare, Sign, Signs, Split
 from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
@@ -73,11 +73,3 @@ for letter in ORDER:
     if not ToBuild(letter) and len(others) == 3:
         pages = [DashPage(name, 0, Signs(" ".join(others))) for name in Starting(letter)]
         [steps[letter]["word"]] = Inputs("Dash", [{"_id": f"Dash_{letter}", "_inputs": pages}], Check)
-
-# Its review asks for it among those that are reviewed with it.
-for letter in ORDER:
-    if ReviewedBy(letter) == "Dash":
-        others = [one for one in ReviewedWith(letter) if not SoundAlike(one, letter)][-3:]
-        name = Starting(letter)[-1]
-        [content] = Inputs("Dash", [{"_id": f"Dash_{letter}Test", "_inputs": [DashPage(name, 0, Signs(" ".join(others)))]}], Check)
-        SayWord(content, 0, Text(Word(name)))

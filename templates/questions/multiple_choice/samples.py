@@ -1,8 +1,8 @@
 """Questions with one right answer: which picture, which word, which word is missing?"""
 from catalogue import ACTIVITIES, Inputs, Shelve, Voice, feedbackTexts, questionTexts
 from check import Different
-from course import LETTERS, ORDER, SoundAlike, Starting, steps
-from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line
+from course import LETTERS, ORDER, ReviewedBy, ReviewedWith, SoundAlike, Starting, steps
+from lists import ALEF, DAMMATAN, FATHATAN, KASRATAN, QUESTION, STORIES, Line, Sign
 from word_bank import BY_NAME, Definite, Key, Spelling, Words, records
 
 SHOW_WORDS, SHOW_PICTURES, GUESS_PICTURE, WORDS_BELOW, FILL_BLANK = range(5)
@@ -119,6 +119,14 @@ def Begins(names, sound, line="which_begins_with"):
     return Page(WITH_AUDIO[SHOW_PICTURES], Words(names), f"{Line(line)} {sound}{QUESTION}")
 
 
+def Initial(letter):
+    """The word is only heard, and a tap doesn't say the letters: the child has to read them."""
+    others = [one for one in ReviewedWith(letter) if not SoundAlike(one, letter)][-3:]
+    question = Line("which_letter_begins")
+    said = f"{question} {Line('the_word_is')} {BY_NAME[Starting(letter)[-1]].word}"
+    return Page(SHOW_WORDS, [Key(Sign(one)) for one in (letter, *others)], question, said=said)
+
+
 def Others(letter):
     """Words of letters nearby that sound different. Not people, or parts of them: somebody has many names, and one may
     begin with the sound."""
@@ -138,6 +146,8 @@ for letter in ORDER:
     pictures = [Starting(letter)[0], *Others(letter)]
     steps[letter]["vowels"] = Enter(f"{letter}Vowels", [Hear(vowels, right) for right in vowels])
     steps[letter]["question"] = Enter(f"{letter}First", [Begins(" ".join(pictures), Spelling(pictures[0])[0])])
+    if ReviewedBy(letter) == "MCQ":
+        Enter(f"{letter}Test", [Initial(letter)])
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
