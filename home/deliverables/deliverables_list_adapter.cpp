@@ -72,6 +72,13 @@ void DeliverablesListAdapter::ScrollToWork(const DeliverableDTO& work)
     ScrollTo(row - isBelowHeading, 0, 0, 0);
 }
 
+void DeliverablesListAdapter::ScrollToNext()
+{
+    for (int cell = 0; cell < CellCount(); ++cell)
+        if (IsNext(cell))
+            return ScrollToWork(_cells[size_t(cell)]);
+}
+
 void DeliverablesListAdapter::RowMade(Object& row)
 {
     RecycledGrid::RowMade(row);

@@ -14,6 +14,7 @@ public:
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
+    void ScrollToNext(); // to what calls the child
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
@@ -49,5 +50,5 @@ private:
     std::vector<DeliverableDTO> _cells;
     std::vector<Colour> _colours; // of the cards, in turn
 
-    DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours)
+    DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours, ScrollToNext)
 };

@@ -165,6 +165,14 @@ int GamesPathUI::GetIndexToShowDetails(const ATermGames& term, bool isLastGameOn
     return -1;
 }
 
+void GamesPathUI::ScrollToOpenGame()
+{
+    for (const Ref<GamesPathTermController>& land : _termGamesController)
+        for (const Ref<AGameController>& place : land->_aGameControllers)
+            if (place->Owner().IsShown() && place->_aGame._status != AGameStatus::LOCKED)
+                _scrollRect->CentreOn(place->Owner());
+}
+
 void GamesPathUI::OnStarsReceived()
 {
     for (const Ref<AGameController>& place : _nextToOpen)

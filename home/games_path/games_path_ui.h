@@ -23,6 +23,7 @@ public:
 class GamesPathUI final : public Component {
 public:
     void OnClickGameIcon(AGameController& game);
+    void ScrollToOpenGame(); // the furthest
 
     float maximumScrollAllowed = 1; // the child gets no further than the games that the school sent
 
@@ -60,5 +61,6 @@ private:
     bool _isScreenTimeKnown = false;                  // else the next tap asks again
     Ref<AGameController> _tapped;                     // waits for it
 
-    DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _scrollRect)
+    DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _scrollRect,
+             ScrollToOpenGame)
 };

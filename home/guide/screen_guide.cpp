@@ -69,11 +69,18 @@ static const Object* Ringed(const Object& screen)
     return nullptr;
 }
 
-HintSequence ScreenGuide::GetHints()
+HintSequence ScreenGuide::FindHints() const
 {
     const Object* there = Open() ? Open()->_there.Get() : nullptr;
     if (there && !there->Get<HearsClick>())
         return PointAtChoices(*there);
     const Object* button = there ? there : Ringed(Owner());
     return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
+}
+
+HintSequence ScreenGuide::GetHints()
+{
+    if (FindHints()._hints.empty())
+        _outOfSight.Raise();
+    return FindHints();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/hints/reminder.h"
+#include "engine/scene/event.h"
 #include "engine/sound/clip.h"
 #include "shell/popups/this_child.h"
 
@@ -28,10 +29,12 @@ private:
     void Greet();
     const Way* Open() const;
     Clip Line() const;
+    HintSequence FindHints() const;
 
     std::vector<Way> _ways;                           // the first one that fits
+    Event<> _outOfSight;                              // what could be touched: brings it back
     int _step = -1;                                   // that the present words are for
     static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
 
-    DESCRIBE(ScreenGuide, Component, _ways)
+    DESCRIBE(ScreenGuide, Component, _ways, _outOfSight)
 };

@@ -68,5 +68,5 @@ private:
     Ref<Object> _feast;      // for a child who has just done the last of its work here
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,
-             _wayBack, _feast)
+             _wayBack, _feast, ShowNextStep)
 };
