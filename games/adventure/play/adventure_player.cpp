@@ -116,7 +116,7 @@ void AdventurePlayer::OnLateFrame()
     if (wallSliding)
         velocity._x = 0;
     KeepInsideLimits();
-    if (isGrounded() && velocity._x > 0 && velocity._y <= 0)
+    if (velocity._x > 0)
         velocity._x = std::min(velocity._x, AdventureTutorial::RoomToRun() / Time::Frame());
     controller->Move(velocity * Time::Frame() + Point{0, RiseOfSlowFrame()}, input);
     if (controller->collisions.above || isGrounded())

@@ -42,9 +42,12 @@ float AdventureTutorial::RoomToRun()
 {
     constexpr double AndLonger = 1; // second
     AdventureTutorial* lesson = Lesson();
-    if (!lesson || Time::Now() > lesson->_led + AndLonger || lesson->Ahead()._kind <= WayAhead::Hurry)
+    if (!lesson || Time::Now() > lesson->_led + AndLonger)
         return INFINITY;
-    return std::max(lesson->Ahead()._jumpsFrom - PlaceOf(Hero())._x, 0.0f);
+    const WayAhead& ahead = lesson->_isInAir ? lesson->_ahead : lesson->Ahead();
+    if (ahead._kind <= WayAhead::Hurry)
+        return INFINITY;
+    return std::max((lesson->_isInAir ? ahead._landsBy : ahead._jumpsFrom) - PlaceOf(Hero())._x, 0.0f);
 }
 
 /// Also after a conversation, which hides the pad.

@@ -29,17 +29,39 @@ static bool IsPrickly(Point middle, Point size)
 
 // ---- a jump ----
 
-/// Does a full jump from there end on firm ground, and touches nothing that hurts?
-static bool IsGoodJump(Point feet)
+/// The next firm ground behind an obstacle that a jump can reach.
+struct Land {
+    float _from = INFINITY, _until = -INFINITY;
+};
+
+static Land FindLand(Point feet, float obstacle)
+{
+    constexpr float Step = 0.1f, JumpRises = 3.2f, JumpCovers = 4.5f, Enough = 4;
+    const auto isGood = [&](float x) {
+        const CastHit top = Ground({x, feet._y + JumpRises}, {0, -1}, Deepest);
+        return IsFirm(top) && top._distance > 0 && !IsPrickly(top._point.Flat() + Point{0, 0.5f}, {0.8f, 0.8f});
+    };
+    Land land;
+    for (float x = feet._x + obstacle + 2 * Step; x < feet._x + obstacle + JumpCovers && land._from == INFINITY;
+         x += Step)
+        if (isGood(x))
+            land._from = x;
+    for (float x = land._from; x < land._from + Enough && isGood(x); x += Step)
+        land._until = x;
+    return land;
+}
+
+/// Does a full jump from there end on that land, and touches nothing that hurts?
+static bool IsGoodJump(Point feet, const Land& land)
 {
     constexpr float Step = 0.04f, Longest = 1.6f; // seconds
     constexpr float HalfHero = 0.35f, Skin = 0.05f;
     for (float time = Step; time < Longest; time += Step) {
         const Point move = Hero().WayOfJump(time) - Hero().WayOfJump(time - Step);
         if (!Ground(feet + Point{0, 0.1f}, {1, 0}, HalfHero + move._x)) // else he slides along a wall
-            feet._x += move._x;
-        if (const CastHit ground = move._y < 0 ? Ground(feet + Point{0, Skin}, {0, -1}, Skin - move._y) : CastHit())
-            return IsFirm(ground) && !IsPrickly(ground._point.Flat() + Point{0, 0.5f}, {1, 0.8f});
+            feet._x = std::min(feet._x + move._x, land._until);
+        if (move._y < 0 && Ground(feet + Point{0, Skin}, {0, -1}, Skin - move._y))
+            return feet._x >= land._from;
         feet._y += move._y;
         if (IsPrickly(feet + Point{0, 0.5f}, {0.8f, 0.9f}))
             return false;
@@ -48,28 +70,18 @@ static bool IsGoodJump(Point feet)
 }
 
 /// The middle of the last stretch, so far from him. It may begin behind him.
-static std::optional<float> RoomToJump(Point feet, float room)
+static std::optional<float> RoomToJump(Point feet, float room, const Land& land)
 {
     constexpr float Step = 0.2f, Behind = 2;
     std::optional<float> last;
     float first = 0;
     for (float away = std::max(room, 0.0f); away > -Behind; away -= Step)
-        if (IsGoodJump(feet + Point{away, 0})) {
+        if (IsGoodJump(feet + Point{away, 0}, land)) {
             last = last.value_or(away);
             first = away;
         } else if (last)
             break;
     return last && *last >= 0 ? std::optional(std::max((first + *last) / 2, 0.0f)) : std::nullopt;
-}
-
-static bool IsLandBehind(Point brink)
-{
-    constexpr float JumpRises = 3.2f, JumpCovers = 4.3f;
-    for (float away = 0.5f; away < JumpCovers; away += 0.25f)
-        if (const CastHit ground = Ground(brink + Point{away, JumpRises}, {0, -1}, Deepest);
-            IsFirm(ground) && ground._distance > 0)
-            return true;
-    return false;
 }
 
 // ---- what there is ----
@@ -105,6 +117,8 @@ static float DistanceTo(bool (*isThere)(const CastHit& ground), Point feet, floa
 static float DistanceToDanger(Point feet, bool isAnimal)
 {
     float nearest = INFINITY;
+    if (Hero().GodMode)
+        return nearest;
     for (const CastHit& hit : Physics::InBox(feet + Point{SeesDangers / 2, 0.5f}, {SeesDangers, 0.8f}))
         if (const float away = hit._object->WorldPosition()._x - feet._x;
             away > 0 && hit._object->Get<IHurting>() && IsOnLayer(*hit._object, "Enemies") == isAnimal)
@@ -119,27 +133,30 @@ WayAhead WayAhead::Look()
     const CastHit side = FindWall(feet);
     const float wall = side ? side._distance : INFINITY;
     if (const float animal = DistanceToDanger(feet, true); animal < wall)
-        return {Animal, animal, feet._x + animal - BeforeAnimals};
+        return {Animal, animal, feet._x + animal - BeforeAnimals, INFINITY};
 
     const CastHit below = GroundBelow(feet);
     const float end = DistanceTo([](const CastHit& ground) { return !ground; }, feet, SeesBrinks);
     if (Travels(below)) // he waits until it has arrived
-        return std::min(end, wall) == INFINITY ? WayAhead{} : WayAhead{Brink, end, feet._x + std::min(end, wall), true};
+        return std::min(end, wall) == INFINITY ? WayAhead{}
+                                               : WayAhead{Brink, end, feet._x + std::min(end, wall), INFINITY, true};
     if (Falls(below))
         return {Hurry};
 
     const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
     const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
     if (wall < next)
-        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, IsGate(side)};
+        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, INFINITY, IsGate(side)};
     if (next == INFINITY)
         return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
     const float room = std::min(brink, thorns - BesideThorns);
-    const std::optional<float> place = RoomToJump(feet, room);
+    const Land land = FindLand(feet, next);
+    const std::optional<float> place = RoomToJump(feet, room, land);
     if (!place && brink < thorns && end > brink) // there is some way over it
         return {Hurry};
-    return {Brink, next, feet._x + place.value_or(std::max(room, 0.0f)),
-            !place && !IsLandBehind(feet + Point{next, 0})};
+    const bool isLand = land._from < INFINITY;
+    return {Brink, next, feet._x + place.value_or(std::max(room, 0.0f)), isLand ? land._until : INFINITY,
+            !isLand && end < INFINITY};
 }
 
 }

@@ -36,6 +36,31 @@ TEST_F(FirstSteps, WhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
         Copies(layout, layout % 2, Thumbs::FrameTime, 60, 13);
 }
 
+TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
+{
+    constexpr float Step = 2.6f, Onwards = 1.5f;
+    constexpr double Longest = 14; // seconds
+    for (const int layout : {1, 2, 3, 4})
+        for (float x = 1;; x += Step) {
+            const Trial trial(layout);
+            if (x > FindTagged("Finish")->WorldPosition()._x - 3)
+                break;
+            const CastHit ground = Physics::Ray({x, 12}, {0, -1}, 14, {GameManager::Instance->groundLayer});
+            if (!ground)
+                continue;
+            PutHero(ground._point.Flat());
+            Run(0.2f);
+            if (!Hero().isGrounded()) // thorns
+                continue;
+            LateChild child(true);
+            const auto isOn = [&] { return Hero().isGrounded() && PlaceOf(Hero())._x > x + Onwards; };
+            for (double time = 0; time < Longest && !isOn(); time += Thumbs::FrameTime)
+                child.DoAFrame(Thumbs::FrameTime);
+            EXPECT_TRUE(isOn() && GameManager::Instance->Respawns() == 0)
+                << layout << " from " << x << " " << child._seen;
+        }
+}
+
 TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
 {
     constexpr size_t Beginning = 8; // moves: the first layout shows at once how
