@@ -72,11 +72,20 @@ void DeliverablesListAdapter::ScrollToWork(const DeliverableDTO& work)
     ScrollTo(row - isBelowHeading, 0, 0, 0);
 }
 
+int DeliverablesListAdapter::NextCell() const
+{
+    int cell = 0;
+    while (cell < CellCount() && !IsNext(cell))
+        ++cell;
+    return cell;
+}
+
+bool DeliverablesListAdapter::HasNext() const { return NextCell() < CellCount(); }
+
 void DeliverablesListAdapter::ScrollToNext()
 {
-    for (int cell = 0; cell < CellCount(); ++cell)
-        if (IsNext(cell))
-            return ScrollToWork(_cells[size_t(cell)]);
+    if (HasNext())
+        ScrollToWork(_cells[size_t(NextCell())]);
 }
 
 void DeliverablesListAdapter::RowMade(Object& row)

@@ -14,7 +14,8 @@ public:
     /// `source` names the list, also in the statistics. The same list again keeps its place.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
-    void ScrollToNext(); // to what calls the child
+    bool HasNext() const; // something calls the child
+    void ScrollToNext();
 
     /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
@@ -38,6 +39,7 @@ private:
 
     Colour ColourOf(int cell) const;
     bool IsNext(int cell) const;
+    int NextCell() const; // none: as many as there are
 
     // Where the child was when it left the list: the row at the view's top, and which part of it.
     struct Place {

@@ -242,4 +242,5 @@ void DeliverablesUI::ShowList(TAB_SECTION tab)
     _nothingToDo->SetShown(isEmpty && !isDone);
     _nothingDone->SetShown(isEmpty && isDone);
     _deliverablesContentListAdapter->ShowWork(list, source);
+    _nothingCalls->SetShown(!isDone && !_deliverablesContentListAdapter->HasNext());
 }

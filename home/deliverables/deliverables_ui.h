@@ -42,6 +42,7 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // in place of an empty list
+    Needed<Object> _nothingCalls;              // a sign for the screen's guide: at most worksheets are left to do
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;
     Needed<TopStarsBoard> _topScorersBoard;
@@ -53,6 +54,6 @@ private:
     bool _didGoToBackground = false;
 
     DESCRIBE(DeliverablesUI, ScreenBase, _deliverablesContentListAdapter, _noContents, _nothingToDo, _nothingDone,
-             _tabs, _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments,
+             _nothingCalls, _tabs, _inCompleteContents, _completedContents, _topScorersBoard, _assignedAssessments,
              OnClickIncompleteContents, OnClickCompleteContents, OnPullReleased)
 };

@@ -356,6 +356,11 @@ TEST_F(Home, CallsToWhatCanBeDoneAsLongAsThereIsAny)
     VainTries("").Add(true);
     look();
     EXPECT_EQ(called.size(), 3u) << "it may have been mended";
+    EXPECT_FALSE(At("NothingCalls").IsShown());
+
+    Answer("Worksheet_1", "");
+    Open();
+    EXPECT_TRUE(At("NothingCalls").IsShown()) << "it is for grown-ups";
 }
 
 TEST_F(Home, ATapOpensTheLesson)
