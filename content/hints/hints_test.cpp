@@ -319,3 +319,26 @@ TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
     EXPECT_EQ(task._said, 0);
     EXPECT_FALSE(Hand().IsShown());
 }
+
+TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)
+{
+    Object& screen = Make("Screen", &_canvas);
+    const auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Element("Button", {1000, 500, 400, 400}).Add<Button>();
+    Element("Card", {500, 500, 200, 200}).Add<Movable>();
+    const auto dragThreeTimes = [](Point from, Point to) {
+        for (int n = 0; n < 3; ++n) {
+            Down(from);
+            Move(to);
+            Up();
+            Seconds(1);
+        }
+    };
+    dragThreeTimes({600, 600}, {800, 900});
+    dragThreeTimes({1050, 600}, {1300, 600}); // still a tap
+    EXPECT_EQ(task._said, 0);
+    dragThreeTimes({1100, 600}, {800, 900});
+    EXPECT_EQ(task._said, 1);
+    EXPECT_TRUE(Hand().IsShown());
+}

@@ -144,9 +144,17 @@ static bool IsInVain()
     return true;
 }
 
+static const Object* OnlyWantsTap()
+{
+    for (const Object* thing = Input::UiBelow(); thing; thing = thing->Parent())
+        if (thing->Get<HearsClick>())
+            return thing;
+    return nullptr;
+}
+
 void Reminder::LookAtTaps()
 {
-    _taps.Watch(&IsInVain);
+    _taps.Watch(&IsInVain, &OnlyWantsTap);
     if (!Input::Pointer()._wentUp)
         return;
     NoteStep();

@@ -1,16 +1,20 @@
 #include "content/hints/taps_in_vain.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 
-void TapsInVain::Watch(Function<bool()> isInVain)
+void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap)
 {
     const PointerState& finger = Input::Pointer();
     if (finger._wentDown) {
         _from = finger._position;
         _isOne = isInVain();
+        _onlyWantsTap = onlyWantsTap();
     }
-    if (finger._isDown || finger._wentUp)
-        _isOne = _isOne && Distance(finger._position, _from) < DragBegins(); // else it draws, or drags
+    if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins())
+        _isOne = _onlyWantsTap && !IsFingerKept() &&
+                 !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // there it would still be a tap
     if (finger._wentUp)
         _count = _isOne ? _count + 1 : 0;
 }

@@ -6,8 +6,9 @@ class TapsInVain {
 public:
     static constexpr int Enough = 3;
 
-    /// In every frame. `isInVain` is asked when a finger comes down: what it touches may be gone when it lifts.
-    void Watch(Function<bool()> isInVain);
+    /// In every frame. Both are asked when a finger comes down: what it touches may be gone when it lifts. Who drags
+    /// away what only wants a tap is as lost as who taps what wants to be dragged.
+    void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
     void Excuse() { _isOne = false; } // the present touch
     void Forget() { _count = 0; }
 
@@ -17,6 +18,7 @@ public:
 
 private:
     Point _from;
+    Ref<const Object> _onlyWantsTap;
     bool _isOne = false;
     int _count = 0;
 };

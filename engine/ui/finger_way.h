@@ -20,6 +20,9 @@ void KeepFingerWhileItMoves();
 /// For what it draws, or has picked up: that lives from it as soon as it has gone farther than a hand slips.
 void KeepFingerOnceItMoves();
 
+/// Of Input::Pointer(): does anything live from it?
+bool IsFingerKept();
+
 /// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
 float DragBegins();
 

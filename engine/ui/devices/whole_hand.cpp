@@ -395,6 +395,11 @@ void KeepFingerOnceItMoves()
     if (Finger* finger = Fingers::OfPointer())
         finger->_carries = true;
 }
+bool IsFingerKept()
+{
+    const Finger* finger = Fingers::OfPointer();
+    return finger && !finger->GivesWay();
+}
 bool AnyFingerActs()
 {
     constexpr float Soon = 1;
