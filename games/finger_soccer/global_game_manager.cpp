@@ -4,7 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/tried.h"
-#include "engine/ui/input.h"
+#include "engine/ui/finger_way.h"
 #include "games/host/guide/guide.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
@@ -114,7 +114,7 @@ void GlobalGameManager::ShowHint() const
     const auto fromBall = [this](const Disc* disc) { return Distance(disc->Place(), ball->Owner().Position().Flat()); };
     const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
     hint->Owner().SetShown((first._shoots == 0 || HasStopped()) && IsTurnOf(Side::First) && IsWaitingForShot() &&
-                           !disc.IsGliding() && !Input::Pointer()._isDown);
+                           !disc.IsGliding() && !AnyFingerActs());
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));

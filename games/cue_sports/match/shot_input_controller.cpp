@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
 #include "engine/physics/physics.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "free_ball_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
@@ -73,7 +74,7 @@ void ShotInputController::ShowHand(bool placesBall)
     _isNewMove = !isMove;
     const bool mustAim = isMove && Match().viewController->ShowingTopDown() &&
                          (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
-    const bool shows = !Input::Pointer()._isDown && (placesBall || mustAim);
+    const bool shows = !AnyFingerActs() && (placesBall || mustAim);
     if (shows && !_aimHint->IsShown()) {
         const Object& white = Match().cueBall->Owner();
         const Point from = Match().viewController->OnScreen(white.Position()),
