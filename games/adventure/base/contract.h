@@ -26,6 +26,7 @@ struct ICanTakeDamage {
 /// Called in every frame in which something stands on the object.
 struct IStandOnEvent {
     virtual void StandOnEvent(Object& instigator) = 0;
+    virtual bool Throws() const { return false; } // up into the air
 };
 
 /// What the hero's head can hit from below.

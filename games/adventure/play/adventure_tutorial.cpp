@@ -67,8 +67,16 @@ void AdventureTutorial::OnFrame()
     if (Time::Frame() == 0)
         return;
     WatchHero();
-    if (!_isInAir) // a jump isn't judged before it ends
+    const bool leaps = _isInAir && Hero().isGrounded(); // or a mushroom throws him
+    if (!_isInAir || (leaps && _shown == Nothing))      // a jump isn't judged before it ends
         Show(Chosen());
+    else if (_shown != Nothing)
+        _led = Time::Now();
+    if (leaps) {
+        _ahead = WayAhead::Look();
+        if (_ahead._kind == WayAhead::Brink && Hero().input._x <= 0) // too late to get over it
+            _ahead._landsBy = PlaceOf(Hero())._x;
+    }
     Say();
 }
 
@@ -84,8 +92,8 @@ void AdventureTutorial::WatchHero()
         _movedTo = at;
         _moved = Time::Now();
     }
-    const bool isInAir = !Hero().isGrounded() && !Hero().wallSliding;
-    const bool lands = std::exchange(_isInAir, isInAir) && Hero().isGrounded();
+    const bool isInAir = Hero().isGrounded() ? Hero().velocity._y > 0 : !Hero().wallSliding;
+    const bool lands = std::exchange(_isInAir, isInAir) && !isInAir && Hero().isGrounded();
     if (at._x > _farthest + Bit) {
         _farthest = at._x;
         _gained = Time::Now();

@@ -98,6 +98,13 @@ static CastHit FindWall(Point feet)
 
 static bool IsGate(const CastHit& wall) { return wall._object->GetAbove<IObstacle>(); }
 
+/// A mushroom.
+static bool Throws(const CastHit& wall)
+{
+    const IStandOnEvent* reacting = wall._object->Get<IStandOnEvent>();
+    return reacting && reacting->Throws();
+}
+
 static bool IsHigh(Point feet, float wall)
 {
     constexpr float JumpRises = 3.2f;
@@ -145,6 +152,8 @@ WayAhead WayAhead::Look()
 
     const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
     const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
+    if (wall < next && Throws(side)) // he should come down on it, and run on
+        return {HighWall, wall, INFINITY, side._object->WorldPosition()._x};
     if (wall < next)
         return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, INFINITY, IsGate(side)};
     if (next == INFINITY)

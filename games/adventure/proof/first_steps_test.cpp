@@ -24,7 +24,7 @@ protected:
 
 TEST_F(FirstSteps, WhoOnlyCopiesTheHandsWinsTheFirstLayoutsWithFingersAndWithKeys)
 {
-    for (const int layout : {1, 2, 3, 4, 10})
+    for (const int layout : {1, 2, 3, 4, 5, 10})
         for (const bool hasFingers : {true, false})
             for (const double frame : {Thumbs::FrameTime, 1 / 12.0})
                 Copies(layout, hasFingers, frame, 180);

@@ -339,6 +339,7 @@ class Spring final : public Component, public IStandOnEvent {
         if (IsHero(&instigator))
             Push();
     }
+    bool Throws() const override { return true; }
     void Push()
     {
         Hero().SetForce({Hero().velocity._x, _pushUp}, true);
