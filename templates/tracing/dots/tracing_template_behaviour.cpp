@@ -171,11 +171,12 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayGo += Leeway::Detour(); // a quick finger runs on
+    _mayGo = 2 * Leeway::Detour(); // a quick finger runs on
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     EnableDots(0, dot.PathIndex() + 1);
-    _mayGo += Wobbling * Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition()); // without lifting, perhaps
+    const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
+    _mayGo = std::max(_mayGo, Leeway::Detour() + Wobbling * next); // without lifting, perhaps
 }
 
 /// It was there when the press woke another one, and isn't entered again.

@@ -228,13 +228,14 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
     };
     const auto circling = [](const std::vector<Line>& lines) { // clockwise, as some letters go for half a turn
         constexpr float Radius = 450;
-        for (const Line& line : lines) {
-            Line circles;
-            for (int turned = 0; turned <= 3 * 360; turned += 10)
-                circles.push_back(Lerp(line[0], line.back(), float(turned) / (3 * 360)) +
-                                  (DirectionOf(float(-turned)) - Point{1, 0}) * Radius);
-            line.size() > 1 ? Hand::Stroke(circles, 3000) : Hand::Tap(line[0]);
-        }
+        for (const Line& line : lines)
+            for (const float onwards : {0.f, 0.001f}) { // once on the spot, then along the line
+                Line circles;
+                for (int turned = 0; turned <= (onwards > 0 ? 1000 : 360); turned += 10)
+                    circles.push_back(Lerp(line[0], line.back(), onwards * float(turned)) +
+                                      (DirectionOf(float(-turned)) - Point{1, 0}) * Radius);
+                line.size() > 1 ? Hand::Stroke(circles, 3000) : Hand::Tap(line[0]);
+            }
     };
     const struct {
         const char* _how;
