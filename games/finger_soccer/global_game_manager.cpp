@@ -113,8 +113,10 @@ void GlobalGameManager::ShowHint() const
     const SideRecord& first = _records[0];
     const auto fromBall = [this](const Disc* disc) { return Distance(disc->Place(), ball->Owner().Position().Flat()); };
     const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
-    hint->Owner().SetShown((first._shoots == 0 || HasStopped()) && IsTurnOf(Side::First) && IsWaitingForShot() &&
-                           !disc.IsGliding() && !AnyFingerActs());
+    const bool isChildsTurn = IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding();
+    if (!isChildsTurn)
+        MustWait();
+    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStopped()) && !AnyFingerActs());
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));

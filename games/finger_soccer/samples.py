@@ -256,7 +256,7 @@ def Match(name, members, displays, children, **keys):
         "crowdBg": f"{MADE}/stands", "startWistle": f"{KIT}/whistle", "finishWistle": f"{KIT}/last_whistle", "goalSfx": [f"{MADE}/net"],
         "goalHappenedSfx": [f"{MADE}/roar", "sounds/cheer"], "crowdChants": [f"{MADE}/chant1", f"{MADE}/chant2"],
     }
-    match = {"FingerSoccer.GlobalGameManager": members, PAUSE: {"pausePlane": "Hud/Paused"}, "Speaker": {}, "children": children}
+    match = {"FingerSoccer.GlobalGameManager": members, PAUSE: {"pausePlane": "Hud/Paused"}, "Speaker": {}, "ShowsAgain": {"kind": "Otherwise"}, "children": children}
     media.Json(media.Packed(f"{MADE}/{name}.json"), match | keys)
 
 

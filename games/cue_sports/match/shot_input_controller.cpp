@@ -8,6 +8,7 @@
 #include "free_ball_controller.h"
 #include "games/cue_sports/table/sound_controller.h"
 #include "games/cue_sports/table/table.h"
+#include "games/host/guide/guide.h"
 #include "generic_ball_behaviour.h"
 #include "shot_progress_controller.h"
 #include "turn_controller.h"
@@ -52,7 +53,7 @@ void ShotInputController::OnFrame()
     ShowHand(placesAnywhere);
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
-        return;
+        return MustWait();
     ReadKeys();
     if (Input::Pointer()._isDown && !Input::IsOverUi() && Match().viewController->ShowingTopDown()) {
         Match().aimLineController->LookAt(Match().viewController->OnTable(Input::Pointer()._position));

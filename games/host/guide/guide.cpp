@@ -31,6 +31,12 @@ bool HasStopped()
     return guide && guide->_hasStopped && !DoesAnything();
 }
 
+void MustWait()
+{
+    if (const auto guide = FirstInScene<Guide>())
+        guide->_idleSince = Time::UnscaledNow();
+}
+
 void ShowsAgain::OnFrame()
 {
     if (_hand && HasStopped() != _isShown)
@@ -59,8 +65,11 @@ void Guide::LookForHelp()
         return;
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
-    if (isAsked || (wasAny && isOther))
+    if (isAsked || (wasAny && isOther)) {
+        const int helped = way || lesson ? 0 : std::min(_timesHelped, 1);
         BeginAnew();
+        _timesHelped = helped; // who plays may think longer than one who has just begun
+    }
     _way = way;
     _lesson = lesson;
 }
@@ -83,6 +92,8 @@ bool Guide::IsInVain() const
     const Object* below = Input::UiBelow();
     if (_way)
         return !below || !below->GetAbove<Button>();
+    if (!_lesson && below && below->GetAbove<Button>())
+        return false;
     const auto again = FirstInScene<ShowsAgain>();
     const ShowsHow::Kind shown = _lesson ? _lesson->_kind : again ? again->_kind : ShowsHow::TapsAnywhere;
     return shown == ShowsHow::Otherwise ||
@@ -113,7 +124,7 @@ void Guide::OnFrame()
     if (now - _pressed > LongestTap)
         _taps.Excuse();
     if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
-        _timesHelped = std::min(_timesHelped, 1);    // and may think longer than one who has just begun
+        _timesHelped = std::min(_timesHelped, 1);
         _hasStopped = false;
     }
     if (finger._wentUp && _taps.IsLost())

@@ -15,6 +15,9 @@ DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 /// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
 bool HasStopped();
 
+/// In every frame in which it is somebody else's turn: the child does nothing, but hasn't stopped.
+void MustWait();
+
 /// On what is there while the child plays: the hand of the first steps comes back whenever the child has stopped. One
 /// that must first find the next move asks HasStopped() itself.
 class ShowsAgain final : public Component {
@@ -35,6 +38,7 @@ private:
 class Guide final : public Component {
 public:
     bool _hasStopped = false;
+    double _idleSince = 0; // real time
 
 private:
     void OnStart() override;
@@ -50,7 +54,7 @@ private:
     Ref<Object> _hand;     // on the way
     TapsInVain _taps;
     int _timesHelped = 0;
-    double _lastSeen = 0, _idleSince = 0, _lostFrom = 0, _pressed = 0; // real time
+    double _lastSeen = 0, _lostFrom = 0, _pressed = 0; // real time
 
     DESCRIBE(Guide, Component)
 };
