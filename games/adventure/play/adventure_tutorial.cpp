@@ -74,10 +74,21 @@ void AdventureTutorial::OnFrame()
         _led = Time::Now();
     if (leaps) {
         _ahead = WayAhead::Look();
-        if (_ahead._kind == WayAhead::Brink && Hero().input._x <= 0) // too late to get over it
-            _ahead._landsBy = PlaceOf(Hero())._x;
+        _leapt = Time::Now();
     }
+    StopWhoRunsTooLate();
     Say();
+}
+
+/// Who jumps first and runs later comes down where he was, not in the water.
+void AdventureTutorial::StopWhoRunsTooLate()
+{
+    constexpr double InTime = 0.15; // seconds
+    if (_leapt < 0 || Time::Now() < _leapt + InTime)
+        return;
+    _leapt = -1;
+    if (_ahead._kind == WayAhead::Brink && Hero().input._x <= 0)
+        _ahead._landsBy = PlaceOf(Hero())._x;
 }
 
 void AdventureTutorial::IOnRespawn() { _fellAt = PlaceOf(Hero())._x; }
@@ -105,7 +116,7 @@ void AdventureTutorial::WatchHero()
 bool AdventureTutorial::IsGettingOn() const
 {
     constexpr float Before = 5;
-    constexpr double WhileLed = 5, Longest = 12; // seconds
+    constexpr double WhileLed = 5, Longest = 20; // seconds
     const float untilTheFall = _fellAt - PlaceOf(Hero())._x;
     if ((IsFirstLayout() && CurrentTutorialCount == Right) || (untilTheFall > 0 && untilTheFall < Before))
         return false;

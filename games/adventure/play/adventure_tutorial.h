@@ -22,6 +22,7 @@ private:
     void OnEnable() override;
     void OnFrame() override;
     void IOnRespawn() override;
+    void StopWhoRunsTooLate();
     void WatchHero();
     bool IsGettingOn() const;
     bool HasFollowed();
@@ -39,7 +40,8 @@ private:
     Point _movedTo;
     bool _isInAir = false;
     int _jumpsInVain = 0;
-    double _came = 0, _led = -1, _atWell = -1, _looked = -1, _moved = 0, _gained = 0; // when it was so last
+    double _came = 0, _led = -1, _leapt = -1, _atWell = -1, _looked = -1, _moved = 0,
+           _gained = 0; // when it was so last
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
 };

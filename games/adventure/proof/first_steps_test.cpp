@@ -87,7 +87,9 @@ TEST_F(FirstSteps, WhoHasFallenIsHeldAndShownHowToJumpThere)
     thumbs.Play("." + std::string(60, 'r'));
     EXPECT_EQ(GameManager::Instance->Respawns(), 1);
     EXPECT_TRUE(FindObject("FirstSteps/Over"));
-    thumbs.Play(".RRRRRRrr");
+    thumbs.Play(".jjRRRRR."); // the right thumb is early, and then nearly in time
+    EXPECT_EQ(GameManager::Instance->Respawns(), 1);
+    thumbs.Play(".jRRRRRrr..");
     EXPECT_TRUE(Hero().isGrounded() && PlaceOf(Hero())._x > 28);
 }
 
