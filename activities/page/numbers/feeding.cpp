@@ -119,6 +119,8 @@ void DragrableObj3::EndDrag()
 {
     if (!tmpObj || isLocked)
         return;
+    if (!IsLetGo())
+        return ReturnToPos();
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*tmpObj) : Intersects(*tmpObj, Target->Owner());
     if (hits && Target->Answer(index))

@@ -81,6 +81,8 @@ void DraggableObjectParent::FollowFinger()
         ReturnToPos();
 }
 
+bool DraggableObjectParent::IsLetGo() { return Input::Pointer()._wentUp; }
+
 void DraggableObjectParent::CatchUp()
 {
     if (isDragging && !isLocked)

@@ -18,6 +18,8 @@ void DraggedObject::EndDrag()
 {
     if (HasLanded())
         return;
+    if (!IsLetGo())
+        return ReturnToPos();
     CatchUp();
     if (!IsOnTarget() || !Target->Answer(index)) {
         Refuse();

@@ -146,6 +146,22 @@ TEST_F(Sorting, AWrongNumberWigglesHomeAndTheWorksheetIsPrinted)
     WaitUntil([] { return Files::Exists(DataFolder() + "Printed/sums_1.pdf"); });
 }
 
+TEST_F(Sorting, AHandThatSlipsOnAnItemHasNotAnswered)
+{
+    Open("Grid_1");
+    WaitForItems();
+    const Point home = At(Item(1));
+    Input::InjectDown(home, 2);
+    SteppedClock::Step();
+    Input::InjectMove(home + Point{40, 0}, 2);
+    Wait(0.1);
+    Hand::Press(home + Point{-200, 700});
+    Wait(0.1);
+    EXPECT_TRUE(Item(1).Get<Graphic>()->_takesTouches) << "it wiggles, as a wrong one does";
+    Hand::Release();
+    Input::InjectUp(2);
+}
+
 TEST_F(Sorting, TheBeamTiltsWithLevelPansAndTheLightThingJumps)
 {
     Open("HeavyLight_1");
