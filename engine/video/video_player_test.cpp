@@ -191,7 +191,7 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_NEAR(_player.Position(), 4, 0.1);
     EXPECT_NEAR(Brightness(), 64, 6);
     WaitFor([&] { return Heard("finished"); }); // on a busy machine it may stall again
-    EXPECT_TRUE(_happened.starts_with("ready, first picture, stalled, going on, seek begun, seek done"));
+    EXPECT_TRUE(_happened.starts_with("ready, first picture, stalled, going on, seek begun, seek done")) << _happened;
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
