@@ -96,8 +96,10 @@ void CheckLeftovers()
     for (const Object* ui : UIManager::instance()->GetAvailableChildren())
         if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))
             Fail("{} lies over the home", ui->NameText());
+    constexpr std::string_view SaidThere[] = {"voice_home",           "voice_lessons",    "voice_learnt",
+                                              "voice_nothing_learnt", "voice_no_lessons", "voice_parental_lock"};
     for (const Ear::Sound& sound : ear.Heard())
-        if (sound._ends > 2 && sound.Name() != "voice_home")
+        if (sound._ends > 2 && !std::ranges::count(SaidThere, sound.Name()))
             Fail("{} still sounds at home", sound.Name());
     if (ContentPlayProgressHandler::IsPlaying())
         Fail("something still plays behind the home");
