@@ -122,9 +122,8 @@ def Begins(names, sound, line="which_begins_with"):
 def Initial(letter):
     """The word is only heard, and a tap doesn't say the letters: the child has to read them."""
     others = [one for one in ReviewedWith(letter) if not SoundAlike(one, letter)][-3:]
-    question = Line("which_letter_begins")
-    said = f"{question} {Line('the_word_is')} {BY_NAME[Starting(letter)[-1]].word}"
-    return Page(SHOW_WORDS, [Key(Sign(one)) for one in (letter, *others)], question, said=said)
+    said = f"{Line('first_letter_of')} {BY_NAME[Starting(letter)[-1]].word}"
+    return Page(SHOW_WORDS, [Key(Sign(one)) for one in (letter, *others)], Line("first_letter_of_heard"), said=said)
 
 
 def Others(letter):
