@@ -1,10 +1,11 @@
-// A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard. It plays each game and
-// each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
+// A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard, and the hand answers
+// nothing. It plays each game and each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
 #include "engine/ui/devices/joystick.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/pointer_events.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include "tests/driver/ear.h"
 #include "tests/driver/sample_play.h"
 #include "tests/walks/learner.h"
 
@@ -31,18 +32,22 @@ protected:
         return thing;
     }
 
-    static bool IsFingerHeard(Point hand)
+    static void LayHand(Point hand, Point finger)
     {
-        const Point finger = hand + Point{-350, 400};
+        Ear ear;
         Input::InjectDown(hand, 2);
-        SteppedClock::Wait(1);
+        SteppedClock::Step();
+        Input::InjectMove(hand + Point{40, 0}, 2); // it slips a little
+        ear.ListenFor(1);
         Input::InjectDown(finger, 1);
-        SteppedClock::Wait(0.7);
-        const bool isHeard = Input::Pointer()._isDown && Input::Pointer()._position == finger;
+        ear.ListenFor(0.7);
+        EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == finger);
+        if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
+            for (const Ear::Sound& sound : ear.Heard())
+                EXPECT_FALSE(sound.Name().starts_with("wrong")) << "it has answered";
         Input::InjectCancel(1);
         Input::InjectCancel(2);
         SteppedClock::Wait(0.3);
-        return isHeard;
     }
 
     /// Once on each thing, and once beside them.
@@ -54,8 +59,13 @@ protected:
             const Point hand{Screen::Width() * (float(n % Columns) + 0.6f) / Columns, 40 + 200 * float(n / Columns)};
             const Object* thing = ListenerAt(hand);
             const std::string name(thing ? thing->NameText() : "nothing");
-            if ((!thing || !LivesAtOnce(*thing)) && touched.insert(name).second)
-                EXPECT_TRUE(IsFingerHeard(hand)) << "on " << name << ", " << hand._x << " " << hand._y;
+            if ((thing && LivesAtOnce(*thing)) || !touched.insert(name).second)
+                continue;
+            SCOPED_TRACE(fmt::format("on {}, at {} {}", name, hand._x, hand._y));
+            Point finger = hand + Point{-350, 400};
+            for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // better beside all things
+                finger = finger + Point{70, 60};
+            LayHand(hand, finger);
         }
     }
 };

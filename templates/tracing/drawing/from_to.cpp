@@ -84,6 +84,12 @@ void CatDragManager::ReturnToPos()
     Tween::MoveAnchored(Owner(), startPos, 0.2f).Then([this] { ResetDragParameters(); });
 }
 
+void CatDragManager::PutBack()
+{
+    Owner().SetAnchored(startPos);
+    ResetDragParameters();
+}
+
 void CatDragManager::ShowEffects(Point screen)
 {
     constexpr float Life = 0.5f, Thrown = 60, Gravity = 1500;
@@ -230,6 +236,13 @@ void FromTo_Template::Release(Object*)
     _currentCat->ResetDragParameters();
     _currentCat->SetStartPos();
     currentLineRender = nullptr;
+}
+
+void FromTo_Template::TakeBack()
+{
+    FingerActivity::TakeBack();
+    if (_currentCat->isDragging && !_currentCat->isLocked)
+        _currentCat->PutBack();
 }
 
 void FromTo_Template::RepositionTheCat()

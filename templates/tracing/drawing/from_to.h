@@ -16,6 +16,7 @@ public:
     void SetStartPos() { startPos = Owner().Anchored(); }
     void Pass(Point finger); // counts the next waypoint if it is there
     void ReturnToPos();      // with a splash
+    void PutBack();          // at once
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
     // For the check of data files:
@@ -56,6 +57,7 @@ private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
+    void TakeBack() override;
 
     Routine LoadLetter();
     void PlayCorrection();
