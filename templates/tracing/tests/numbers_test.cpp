@@ -82,6 +82,26 @@ TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
     EXPECT_TRUE(IsDoneAtSchool("TraceNumbers_1"));
 }
 
+TEST_F(Numerals, OnAPhoneNoStrokeIsWrittenFromItsEnd)
+{
+    Screen::SetMillimetres(68);
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    for (int id = 1; id <= 11; ++id) {
+        Choose(id);
+        const auto ways = Ways();
+        for (size_t stroke = 0; stroke < ways.size(); ++stroke) {
+            const std::vector<Point>& way = ways[stroke];
+            Hand::Tap(way.back());
+            Draw({way.rbegin(), way.rend()});
+            EXPECT_FALSE(Stroke(stroke).completed) << id << ", stroke " << stroke;
+            Draw(way);
+            EXPECT_TRUE(Stroke(stroke).completed) << id << ", stroke " << stroke;
+        }
+    }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Numerals, WhoLiftsWhereOneStrokeEndsAndTheNextBeginsHearsNoMistake)
 {
     OpenAsHomework("TraceNumbers_1");
