@@ -8,6 +8,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
 #include "home/path/base_deliverable_contents.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/qirel_utility.h"
@@ -77,13 +78,14 @@ bool ContentCircleForLesson::IsGamesEnabled() const
     return true;
 }
 
-/// When all work is done, the first game is what calls the child.
+/// When all work is done, the first game is what calls the child, as long as it may play today.
 bool ContentCircleForLesson::IsRewardNext() const
 {
     const auto isGame = [](const DeliverableContent& content) {
         return content._contentType() == ContentType::WordsGames;
     };
-    return isGame(Own()) && IsGamesEnabled() && (_index == 0 || !isGame(ContentAt(_index - 1)));
+    return isGame(Own()) && IsGamesEnabled() && (_index == 0 || !isGame(ContentAt(_index - 1))) &&
+           !GameScreenTimer::IsTimeUp();
 }
 
 /// The enrichment is to be played before anything is repeated right before it.

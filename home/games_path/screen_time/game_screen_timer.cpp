@@ -30,6 +30,12 @@ void GameScreenTimer::KeepSecondsLeft(int seconds)
     _secondsLeft = seconds;
 }
 
+bool GameScreenTimer::IsTimeUp()
+{
+    const GameScreenTimer* timer = instance();
+    return timer && timer->HasRecord() && timer->SecondsLeft() <= 0;
+}
+
 bool GameScreenTimer::IsWithinRestrictedTime() const
 {
     if (!_allowedScreenTime || !_allowedScreenTime->_allowedScreenTimeWindow)

@@ -16,6 +16,7 @@ public:
     /// Of that, until the school says something new: it isn't told of the games in lessons and in the library.
     int SecondsLeft() const;
     void KeepSecondsLeft(int seconds);
+    static bool IsTimeUp(); // a game would end as soon as it begins
 
     /// Whoever gets a new record from the school passes it on here.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;

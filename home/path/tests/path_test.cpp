@@ -3,6 +3,7 @@
 #include "engine/net/http.h"
 #include "engine/storage/files.h"
 #include "engine/ui/canvas.h"
+#include "home/games_path/screen_time/game_screen_timer.h"
 #include "home/path/base_deliverable_contents.h"
 #include "home/path/qirel_character.h"
 #include "shell/language/localized_text.h"
@@ -172,6 +173,22 @@ TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
             ids += content._contentId + " ";
         EXPECT_EQ(ids, "MCQ_1 Hard_1 Game_1 Game_2 ");
     }
+}
+
+TEST_F(Paths, AGameCallsOnlyWhoMayStillPlay)
+{
+    DeliverableEntity lesson;
+    lesson._deliverableContents.emplace_back()._status = ContentProgress::COMPLETED;
+    lesson._deliverableAssociatedGames = {{1, "Game_1"}};
+    auto& timer = Make("Timer", nullptr).Add<GameScreenTimer>();
+    for (const auto& [minutes, cards] : {std::pair(1, "DN"), {0, "D-"}}) {
+        GameScreenTimer::_fetchGameScreenData.Raise({minutes, {}});
+        OpenLesson();
+        School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);
+        EXPECT_EQ(Cards(), cards);
+        EXPECT_EQ(FindObject("Back")->Find("Ring")->IsShown(), minutes == 0) << "the way back calls";
+    }
+    timer.Owner().Destroy();
 }
 
 TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
