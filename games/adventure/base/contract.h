@@ -54,6 +54,7 @@ struct ILooseGround {
 /// Ground that goes away: whoever waits on it falls, or misses it.
 struct IFleeting {
     virtual ~IFleeting() = default;
+    virtual bool WaitsForRider() const { return false; }
 };
 
 /// The hero's weapon, on his own object. No: nothing was thrown.

@@ -15,9 +15,16 @@ static CastHit Ground(Point from, Point direction, float length)
     return Physics::Ray(from, direction, length, {GameManager::Instance->groundLayer, &Hero().Owner(), false});
 }
 static CastHit GroundBelow(Point feet) { return Ground(feet + Point{0, 0.3f}, {0, -1}, Deepest); }
-static bool Falls(const CastHit& ground) { return ground && ground._object->Get<IFleeting>(); }
-static bool Travels(const CastHit& ground) { return ground && ground._object->Get<RaycastController>(); }
-static bool IsFirm(const CastHit& ground) { return ground && !Falls(ground) && !Travels(ground); }
+static bool IsFirm(const CastHit& ground)
+{
+    const IFleeting* fleeting = ground ? ground._object->Get<IFleeting>() : nullptr;
+    return ground && (!fleeting || fleeting->WaitsForRider());
+}
+static bool Travels(const CastHit& ground)
+{
+    return ground && !IsFirm(ground) && ground._object->Get<RaycastController>();
+}
+static bool Falls(const CastHit& ground) { return ground && !IsFirm(ground) && !Travels(ground); }
 
 /// Animals go away, or are jumped on.
 static bool IsPrickly(Point middle, Point size)
