@@ -10,7 +10,7 @@ VainTries::VainTries(std::string_view lessonId, std::string_view contentId)
                        lessonId, contentId))
 {}
 
-bool VainTries::ShowThatItCantBeDone() const { return Settings::GetInt(_key) >= Enough; }
+bool VainTries::AreEnough() const { return Settings::GetInt(_key) >= Enough; }
 
 void VainTries::Add(bool isCertain)
 {

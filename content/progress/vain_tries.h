@@ -8,7 +8,7 @@ public:
     /// Of the child who is signed in. Without an item: of the whole, when nothing else is left in it.
     explicit VainTries(std::string_view lessonId, std::string_view contentId = {});
 
-    bool ShowThatItCantBeDone() const;
+    bool AreEnough() const;
     void Add(bool isCertain); // no: it may only have lacked what didn't come, and goes the next time
     void Forget();
 

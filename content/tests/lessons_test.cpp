@@ -128,7 +128,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
     for (const auto& c : cases) {
         SCOPED_TRACE(c._what);
         const auto item = Item("MCQ_1");
-        const auto isBehind = [&] { return VainTries(Lesson()._id, item._contentId).ShowThatItCantBeDone(); };
+        const auto isBehind = [&] { return VainTries(Lesson()._id, item._contentId).AreEnough(); };
         for (int tries = 1; tries <= 3; ++tries) {
             Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {}));
             c._happens();
@@ -154,7 +154,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
     Begin(Handler::GetHandler(Lesson(Status::STARTED), {})); // work that is one content
     tell();
     End(GameplayProgress::Quit);
-    RunUntil([] { return VainTries(Lesson()._id).ShowThatItCantBeDone(); });
+    RunUntil([] { return VainTries(Lesson()._id).AreEnough(); });
     _errorsExpected += 3;
 }
 

@@ -131,7 +131,7 @@ bool DeliverablesListAdapter::IsNext(int cell) const
         return content && !IsWorksheet(content->_contentType);
     };
     auto next = std::ranges::find_if(
-        _cells, [&](const DeliverableDTO& one) { return isToDo(one) && !VainTries(one._id).ShowThatItCantBeDone(); });
+        _cells, [&](const DeliverableDTO& one) { return isToDo(one) && !VainTries(one._id).AreEnough(); });
     if (next == _cells.end())
         next = std::ranges::find_if(_cells, isToDo);
     return next == _cells.begin() + cell;

@@ -167,9 +167,9 @@ void BaseDeliverableContents::NoteIfRestIsInVain(size_t next)
 {
     const std::string& item = DeliverableEntity->_deliverableContents[next]._contentId;
     VainTries all(_deliverableDto._id);
-    if (!VainTries(_deliverableDto._id, item).ShowThatItCantBeDone())
+    if (!VainTries(_deliverableDto._id, item).AreEnough())
         all.Forget();
-    else if (!all.ShowThatItCantBeDone())
+    else if (!all.AreEnough())
         all.Add(true);
 }
 

@@ -52,7 +52,7 @@ bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents(
 bool ContentCircleForLesson::IsBehind(const DeliverableContent& content) const
 {
     return content._status == ContentProgress::COMPLETED ||
-           VainTries(_path->Deliverable()._id, content._contentId).ShowThatItCantBeDone();
+           VainTries(_path->Deliverable()._id, content._contentId).AreEnough();
 }
 
 bool ContentCircleForLesson::IsOpen() const

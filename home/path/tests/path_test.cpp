@@ -149,11 +149,11 @@ TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
     tryInVain("unknown-2");
     EXPECT_EQ(open(), "--N-!");
     const VainTries whole(Lesson()._id);
-    EXPECT_FALSE(whole.ShowThatItCantBeDone());
+    EXPECT_FALSE(whole.AreEnough());
     tryInVain("unknown-3");
     tryInVain("unknown-4");
     EXPECT_EQ(open(), "NNNN") << "nothing else is left, and they may have been mended";
-    EXPECT_TRUE(whole.ShowThatItCantBeDone()) << "the home calls to other work";
+    EXPECT_TRUE(whole.AreEnough()) << "the home calls to other work";
 }
 
 TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)

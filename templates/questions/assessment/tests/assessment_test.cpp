@@ -587,7 +587,7 @@ TEST_F(Assessment, WithAnUnknownQuestionHoldsNoLesson)
     Run(0.5f);
     Tap("Ok");
     RunUntilIn("DeliverableContentsScene");
-    RunUntil([] { return VainTries(Lesson()._id, "Assessment_4").ShowThatItCantBeDone(); });
+    RunUntil([] { return VainTries(Lesson()._id, "Assessment_4").AreEnough(); });
 }
 
 TEST_F(Assessment, EndedEarlyStaysOpenAndCanBeDoneWhole)
