@@ -32,6 +32,8 @@ void HintManager::Play()
         hint.Play();
 }
 
+bool HintManager::IsShowing() { return instance() && instance()->Hand() && instance()->Hand()->Owner().IsShown(); }
+
 void HintHelper::OnEnable()
 {
     if (HintManager::instance())

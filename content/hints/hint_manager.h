@@ -10,6 +10,7 @@ public:
     void Remove(HintProvider* provider);
     void Play();
     HintHandController* Hand() const { return _hintObject.Get(); }
+    static bool IsShowing();
 
 private:
     Ref<HintHandController> _hintObject;

@@ -249,7 +249,7 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     Element("Button", {1000, 500, 200, 200}).Add<Button>();
     const auto tap = [&](Point place) {
         Tap(place);
-        Seconds(1);
+        Seconds(2);
     };
     const Point card{600, 600}, button{1100, 600}, nothing{100, 100};
     for (const Point place : {card, nothing, button, card, nothing})
@@ -287,7 +287,7 @@ TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
         Tap({100, 100});
         Seconds(0.3f);
     }
-    Seconds(0.5f);
+    Seconds(2);
     EXPECT_TRUE(isLedThere());
     EXPECT_TRUE(tick.Get<Speaker>()->IsPlaying());
     EXPECT_EQ(task._said, 0);

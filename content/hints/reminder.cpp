@@ -1,5 +1,4 @@
 #include "content/hints/reminder.h"
-#include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_helper.h"
 #include "content/hints/hint_manager.h"
 #include "engine/sound/speaker.h"
@@ -9,15 +8,10 @@
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/pointer_events.h"
+#include <algorithm>
 #include <utility>
 
 COMPONENT(Reminder);
-
-static bool IsSomethingShown()
-{
-    const HintManager* hints = HintManager::instance();
-    return hints && hints->Hand() && hints->Hand()->Owner().IsShown();
-}
 
 void Reminder::OnCreate()
 {
@@ -62,25 +56,22 @@ void Reminder::NoteStep()
         return;
     _patience = Patience();
     _taps.Forget();
-    _isToBeTold = false;
-    Stop(_help);
+    Stop(_showing);
+    Stop(_telling);
 }
 
-/// Who has done all and sees no button won't find it by thinking.
-float Reminder::Patience() const
-{
-    constexpr float UntilItLooks = 4;
-    return _step._way ? UntilItLooks : Get<TaskGiver>()->Patience();
-}
+bool Reminder::IsWaiting() const { return _step._way || Get<TaskGiver>()->IsWaitingForChild(); }
+
+float Reminder::Patience() const { return _step._way ? _step._way->_patience : Get<TaskGiver>()->Patience(); }
 
 void Reminder::SayTask()
 {
-    _isTelling = true;
+    _isSaying = true;
     if (_step._way)
-        _step._way->Get<Speaker>()->PlayOnce(_step._way->_says);
+        _step._way->Say();
     else
         Get<TaskGiver>()->SayTask();
-    _isTelling = false;
+    _isSaying = false;
 }
 
 void Reminder::ShowTask() const
@@ -96,7 +87,7 @@ void Reminder::ShowTask() const
 bool Reminder::IsChildsTurn() const
 {
     const bool isSomethingSaid = IsAnyHeard([](const Speaker&) { return true; });
-    return Get<TaskGiver>()->IsWaitingForChild() && !isSomethingSaid && !IsSomethingShown();
+    return IsWaiting() && !isSomethingSaid && !HintManager::IsShowing();
 }
 
 void Reminder::LookAtChild(float passed)
@@ -158,38 +149,61 @@ void Reminder::LookAtTaps()
     if (!Input::Pointer()._wentUp)
         return;
     NoteStep();
-    Stop(_help);
-    const bool isThird = _taps.Count() % TapsInVain::Enough == 0;
-    _isToBeTold = _taps.IsLost() && (_isToBeTold || (isThird && !IsSentenceHeard()));
-    if (_taps.IsLost())
-        _help = Start(HelpWhoTaps());
+    Stop(_showing);
+    if (!_taps.IsLost())
+        return Stop(_telling);
+    _showing = Start(ShowAgain());
+    if (_taps.Count() % TapsInVain::Enough == 0 && !_telling && !IsSentenceHeard())
+        _telling = Start(TellAgain());
 }
 
-/// The hand goes with every touch, so it comes back after each. It may have to wait for what glides home from under the
+bool Reminder::IsFree() const { return !AnyFingerActs() && IsWaiting(); }
+
+/// The hand goes with every touch, and comes back after it. It may have to wait for what glides home from under the
 /// finger.
-Routine Reminder::HelpWhoTaps()
+Routine Reminder::ShowAgain()
 {
     constexpr double UntilItIsBack = 1;
     const double until = Time::Now() + UntilItIsBack;
-    const auto isFree = [this] { return !AnyFingerActs() && Get<TaskGiver>()->IsWaitingForChild(); };
-    co_await Until([&] { return isFree() && (ShowTask(), IsSomethingShown() || Time::Now() > until); });
-    co_await Until([&] { return !_isToBeTold || (isFree() && !DoesAnybodySpeak()); });
-    if (std::exchange(_isToBeTold, false))
-        SayTask();
+    co_await Until([this, until] {
+        if (IsFree())
+            ShowTask();
+        return HintManager::IsShowing() || Time::Now() > until;
+    });
+}
+
+/// However quickly it taps on.
+Routine Reminder::TellAgain()
+{
+    constexpr double Pause = 1.6, Patience = 3; // between two lines of an introduction; until it is heard
+    double spoken = Time::Now();
+    co_await Until([&spoken] {
+        if (DoesAnybodySpeak())
+            spoken = Time::Now();
+        return Time::Now() > spoken + Pause;
+    });
+    co_await Until([this] { return IsFree(); });
+    SayTask();
+    const double until = Time::Now() + Patience;
+    co_await Until([until] { return IsSentenceHeard() || Time::Now() > until; });
 }
 
 /// What a tap says begins with it, or soon after.
-bool Reminder::IsTapInVain() const
+Manners Reminder::MannersOfTap() const
 {
     constexpr double Answer = 0.5; // seconds
     const PointerState& finger = Input::Pointer();
-    if (_isTelling || !(finger._isDown || finger._wentUp || Time::Now() < _touched + Answer))
-        return false;
-    return (_taps.IsLost() || IsSentenceHeard()) && (finger._wentDown ? IsInVain() : _taps.IsOne());
+    const bool isTapped = finger._isDown || finger._wentUp || Time::Now() < _touched + Answer;
+    if (_isSaying || !isTapped || !(finger._wentDown ? IsInVain() : _taps.IsOne()))
+        return Manners::Speaks;
+    return _telling && !IsSentenceHeard()        ? Manners::IsSilent
+           : _taps.IsLost() || IsSentenceHeard() ? Manners::Yields
+                                                 : Manners::Speaks;
 }
 
-static const auto asksReminder = engine::IsTapInVain = [] {
+static const auto asksReminders = engine::MannersOfTap = [] {
+    Manners manners = Manners::Speaks;
     for (const Reminder& reminder : All<Reminder>())
-        return reminder.IsTapInVain();
-    return false;
+        manners = std::max(manners, reminder.MannersOfTap());
+    return manners;
 };

@@ -2,6 +2,7 @@
 #include "content/hints/hint.h"
 #include "content/hints/taps_in_vain.h"
 #include "content/hints/way_on.h"
+#include "engine/sound/speech.h"
 
 /// Whoever gives a child something to do, and can say and show it again.
 class TaskGiver : public HintProvider {
@@ -19,7 +20,7 @@ public:
 class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // and nobody speaks or shows anything
-    bool IsTapInVain() const;
+    Manners MannersOfTap() const;
 
 private:
     struct Step {
@@ -29,6 +30,7 @@ private:
     };
     Step PresentStep() const;
     void NoteStep();
+    bool IsWaiting() const; // for the child
     float Patience() const;
     void SayTask();
     void ShowTask() const;
@@ -39,7 +41,9 @@ private:
     void OnFocus(bool) override;
     void LookAtChild(float passed);
     void LookAtTaps();
-    Routine HelpWhoTaps();
+    bool IsFree() const;
+    Routine ShowAgain();
+    Routine TellAgain();
 
     Step _step; // that the rest is for
     float _patience = 0;
@@ -47,8 +51,8 @@ private:
     int _unheard = 0; // times since the last touch
     TapsInVain _taps;
     double _touched = 0;
-    bool _isToBeTold = false, _isTelling = false;
-    Ref<Job> _help;
+    bool _isSaying = false; // itself
+    Ref<Job> _showing, _telling;
 
     DESCRIBE(Reminder, Component)
 };

@@ -41,7 +41,9 @@ void Speaker::OnDisable()
 Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 {
     std::erase_if(_voices, [](const Voice& voice) { return !Mixer::IsAlive(voice._id); });
-    const bool heard = IsOn() && IsShown(); // a hidden speaker has nothing to play
+    const Manners manners = MannersNow();
+    const bool isSilent = manners == Manners::IsSilent && Mixer::IsSpeech(clip);
+    const bool heard = IsOn() && IsShown() && !isSilent; // a hidden speaker has nothing to play
     VoiceSettings settings{heard ? clip : Clip(),
                            nullptr,
                            SoundGroup::BusFor(Owner()),
@@ -50,7 +52,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
                            own && _loop,
                            _muted,
                            from,
-                           MustYield()};
+                           manners != Manners::Speaks};
     if (settings._clip && _tempo != 1)
         settings._stream = SlowSpeech(settings._clip, PossibleTempo(_tempo), from);
     const auto [voice, playing] = Mixer::Start(std::move(settings));
@@ -64,7 +66,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 Playing Speaker::Play() { return PlayFrom(0); }
 Playing Speaker::PlayFrom(float seconds)
 {
-    if (!MustYield())
+    if (MannersNow() == Manners::Speaks)
         Stop();
     return Begin(_sound, 1, seconds, true);
 }

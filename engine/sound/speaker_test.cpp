@@ -242,7 +242,7 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
 
 TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
 {
-    const auto before = std::exchange(IsTapInVain, [] { return true; });
+    const auto before = std::exchange(MannersOfTap, [] { return Manners::Yields; });
     auto& other = Make("Other", &_root).Add<Speaker>();
     _speaker.PlayClip(Sound{"sounds/voice_library"});
     Frames(2);
@@ -262,7 +262,10 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     other.PlayClip(Sound{"sounds/voice_games"});
     Frames(3);
     EXPECT_TRUE(other.IsPlaying());
-    IsTapInVain = before;
+    MannersOfTap = [] { return Manners::IsSilent; };
+    _speaker.PlayClip(Sound{"sounds/voice_games"});
+    EXPECT_FALSE(_speaker.IsPlaying());
+    MannersOfTap = before;
 }
 
 TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)

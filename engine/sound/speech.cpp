@@ -24,7 +24,7 @@ bool IsSentenceHeard()
 
 static bool isTask = false;
 
-bool MustYield() { return !isTask && IsTapInVain(); }
+Manners MannersNow() { return isTask ? Manners::Speaks : MannersOfTap(); }
 
 void SayTask(Speaker& speaker, Clip task)
 {

@@ -12,9 +12,11 @@ bool DoesAnybodySpeak(); // in words
 
 bool IsSentenceHeard(); // more than a word
 
-/// Whoever knows a child's taps says when they are in vain. What such a tap says cuts nobody off: then it isn't heard.
-inline bool (*IsTapInVain)() = [] { return false; };
-bool MustYield();
+/// Whoever knows a child's taps tells what may be said now. What a tap in vain says cuts nobody off, and isn't heard at
+/// all while the child is about to be told what to do.
+enum class Manners : uint8_t { Speaks, Yields, IsSilent };
+inline Manners (*MannersOfTap)() = [] { return Manners::Speaks; };
+Manners MannersNow();
 
 /// What the child has to do: it is heard, whatever is tapped meanwhile.
 void SayTask(Speaker& speaker, Clip task);

@@ -1,6 +1,7 @@
 #include "activities/page/me/all_about_me.h"
 #include "activities/page/common/dragging/answer_info.h"
 #include "activities/page/common/shell/page_sounds.h"
+#include "content/hints/way_on.h"
 #include "engine/motion/animator.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/image.h"
@@ -133,6 +134,8 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
     Tween::Punch(AvatarParts.at(slot)->Owner());
     if (++DraggedItemsCount > 10 && ProgressBtn)
         ProgressBtn->SwitchOn(true);
+    if (ProgressBtn)
+        WayOn::SetOpen(ProgressBtn->Owner(), true);
 }
 
 void PlayAudios::SaveProgress()

@@ -156,6 +156,7 @@ def AboutMe():
             Shape={"colour": "Leaf", "radius": 100, "lip": 18},
             Button={"click": "me.PlayAudios.SaveProgress"},
             Animator=CALLS,
+            WayOn={"on": False, "says": "sounds/voice_green_button", "patience": 10},
         )
         save["children"] = [Thing("Icon", "pictures/icons/check", 0, 8, 130, "Ink")]
         return scene.Page(

@@ -2,6 +2,7 @@
 #include "activities/page/common/effects/jolts.h"
 #include "activities/page/common/shell/page_sounds.h"
 #include "activities/page/common/shell/page_stars.h"
+#include "content/hints/way_on.h"
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/tried.h"
@@ -28,6 +29,7 @@ void CalculatorGadget::WriteResult(std::string_view digit)
     if (typed.size() < 2)
         _answer->SetText(typed + std::string(digit));
     Pulse(*_enterResultBtn, 1.15f, 0.25f, IsRight() ? -1 : 0);
+    WayOn::SetOpen(*_enterResultBtn, IsRight());
 }
 
 void CalculatorGadget::ClearText()
@@ -36,6 +38,7 @@ void CalculatorGadget::ClearText()
         return;
     _answer->SetText("");
     Pulse(*_enterResultBtn, 1, 0, 0);
+    WayOn::SetOpen(*_enterResultBtn, false);
 }
 
 void CalculatorGadget::EnterResult()

@@ -128,8 +128,8 @@ Routine SortingBehavior::OnDragEnd(Ref<Word> dragged, Ref<Word> below)
     co_await Seconds(0.25f);
     SetWordsInteractivity(true, 1);
     _sortingTemplateView._submitButton->SetUsable(true);
-    _sortingTemplateView._submitButton->Get<WayOn>()->SwitchOn(ConfigParams().IsFeedbackAllowed() &&
-                                                               ValidateSortingOrder(false));
+    WayOn::SetOpen(_sortingTemplateView._submitButton->Owner(),
+                   ConfigParams().IsFeedbackAllowed() && ValidateSortingOrder(false));
     Tween::Punch(_sortingTemplateView._submitButton->Owner(), 0.2f, 1, 3);
 }
 

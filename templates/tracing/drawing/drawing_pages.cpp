@@ -1,5 +1,6 @@
 #include "templates/tracing/drawing/drawing_pages.h"
 #include "activities/page/common/shell/retrieve_for_print.h"
+#include "content/hints/way_on.h"
 #include "core/audio/audio_manager.h"
 #include "engine/device/gallery.h"
 #include "engine/draw/graphic.h"
@@ -31,6 +32,12 @@ void PencilPage::SetColor(int colorIndex)
     AudioManager::instance()->PlayPrimarySFXSound(_selectSfx);
 }
 
+void PencilPage::LeadToSaving() const
+{
+    if (auto save = Owner().GetBelow<WayOn>())
+        save->SwitchOn(true);
+}
+
 void PencilPage::SaveScreenshotToGallery()
 {
     const auto saved = [this](std::string_view path) {
@@ -54,6 +61,7 @@ void FreeDraw_Manager::Press(Object&, Point screen)
 {
     BeginStroke(IsWhite(_currentColor) ? *_eraserTemplate : *_strokeTemplate).SetFixedColor(_currentColor);
     currentLineRender->Add(screen);
+    LeadToSaving();
 }
 
 void FreeDraw_Manager::Move(Object& area, Point screen)
@@ -67,6 +75,7 @@ void FreeDraw_Manager::Move(Object& area, Point screen)
 void ColorYourName_Manager::ApplyColor(Ref<Object> selectedLetter)
 {
     selectedLetter->Get<Graphic>()->SetTint(_currentColor);
+    LeadToSaving();
     AudioManager::instance()->PlayPrimarySFXSound(_applySfx);
 }
 

@@ -18,6 +18,7 @@ protected:
         float _lowered, _raised; // heights of pencils
     };
     explicit PencilPage(Manner manner) : _manner(manner) {}
+    void LeadToSaving() const; // there is something on the paper
 
     Colour _currentColor{1, 1, 1, 1};
 

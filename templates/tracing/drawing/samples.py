@@ -42,6 +42,7 @@ def PencilPage(content, title, picture, kind, backdrop, lowered, members, childr
     pencils = [Pencil(n, colour, lowered, f"tracing.{kind}.SetColor") for n, colour in enumerate(PENCILS)]
     members = {"pencils": "Pencils/*", "pencilColors": PENCILS, "selectSfx": "sounds/tap"} | members
     save = Tool("Save", "camera", [0, 636, 172, 172], f"tracing.{kind}.SaveScreenshotToGallery")
+    save["WayOn"] = {"on": False, "says": "sounds/voice_this_button", "patience": 10}  # who draws also stops to look
     children = [Board(0, 35, 1900, 980), *children, Spot("Pencils", 0, -700 - lowered, children=pencils), save]
     Publish(content, Line(title), picture, kind, members, backdrop, children, Animation=FirstColour(kind))
 

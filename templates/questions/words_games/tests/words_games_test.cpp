@@ -132,6 +132,7 @@ TEST_P(WordsGames, NoWordPassesUnderTheControls)
 
 TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 {
+    RunUntil(&IsSentenceHeard);
     RunUntil([] { return !IsSentenceHeard(); }); // no word cuts that off
     WordCarrier& word = *All<WordCarrier>().begin();
     word.StopMovement();
@@ -145,10 +146,9 @@ TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
         Run(0.1f);
         return AudioManager::instance()->IsFeedbackSourcePlaying();
     };
-    for (const float side : {-1.f, 1.f}) {
-        EXPECT_FALSE(speaksAt({side * 0.7f * half._x, 8 - half._y}));
-        EXPECT_TRUE(speaksAt({0, 0}));
-    }
+    EXPECT_FALSE(speaksAt({-0.7f * half._x, 8 - half._y}));
+    EXPECT_TRUE(speaksAt({0, 0}));
+    EXPECT_FALSE(speaksAt({0.7f * half._x, 8 - half._y})); // the third: now the child is told what to do
     bool hasScenery = false, isHeard = false;
     for (const OnClickSpriteEvent& thing : All<OnClickSpriteEvent>()) {
         hasScenery = true;
