@@ -1,6 +1,7 @@
 #include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/templates_common_data.h"
+#include "content/hints/hint_manager.h"
 #include "core/audio/audio_manager.h"
 #include "core/extensions/strings.h"
 #include "core/pictures/image_cache.h"
@@ -73,8 +74,11 @@ void TracingTemplateBehaviour::CreatePage()
             path.push_back(&GetDotObject(int(path.size()), int(_dotListOfPaths.size())));
             path.back()->Owner().SetPosition(point.ConvertToVector3());
         }
+        if (path.size() == 1)
+            path[0]->StandAlone();
         _dotListOfPaths.push_back(std::move(path));
     }
+    ++_linesBegun;
     _audioButtonObject->SetShown(!GetAudioUrl(Trimmed(Page()._wordKey), false).empty());
     _dotsParent->_name = Name("Page " + std::to_string(Progress().ActivePage));
     ShowBackground();
@@ -129,21 +133,41 @@ void TracingTemplateBehaviour::PlaceCursor(const TracingToucher& dot)
     _cursor->SetWorldPosition(dot.Owner().WorldPosition());
 }
 
+/// The last dot that is written, or the first.
+size_t TracingTemplateBehaviour::PlaceOfHand(const Path& path)
+{
+    const auto open = std::ranges::find(path, false, &TracingToucher::IsTouched);
+    return size_t(std::max(open - path.begin(), ptrdiff_t(1)) - 1);
+}
+
+/// A test only passes over the line: it doesn't draw it for the child.
+HintSequence TracingTemplateBehaviour::GetHints()
+{
+    constexpr size_t Apart = 2; // dots: near enough for a curve
+    const auto open = std::ranges::find_if(_dotListOfPaths, [](const Path& path) { return !path.back()->IsTouched(); });
+    if (open == _dotListOfPaths.end())
+        return {};
+    std::vector<const Object*> way;
+    for (size_t dot = PlaceOfHand(*open); dot + 1 < open->size(); dot += Apart)
+        way.push_back(&(*open)[dot]->Owner());
+    way.push_back(&open->back()->Owner());
+    return HintSequence().Add(ConfigParams().IsFeedbackAllowed() ? Hint::FromComponents(way) : Hint::PointingAt(way));
+}
+
 /// Who begins at the wrong end, or only taps, writes no line: a press comes down on what is written, at the hand or
 /// close ahead of it, and wakes no more than the hand's own dot. Only the last ones may be tapped.
 void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
     constexpr size_t Ahead = 2;
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
-    const size_t written = size_t(std::ranges::find(path, false, &TracingToucher::IsTouched) - path.begin());
-    const size_t hand = std::max<size_t>(written, 1) - 1;
-    if (!_isTracing && !IsNear(path, hand + Ahead + 1, finger._start))
+    if (!_isTracing && !IsNear(path, PlaceOfHand(path) + Ahead + 1, finger._start))
         return;
     const bool isTap = Distance(finger._start, finger._position) < DragBegins();
-    const bool isEnd = size_t(dot.Index()) + 1 == path.size() && (written > 0 || path.size() == 1);
+    const bool isBegun = path[0]->IsTouched();
+    const bool isEnd = size_t(dot.Index()) + 1 == path.size() && (isBegun || path.size() == 1);
     if (!isTap || isEnd)
         TraceTo(dot, finger._position);
-    else if (written == 0)
+    else if (!isBegun)
         TraceTo(*path[0], finger._position);
 }
 
@@ -174,6 +198,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     _mayGo = 2 * Leeway::Detour(); // a quick finger runs on
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
+    ++_linesBegun;
     EnableDots(0, dot.PathIndex() + 1);
     const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
     _mayGo = std::max(_mayGo, Leeway::Detour() + Wobbling * next); // without lifting, perhaps
@@ -273,6 +298,8 @@ void TracingTemplateBehaviour::OnFrame()
         _start = pointer._position;
         _hasDrawn = _isTracing;
     }
+    if (_outcome == Outcome::Open)
+        _cursor->SetShown(!HintManager::IsShowing()); // one hand is enough
     if (_isTracing)
         KeepFingerOnceItMoves();
     if (_isTracing && _lastToucher && Distance(_start, pointer._position) > DragBegins())

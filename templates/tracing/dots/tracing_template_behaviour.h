@@ -25,7 +25,8 @@ public:
     bool isTracedPathsComplete(int PathIndex) const; // it and all before
     bool IsUserDrawing() const;
     void ResetPath(int pathIndex);
-    HintSequence GetHints() override { return {}; } // its own hand never leaves
+    HintSequence GetHints() override; // along the rest of the present line
+    int CurrentStep() const override { return _linesBegun; }
 
 private:
     enum class Outcome { Open, Won, Missed };
@@ -39,6 +40,7 @@ private:
     void CreatePage();
     TracingToucher& GetDotObject(int index, int pathIndex);
     void ShowBackground();
+    static size_t PlaceOfHand(const Path& path);
     void EnableDots(int index, int pathIndex);
     void PlaceCursor(const TracingToucher& dot);
     void OnTouched(TracingToucher& dot, const PointerEvent& finger);
@@ -61,6 +63,7 @@ private:
     Ref<Text> _distanceDebug;
 
     std::vector<Path> _dotListOfPaths;
+    int _linesBegun = 0;
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // all touches so far have been judged
     bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core.h"
+#include "content/hints/hint.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/must_be_on.h"
 #include "engine/scene/needed.h"
@@ -12,7 +12,12 @@ struct DotColours {
 };
 
 /// One dot of a path. While it is open and untouched it reports each finger that comes down on it or slides onto it.
-class TracingToucher final : public Component, public HearsDown, public HearsEnter, public HearsLeave, public MustBeOn {
+class TracingToucher final : public Component,
+                             public HearsDown,
+                             public HearsEnter,
+                             public HearsLeave,
+                             public KnowsItsStep,
+                             public MustBeOn {
 public:
     using Listener = Function<void(TracingToucher&, const PointerEvent&)>;
     void Populate(int index, int pathIndex, DotColours colours, Listener onTouched);
@@ -21,6 +26,9 @@ public:
     bool EnableTouch() const { return _enableTouch; }
     void Touched();
     void UnTouch();
+    void StandAlone() { _isAlone = true; }
+    /// Lines are drawn; only a dot that is alone is tapped.
+    Hint Step() const override { return _isAlone ? Hint::FromComponent(Owner()) : Hint(); }
     void SetColor(Colour colour) { _childImage->SetTint(colour); }
 
     int Index() const { return _index; }
@@ -39,7 +47,7 @@ private:
     int _index = 0, _pathIndex = 0;
     DotColours _colours;
     Listener _onTouched;
-    bool _enableTouch = false, _isTouched = false, _isCursorOn = false;
+    bool _enableTouch = false, _isTouched = false, _isCursorOn = false, _isAlone = false;
 
     DESCRIBE(TracingToucher, Component, _parentImage, _childImage, _touchedScale)
 };
