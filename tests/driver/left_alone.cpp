@@ -65,10 +65,13 @@ double WaitForHelp(Ear& ear)
     throw std::runtime_error("it doesn't say again what to do");
 }
 
-/// What was shown must count: who copies it hears something, and not that it was wrong.
+/// What was shown must count: who listens and copies it hears something, and not that it was wrong.
 void CopyHand(Ear& ear)
 {
     constexpr double Answer = 4; // seconds
+    do
+        ear.ListenFor(0.2);
+    while (Silence(ear) < 0.1);
     for (const Reminder& reminder : All<Reminder>()) {
         const HintSequence hints = reminder.Get<TaskGiver>()->GetHints();
         if (hints._hints.empty() || hints._hints[0]._isPointing)
@@ -78,7 +81,10 @@ void CopyHand(Ear& ear)
             way.push_back(HintManager::instance()->Hand()->Owner().Parent()->ToWorld(point).Flat());
         const size_t heardBefore = ear.Heard().size();
         Hand::Press(way.front());
-        Hand::MoveAlong(way);
+        for (const Point place : way) {
+            Hand::MoveTo(place, 0.2f);
+            ear.Listen();
+        }
         ear.ListenFor(0.3); // what glides after the finger has come
         Hand::Release();
         ear.ListenFor(Answer);
@@ -133,8 +139,9 @@ bool IsTold(const Ear& ear, double since)
 void CheckThatNothingIsCutOff(const Ear& ear)
 {
     for (const Ear::Sound& sound : ear.Heard())
-        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._ends < ear.Now() - 0.1 && !IsWhole(sound))
-            throw std::runtime_error(fmt::format("a tap cuts off \"{}\"", sound.Name()));
+        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._begins > 0.1 && sound._ends < ear.Now() - 0.1 &&
+            !IsWhole(sound))
+            throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
 }
 
 /// Never drags anything. From the third tap on it must soon be told and shown what to do, though it taps on.

@@ -2,9 +2,13 @@
 // the second; ONLY=MCQ plays all of one, ONLY=MCQ_1 one content. With STAY=1 nobody leaves after the last answer: then
 // it must end by itself.
 #include "backend/services/student_service.h"
+#include "content/hints/hint_hand_controller.h"
+#include "content/hints/hint_manager.h"
 #include "content/play/player.h"
 #include "content/play/scene_names.h"
 #include "content/progress/content_play_progress_handler.h"
+#include "engine/ui/image.h"
+#include "shell/popups/shrinking_popup.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
 #include "tests/driver/ear.h"
@@ -52,6 +56,13 @@ protected:
                                                     "MatchShapes_2"};  // ends with Back only
     static constexpr std::string_view WithAClock = "LetterBalloons_1"; // ends with the time, not with an answer
 
+    static bool HasEnd(const ContentMetadata& content)
+    {
+        const bool isActivity = content._contentType == ContentType::Common_Game_Template;
+        return SamplePlay::IsExercise(content._contentType) ||
+               (isActivity && std::ranges::count(FreePlay, content._id) == 0);
+    }
+
     void Open(const ContentMetadata& content)
     {
         UIManager::DestroyAllUIs();
@@ -93,11 +104,7 @@ protected:
 
 TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
 {
-    for (const ContentMetadata& content : Samples([](const ContentMetadata& each) {
-             const bool isActivity = each._contentType == ContentType::Common_Game_Template;
-             return SamplePlay::IsExercise(each._contentType) ||
-                    (isActivity && std::ranges::count(FreePlay, each._id) == 0);
-         })) {
+    for (const ContentMetadata& content : Samples(&HasEnd)) {
         SCOPED_TRACE(content._id);
         Open(content);
         const std::optional<double> delay = Learner::Solve();
@@ -121,11 +128,7 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
     constexpr double Longest = 60; // seconds from the last answer
     constexpr std::string_view WithoutStars[] = {"Coloring_1", "ColourName_1", "FreeDraw_1",
                                                  "Reading_1"}; // but praised
-    for (const ContentMetadata& content : Samples([](const ContentMetadata& each) {
-             const bool isActivity = each._contentType == ContentType::Common_Game_Template;
-             return SamplePlay::IsExercise(each._contentType) ||
-                    (isActivity && std::ranges::count(FreePlay, each._id) == 0);
-         })) {
+    for (const ContentMetadata& content : Samples(&HasEnd)) {
         SCOPED_TRACE(content._id);
         Open(content);
         EXPECT_TRUE(Learner::Solve());
@@ -137,6 +140,56 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
         EXPECT_TRUE(std::ranges::any_of(ear.Heard(), [isPraised](const Ear::Sound& sound) {
             return isPraised ? sound.IsSpoken() : sound.Name() == "end_run";
         }));
+    }
+}
+
+/// With an icon: what else is tapped there is an answer. A popup speaks for itself.
+static std::string_view ButtonThatIsLeft(Point place)
+{
+    const Object* touched = Pointers::Topmost(place);
+    const Button* button = touched ? touched->GetAbove<Button>() : nullptr;
+    if (!button || button->Owner().GetAbove<ShrinkingPopup>())
+        return {};
+    const auto isIcon = [](const Image* image) {
+        return image->_picture.ToText().find("pictures/icons/") != std::string_view::npos;
+    };
+    return std::ranges::any_of(button->Owner().GetAllBelow<Image>(), isIcon) ? button->Owner().NameText() : "";
+}
+
+/// Does nothing more, and hears and sees what is left to do.
+static bool IsLedTo(Point button)
+{
+    constexpr double Patience = 11;
+    Ear ear;
+    while (!HintManager::IsShowing() && ear.Now() < Patience)
+        ear.ListenFor(0.1);
+    ear.ListenFor(0.5); // until it is there
+    const Object& hand = HintManager::instance()->Hand()->Owner();
+    const bool isTold = std::ranges::any_of(ear.Heard(), &Ear::Sound::IsSpoken);
+    return isTold && HintManager::IsShowing() && Distance(hand.WorldPosition().Flat(), button) < 50;
+}
+
+/// Some are only done once a button has been tapped after the last answer.
+TEST_F(EveryExercise, LeadsToTheButtonThatIsLeft)
+{
+    for (const ContentMetadata& content : Samples(&HasEnd)) {
+        SCOPED_TRACE(content._id);
+        Open(content);
+        std::set<std::string_view> ledTo;
+        std::string_view last;
+        int touches = 0;
+        Hand::Childs = [&](const std::vector<Point>& way) {
+            const bool isAfterAnswer = touches++ > 0 && way.size() == 1;
+            last = isAfterAnswer ? ButtonThatIsLeft(way[0]) : "";
+            if (!last.empty() && !ledTo.contains(last) && IsLedTo(way[0]))
+                ledTo.insert(last);
+            Hand::Press(way[0]);
+            Hand::MoveAlong(way);
+            Hand::Release();
+        };
+        EXPECT_TRUE(Learner::Solve());
+        Hand::Childs = nullptr;
+        EXPECT_TRUE(last.empty() || ledTo.contains(last)) << "nothing leads to " << last;
     }
 }
 
