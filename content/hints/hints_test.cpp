@@ -332,7 +332,7 @@ TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)
             Down(from);
             Move(to);
             Up();
-            Seconds(1);
+            Seconds(2);
         }
     };
     dragThreeTimes({600, 600}, {800, 900});
