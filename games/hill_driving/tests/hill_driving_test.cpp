@@ -164,7 +164,12 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     GameStore::Set(Stored::Coins, 12000 + 999);
     Click("Cars/Rabbit/Lock");
     Click("Way/Frog"); // dearer
-    EXPECT_TRUE(FindObject("CarList/NoCoins"));
+    Run(1);
+    EXPECT_TRUE(FindObject("CarList/NoCoins")->Get<Speaker>()->IsPlaying());
+    Touch("Panel/Ok");
+    EXPECT_FALSE(FindObject("CarList/NoCoins"));
+    Run(20);
+    EXPECT_TRUE(FindObject("OnButton")) << "leads back to the car that is owned";
     EXPECT_FALSE(Stored::Is("Car2"));
     Click("Way/Rabbit");
     EXPECT_TRUE(Stored::Is("Car1"));
