@@ -59,6 +59,7 @@ void ColoringController::OnPainted(Point pixel, Point screen)
 {
     SaveProgress(pixel);
     ShowEffects(screen);
+    _painted.Raise();
 }
 
 void ColoringController::RandomColoring()

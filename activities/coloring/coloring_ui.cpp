@@ -3,6 +3,7 @@
 #include "activities/page/common/shell/retrieve_for_print.h"
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_manager.h"
+#include "content/hints/way_on.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/button.h"
 
@@ -12,6 +13,8 @@ COMPONENT(ColoringUI);
 
 void ColoringUI::OnStart()
 {
+    if (_next)
+        currentPicture->_painted.Add(this, [this] { WayOn::SetOpen(_next->Owner(), !currentPicture->BlankPlace()); });
     LoadPicture();
     PlayHintSoon();
 }
@@ -33,6 +36,8 @@ void ColoringUI::ShowPicture(int index)
     if (size_t(index) >= Pictures.size())
         return ShowWinScreen();
     _shown = index;
+    if (_next)
+        WayOn::SetOpen(_next->Owner(), false);
     if (_previous)
         _previous->SetUsable(index > 0);
     currentPicture->SetTexture(Pictures.at(size_t(index)));

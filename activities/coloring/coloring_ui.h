@@ -31,10 +31,10 @@ private:
     Needed<ColoringController> currentPicture;
     Ref<RtlText> CurrentTitle;
     Ref<Object> HintPos;
-    Ref<Button> _previous;
+    Ref<Button> _previous, _next;
     int _shown = -1;
 
     DESCRIBE(ColoringUI, PageActivity, Pictures, Titles, WorkSheetUrl, currentPicture, CurrentTitle, HintPos, _previous,
-             LoadPicture, ReloadPicture, LoadPrePicture, PrintWorksheet)
+             _next, LoadPicture, ReloadPicture, LoadPrePicture, PrintWorksheet)
 };
 }

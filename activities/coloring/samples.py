@@ -51,7 +51,7 @@ def Easel():
         | {"flood_fill.ColoringController": controller},
         Panel("Title", 0, 654, (520, 150), "White", 75, children=[Writing("Word", 0, -8, (460, 150), 88)]),
         *[Pot(n, colour) for n, colour in enumerate(COLOURS)],
-        Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun"),
+        Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun") | {"WayOn": {"on": False, "says": "sounds/voice_this_button"}},
         Round("Previous", "back", 880, -330, f"{manager}.LoadPrePicture", "Sun"),
         Round("Again", "trash", 880, 20, [f"{surface}.ResetProgress", f"{manager}.ReloadPicture"]),
         Round("Surprise", "bulb", 880, 240, f"{surface}.RandomColoring"),
@@ -60,7 +60,7 @@ def Easel():
         Thing("Splat", splats[0], 0, 0, 400, hidden=True),
         Spot("Drop", 0, 0, 36, hidden=True, Shape={"oval": True, "takesTouches": False}),
     ]
-    members = {"Pictures": pictures, "WorkSheetUrl": worksheets, "currentPicture": "Paper", "HintPos": "Paper", "previous": "Previous"}
+    members = {"Pictures": pictures, "WorkSheetUrl": worksheets, "currentPicture": "Paper", "HintPos": "Paper", "previous": "Previous", "next": "Next"}
     members |= {"Titles": [BY_NAME[name.lower()].word for name in DRAWINGS], "CurrentTitle": "Title/Word"}
     voice = Spot("Voice", 0, 0, Speaker={"sound": scene.Says("coloring_guide"), "playWhenShown": True, "delay": 1})
     scene.Publish("Coloring_1", Line("coloring"), "artist-palette", {manager: members, "HintHelper": {}}, [*behind, voice])
