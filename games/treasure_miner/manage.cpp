@@ -1,4 +1,5 @@
 #include "games/treasure_miner/manage.h"
+#include "games/host/guide/guide.h"
 #include <algorithm>
 
 namespace treasure_miner {
@@ -36,7 +37,7 @@ void Manage::OnFrame()
 {
     Mylevel->SetNumber(Level + 1);
     Moves->SetNumber(Move());
-    _firstHelp->SetShown(Output2 && Level == 0 && Lock() == 0 && Move() == 0);
+    _firstHelp->SetShown(Output2 && Level == 0 && Move() == 0 && (Lock() == 0 || HasStopped()));
 }
 
 // ---- screens ----
