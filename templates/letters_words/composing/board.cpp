@@ -1,8 +1,10 @@
 #include "templates/letters_words/composing/board.h"
 #include "content/dragging/drag_handler.h"
+#include "content/hints/way_on.h"
 #include "content/themes/theme_color_target.h"
 #include "core/extensions/collections.h"
 #include "engine/text/text.h"
+#include "engine/ui/button.h"
 #include "templates/letters_words/composing/lines.h"
 #include "templates/letters_words/glyphs/letter_shape_option.h"
 #include <algorithm>
@@ -24,6 +26,7 @@ void Slot::Take(std::string key)
 {
     PopulateFromKey(key);
     IsCorrect = key == _expected;
+    _isRefused = false;
     if (_writing)
         Populate(_writing(std::string(_txt->Written()), IsCorrect));
     _empty->Hide();
@@ -116,6 +119,15 @@ void Board::OnDragEnd(DragHandler& card, Object& over)
     _dropped();
     _view.ToggleSubmitButton(
         std::ranges::none_of(_slots, [](const Ref<Slot>& each) { return each->OptionKey.empty(); }));
+    WayOn::SetOpen(_view._submitButton->Owner(),
+                   std::ranges::none_of(_slots, [](const Ref<Slot>& each) { return each->_isRefused; }));
+}
+
+void Board::Refuse()
+{
+    for (const Ref<Slot>& slot : _slots)
+        slot->_isRefused = !slot->IsCorrect;
+    WayOn::SetOpen(_view._submitButton->Owner(), false);
 }
 
 Routine Board::Submission()

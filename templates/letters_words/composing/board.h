@@ -16,6 +16,7 @@ public:
     void Settle(); // after a check: a right one takes no more cards, a wrong one looks as before
 
     Function<std::string(std::string letters, bool isRight)> _writing; // none: as on the card
+    bool _isRefused = false;                                           // since its last card
 
 private:
     Needed<Object> _empty;
@@ -37,6 +38,7 @@ public:
     void ArrangeCards(); // once all are there
     const Slots& AllSlots() const { return _slots; }
     Routine Submission(); // until the button is pressed
+    void Refuse();        // what is wrong: nobody is led to the button before that has changed
     void Highlight() const;
     void ShowWhole(std::string_view key); // in place of the slots
     void OnSubmitButtonClick() { _isOpen = false; }

@@ -61,6 +61,7 @@ protected:
                 co_await ShowCheck(board, isRight, isOver);
             if (isOver)
                 co_return;
+            board->Refuse();
             co_await this->SayTryAgain();
         }
     }

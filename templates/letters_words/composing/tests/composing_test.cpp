@@ -1,5 +1,6 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/tests/playing_activity.h"
+#include "content/hints/way_on.h"
 #include "content/inputs/letters_words_inputs.h"
 #include "content/inputs/playable_input.h"
 #include "engine/text/text.h"
@@ -36,6 +37,7 @@ protected:
                     Run(0.1f);
                     break;
                 }
+        EXPECT_TRUE(WayOn::Open()) << "nothing leads to the button";
         Touch(board._view._submitButton->Owner());
         Run(0.2f);
     }
@@ -55,6 +57,7 @@ TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
         FillAndSubmit(false);
         ASSERT_EQ(_activity->Progress().TotalAttempts(), 1);
         Run(5);
+        EXPECT_FALSE(WayOn::Open()) << "it would hand in the same again";
         FillAndSubmit(page > 0); // the first page is corrected for the child
         ASSERT_EQ(_activity->Progress().TotalAttempts(), 2);
         EXPECT_EQ(_activity->Progress().CorrectAttempts(), int(page > 0));
