@@ -1,8 +1,8 @@
 #pragma once
 #include "content/hints/hint.h"
-#include "content/hints/taps_in_vain.h"
 #include "content/hints/way_on.h"
 #include "engine/sound/speech.h"
+#include "engine/ui/taps_in_vain.h"
 
 /// Whoever gives a child something to do, and can say and show it again.
 class TaskGiver : public HintProvider {

@@ -20,7 +20,8 @@ static bool IsOnControl()
 void SaysAgain::OnEnable()
 {
     _quietSince = Time::Real();
-    _unheard = _tapsInVain = 0;
+    _unheard = 0;
+    _taps.Forget();
 }
 
 /// On a button it speaks of that one, else of all that its canvas shows.
@@ -36,20 +37,21 @@ void SaysAgain::OnFrame()
 {
     constexpr float Patience = 10; // seconds; each time it doubles
     constexpr int Times = 3;
+    _taps.Watch([] { return !IsOnControl(); });
     if (Input::Pointer()._wentDown) {
-        _tapsInVain = IsOnControl() ? 0 : _tapsInVain + 1;
         _unheard = 0;
         if (_hand)
             _hand->Destroy();
     }
-    if (AnyFingerActs() || IsHeardOrCovered()) {
+    const bool isHeardOrCovered = IsHeardOrCovered();
+    if (isHeardOrCovered)
+        _taps.Forget();
+    if (isHeardOrCovered || AnyFingerActs())
         _quietSince = Time::Real();
-        return;
-    }
     const bool isIdle = _unheard < Times && Time::Real() - _quietSince >= Patience * float(1 << _unheard);
-    if (!isIdle && _tapsInVain < Times)
+    if (!isIdle && !_taps.IsLost())
         return;
-    _tapsInVain = 0;
+    _taps.Forget();
     ++_unheard;
     SayTask(*Get<Speaker>(), Get<Speaker>()->GetClip());
     if (_there && !_hand)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/ui/taps_in_vain.h"
 
 /// Beside a speaker that has said what a popup, a sign or a button is about. Who can't read it, and does nothing or
 /// taps in vain, hears it again, and sees where to tap.
@@ -14,7 +15,7 @@ private:
     Ref<Object> _hand;
     double _quietSince = 0; // in real time: a popup that ends a game stops its time
     int _unheard = 0;       // times since the last touch
-    int _tapsInVain = 0;
+    TapsInVain _taps;
 
     DESCRIBE(SaysAgain, Component, _there)
 };

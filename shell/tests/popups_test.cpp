@@ -5,6 +5,7 @@
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "shell/header/app_header_new.h"
 #include "shell/language/localized_text.h"
@@ -168,6 +169,9 @@ TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
     const Object& message = UIManager::GetUI<OneButtonPopup>()->Owner();
     EXPECT_EQ(timesHeard(message, 25), 2);
     EXPECT_TRUE(message.Find("Popup/Panel/Ok/TapHand"));
+    for (int i = 0; i < 6; ++i) // the last three while it is said
+        Hand::Tap({20, 20});
+    EXPECT_EQ(timesHeard(message, 8), 1);
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
     gate.Show({});
     EXPECT_EQ(timesHeard(message, 20), 0) << "something lies over it";

@@ -1,6 +1,6 @@
 #pragma once
-#include "content/hints/taps_in_vain.h"
 #include "content/hints/way_on.h"
+#include "engine/ui/taps_in_vain.h"
 
 /// On a hand, or whatever else shows in play what to do.
 class ShowsHow final : public Component {

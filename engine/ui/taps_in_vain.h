@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/core.h"
+#include "engine/scene/object.h"
+
+namespace engine {
 
 /// Many children only know taps. Who has made three in a row, and nothing came of them, is lost and wants to be told.
 class TapsInVain {
@@ -22,3 +24,5 @@ private:
     bool _isOne = false;
     int _count = 0;
 };
+
+}

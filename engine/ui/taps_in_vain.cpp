@@ -1,8 +1,10 @@
-#include "content/hints/taps_in_vain.h"
+#include "engine/ui/taps_in_vain.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
+
+namespace engine {
 
 void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap)
 {
@@ -17,4 +19,6 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
                  !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // there it would still be a tap
     if (finger._wentUp)
         _count = _isOne ? _count + 1 : 0;
+}
+
 }
