@@ -32,12 +32,14 @@ protected:
         return thing;
     }
 
-    static void LayHand(Point hand, Point finger)
+    static void LayHand(Point hand, int places, Point finger)
     {
         Ear ear;
         Input::InjectDown(hand, 2);
         SteppedClock::Step();
         Input::InjectMove(hand + Point{40, 0}, 2); // it slips a little
+        if (places > 1)
+            Input::InjectDown(hand + Point{150, 20}, 3);
         ear.ListenFor(1);
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
@@ -45,8 +47,8 @@ protected:
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
             for (const Ear::Sound& sound : ear.Heard())
                 EXPECT_FALSE(sound.Name().starts_with("wrong")) << "it has answered";
-        Input::InjectCancel(1);
-        Input::InjectCancel(2);
+        for (const int touch : {1, 2, 3})
+            Input::InjectCancel(touch);
         SteppedClock::Wait(0.3);
     }
 
@@ -65,7 +67,8 @@ protected:
             Point finger = hand + Point{-350, 400};
             for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // better beside all things
                 finger = finger + Point{70, 60};
-            LayHand(hand, finger);
+            for (const int places : {1, 2})
+                LayHand(hand, places, finger);
         }
     }
 };
