@@ -126,21 +126,31 @@ void GameGrid::Draw()
     undoButton->SetUsable(_board->Level()._undo.has_value());
 }
 
+/// In the first level of a pack: a line that fills its row, rather in the middle.
+std::optional<CellPos> GameGrid::RowToShow() const
+{
+    const std::vector<Path>& solution = _board->Level().LinePositions();
+    const int middle = _board->Level().GridRows() / 2;
+    std::optional<CellPos> shown;
+    for (size_t line = 0; line < solution.size() && _board->Level().LevelIndex == 0; ++line) {
+        const CellPos first = solution[line].front();
+        const bool isRow = int(solution[line].size()) == _board->Level().GridCols() &&
+                           std::ranges::all_of(solution[line], [=](CellPos cell) { return cell.row == first.row; });
+        if (isRow && !_board->Lines()[line]._isComplete &&
+            (!shown || std::abs(first.row - middle) < std::abs(shown->row - middle)))
+            shown = CellPos{first.row, _board->Level().GridCols() / 2};
+    }
+    return shown;
+}
+
 void GameGrid::OnFrame()
 {
     if (!_board)
         return;
-    const auto isRow = [](const PlacedLine& line) {
-        return !line._isComplete && line._cells.front().row == line._cells.back().row;
-    };
-    const auto line = std::ranges::find_if(_board->Lines(), isRow);
-    const bool isFirst = _board->Saved().num_moves == 0;
-    _firstHelp->SetShown(_board->Level().LevelIndex == 0 && line != _board->Lines().end() && !_finger &&
-                         (isFirst || HasStopped()));
-    if (_firstHelp->IsShown() && !isFirst)
-        _firstHelp->SetWorldPosition(
-            (Cell(line->_cells.front()).Owner().WorldPosition() + Cell(line->_cells.back()).Owner().WorldPosition()) /
-            2);
+    const std::optional<CellPos> row = RowToShow();
+    _firstHelp->SetShown(row && !_finger && (_board->Saved().num_moves == 0 || HasStopped()));
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition(Cell(*row).Owner().WorldPosition());
 }
 
 void GameGrid::DrawLine(int index)

@@ -28,6 +28,7 @@ public:
 private:
     void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
     void OnFrame() override;
+    std::optional<CellPos> RowToShow() const;
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -45,8 +46,7 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object>
-        _firstHelp; // a hand along a row: until the first move of a pack, and for who has stopped in its first level
+    Needed<Object> _firstHelp; // a hand along a row: for the first move of a pack, and for who has stopped
 
     std::optional<Board> _board;
     Pool _pool;
