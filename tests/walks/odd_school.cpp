@@ -79,7 +79,8 @@ protected:
         {{"until Qirelora showing", "wait 1", "tap Qirelora", "until Count/Number showing"}, {"_category"}},
         {{"until Play showing", "wait 1", "tap Play", "until Games/Path/Way/Term1/Game1 showing",
           "until LoadingUI gone", "wait 1", "tap Games/Path/Way/Term1/Game1", "until SplashHeader showing"},
-         {"_allTermGames", "_games", "_gameId", "_availableScreenTime", "_status"}}, // a game without any is locked
+         // A game without a status is locked, and all are until "_endTime".
+         {"_allTermGames", "_games", "_gameId", "_availableScreenTime", "_status", "_endTime"}},
         {{"play Assessment_1", "until Begin showing", "wait 2", "tap Begin", "until LTRS0625 showing"}, {}},
     };
     void Live(const Part& part, const std::string& odd)
