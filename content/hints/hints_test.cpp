@@ -30,10 +30,11 @@ public:
 };
 COMPONENT(Task);
 
-class Movable final : public Component, public HearsDrag {
+class Movable final : public Component, public HearsDrag, public HearsClick {
+    void HearClick(const PointerEvent&) override {} // says its word
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}
-    void HearDragEnd(const PointerEvent&) override {}
+    void HearDragEnd(const PointerEvent&) override { Pointers::CancelAll(); } // dropped, it hears no more
     DESCRIBE(Movable, Component)
 };
 COMPONENT(Movable);
