@@ -14,9 +14,12 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
         _isOne = isInVain();
         _onlyWantsTap = onlyWantsTap();
     }
-    if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins())
-        _isOne = _onlyWantsTap && !IsFingerKept() &&
+    if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins()) {
+        if (IsFingerKept())
+            _onlyWantsTap = {}; // it can be dragged; once it is dropped, nobody knows that any more
+        _isOne = _onlyWantsTap &&
                  !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // there it would still be a tap
+    }
     if (finger._wentUp)
         _count = _isOne ? _count + 1 : 0;
 }
