@@ -173,7 +173,7 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent
 
 void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
-    constexpr float Wobbling = 1.3f; // times as long as the line is a child's way along it
+    constexpr float Wobbling = 1.4f; // times as long as the line is a child's way along it
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
