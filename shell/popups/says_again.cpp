@@ -35,7 +35,6 @@ bool SaysAgain::IsHeardOrCovered() const
 
 void SaysAgain::OnFrame()
 {
-    constexpr float Patience = 10; // seconds; each time it doubles
     constexpr int Times = 3;
     _taps.Watch([] { return !IsOnControl(); });
     if (Input::Pointer()._wentDown) {
@@ -48,7 +47,7 @@ void SaysAgain::OnFrame()
         _taps.Forget();
     if (isHeardOrCovered || AnyFingerActs())
         _quietSince = Time::Real();
-    const bool isIdle = _unheard < Times && Time::Real() - _quietSince >= Patience * float(1 << _unheard);
+    const bool isIdle = _unheard < Times && Time::Real() - _quietSince >= _patience * float(1 << _unheard);
     if (!isIdle && !_taps.IsLost())
         return;
     _taps.Forget();

@@ -11,11 +11,12 @@ private:
     void OnFrame() override;
     bool IsHeardOrCovered() const;
 
-    Ref<Object> _there; // of several buttons the one by which nothing is lost
+    Ref<Object> _there;   // of several buttons the one by which nothing is lost
+    float _patience = 10; // seconds; each time it doubles
     Ref<Object> _hand;
     double _quietSince = 0; // in real time: a popup that ends a game stops its time
     int _unheard = 0;       // times since the last touch
     TapsInVain _taps;
 
-    DESCRIBE(SaysAgain, Component, _there)
+    DESCRIBE(SaysAgain, Component, _there, _patience)
 };
