@@ -175,7 +175,7 @@ Routine Reminder::ShowAgain()
 /// However quickly it taps on.
 Routine Reminder::TellAgain()
 {
-    constexpr double Pause = 1.6, Patience = 3; // between two lines of an introduction; until it is heard
+    constexpr double Pause = 1.2, Patience = 3; // between two lines of an introduction; until it is heard
     double spoken = Time::Now();
     co_await Until([&spoken] {
         if (DoesAnybodySpeak())

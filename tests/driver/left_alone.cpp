@@ -136,11 +136,13 @@ bool IsTold(const Ear& ear, double since)
     });
 }
 
+/// Unless it had begun before the ear listened, or begins anew at once.
 void CheckThatNothingIsCutOff(const Ear& ear)
 {
+    constexpr double Moment = 0.1;
     for (const Ear::Sound& sound : ear.Heard())
-        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._begins > 0.1 && sound._ends < ear.Now() - 0.1 &&
-            !IsWhole(sound))
+        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._begins > Moment &&
+            sound._ends > sound._begins + Moment && sound._ends < ear.Now() - Moment && !IsWhole(sound))
             throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
 }
 
@@ -162,7 +164,8 @@ void TapOn()
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
         CheckThatNothingIsCutOff(ear);
-        if (lost && ear.Now() > lost + Soon)
+        const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
+        if (lost && ear.Now() > lost + Soon && !(isShown && isBeingTold))
             throw std::runtime_error(
                 fmt::format("who only taps isn't {}", isShown ? "told what to do" : "shown what to do"));
     }
