@@ -50,9 +50,10 @@ void BaseGameBehaviour::OnCreate()
 void BaseGameBehaviour::Load()
 {
     const GameScreenTimer* timer = GameScreenTimer::instance();
-    isTimeLimited = timer && timer->HasRecord();
-    if (isTimeLimited)
-        _totalAvailableTime = float(timer->SecondsLeft());
+    const std::optional<int> left = timer ? timer->SecondsLeft() : std::nullopt;
+    isTimeLimited = left.has_value();
+    if (left)
+        _totalAvailableTime = float(*left);
 }
 
 void BaseGameBehaviour::StopWatchWidget()

@@ -10,7 +10,8 @@ void GameScreenTimer::OnCreate()
         return;
     _fetchGameScreenData.Add(this, [this](const AllowedScreenTime& allowed) {
         _allowedScreenTime = allowed;
-        _played = {};
+        _told = DateTime::Now();
+        _secondsLeft = allowed._availableScreenTime * 60;
     });
     QirelUtility::_studentForgotten.Add(this, [this] { _allowedScreenTime.reset(); });
 }
@@ -20,20 +21,15 @@ int GameScreenTimer::AVAILABLE_SCREEN_TIME() const
     return _allowedScreenTime ? _allowedScreenTime->_availableScreenTime : 0;
 }
 
-int GameScreenTimer::SecondsLeft() const
+std::optional<int> GameScreenTimer::SecondsLeft() const
 {
-    return IsSameDate(_played, DateTime::Now()) ? _secondsLeft : AVAILABLE_SCREEN_TIME() * 60;
-}
-void GameScreenTimer::KeepSecondsLeft(int seconds)
-{
-    _played = DateTime::Now();
-    _secondsLeft = seconds;
+    return HasRecord() && IsSameDate(_told, DateTime::Now()) ? std::optional(_secondsLeft) : std::nullopt;
 }
 
 bool GameScreenTimer::IsTimeUp()
 {
     const GameScreenTimer* timer = instance();
-    return timer && timer->HasRecord() && timer->SecondsLeft() <= 0;
+    return timer && timer->SecondsLeft().value_or(1) <= 0;
 }
 
 bool GameScreenTimer::IsWithinRestrictedTime() const

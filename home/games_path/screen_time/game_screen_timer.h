@@ -13,9 +13,10 @@ public:
     bool IsWithinRestrictedTime() const;
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// Of that, until the school says something new: it isn't told of the games in lessons and in the library.
-    int SecondsLeft() const;
-    void KeepSecondsLeft(int seconds);
+    /// Until the school says something new: it isn't told of the games in lessons and in the library. None: it has said
+    /// nothing yet today.
+    std::optional<int> SecondsLeft() const;
+    void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // a game would end as soon as it begins
 
     /// Whoever gets a new record from the school passes it on here.
@@ -24,8 +25,8 @@ public:
 private:
     void OnCreate() override;
     std::optional<AllowedScreenTime> _allowedScreenTime;
-    DateTime _played;     // last, since the record came
-    int _secondsLeft = 0; // then
+    DateTime _told; // when the record came
+    int _secondsLeft = 0;
 
     DESCRIBE(GameScreenTimer, PersistentSingleton<GameScreenTimer>)
 };

@@ -188,6 +188,10 @@ TEST_F(Paths, AGameCallsOnlyWhoMayStillPlay)
         EXPECT_EQ(Cards(), cards);
         EXPECT_EQ(FindObject("Back")->Find("Ring")->IsShown(), minutes == 0) << "the way back calls";
     }
+    const double today = Time::Utc();
+    Time::SetUtc(today + 24 * 60 * 60);
+    EXPECT_FALSE(GameScreenTimer::IsTimeUp()) << "the tablet slept on the path";
+    Time::SetUtc(today);
     timer.Owner().Destroy();
 }
 
