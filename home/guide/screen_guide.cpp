@@ -13,20 +13,28 @@ COMPONENT(ScreenGuide);
 
 void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
 
+constexpr float Glance = 0.5f; // seconds
+
 void ScreenGuide::OnStart()
 {
-    constexpr float Glance = 0.5f; // seconds
     _step = CurrentStep();
     Every(Glance, [this] { LookAtScreen(); });
 }
 
+bool ScreenGuide::IsQuiet() const
+{
+    return IsWaitingForChild() && !IsAnyHeard([](const Speaker&) { return true; });
+}
+
 void ScreenGuide::LookAtScreen()
 {
-    const bool isSeen = IsWaitingForChild();
     const int step = CurrentStep();
-    if (std::exchange(_step, step) != step || !isSeen)
+    const bool isOther = std::exchange(_step, step) != step;
+    if (isOther)
+        Stop(_greeting);
+    if (isOther || !IsWaitingForChild())
         Get<Speaker>()->Stop();
-    if (isSeen && !IsAnyHeard([](const Speaker&) { return true; }))
+    if (!_greeting && IsQuiet())
         Greet();
 }
 
@@ -38,7 +46,18 @@ void ScreenGuide::Greet()
         return;
     const bool isKnown = std::erase(*_told, line);
     _told->push_back(line);
-    engine::SayTask(*Get<Speaker>(), isKnown && Open()->_brief ? Open()->_brief : line);
+    _greeting = Start(SayToEnd(isKnown && Open()->_brief ? Open()->_brief : line));
+}
+
+/// A popup that cuts it off has its own voice; then the child is greeted again.
+Routine ScreenGuide::SayToEnd(Clip greeting)
+{
+    do {
+        co_await Until([this] { return IsQuiet(); });
+        engine::SayTask(*Get<Speaker>(), greeting);
+        co_await Until([this] { return !Get<Speaker>()->IsPlaying(); });
+        co_await Seconds(Glance);
+    } while (!IsWaitingForChild());
 }
 
 static bool IsNow(const Object& sign)

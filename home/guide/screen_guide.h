@@ -26,14 +26,17 @@ private:
     void OnCreate() override;
     void OnStart() override;
     void LookAtScreen();
+    bool IsQuiet() const; // and waits for the child
     void Greet();
+    Routine SayToEnd(Clip greeting);
     const Way* Open() const;
     Clip Line() const;
     HintSequence FindHints() const;
 
-    std::vector<Way> _ways;                           // the first one that fits
-    Event<> _outOfSight;                              // what could be touched: brings it back
-    int _step = -1;                                   // that the present words are for
+    std::vector<Way> _ways; // the first one that fits
+    Event<> _outOfSight;    // what could be touched: brings it back
+    int _step = -1;         // that the present words are for
+    Ref<Job> _greeting;
     static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
 
     DESCRIBE(ScreenGuide, Component, _ways, _outOfSight)

@@ -56,6 +56,8 @@ TEST_F(Screens, GreetOnceTheyAreSeenAndLeaveInPeaceWhoComesBack)
     Frames(60);
     EXPECT_FALSE(home.Get<Speaker>()->IsPlaying()) << "not under a cover";
     cover->DestroyNow();
+    EXPECT_EQ(Said(), "nothing_learnt") << "it was cut off";
+    EXPECT_EQ(Said(), "");
 
     Open("Games");
     EXPECT_EQ(Said(), "games");
