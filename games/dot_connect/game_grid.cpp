@@ -1,5 +1,6 @@
 #include "games/dot_connect/game_grid.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/input.h"
 #include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
@@ -78,8 +79,9 @@ void GameGrid::HearUp(const PointerEvent& event)
         Follow(event);
     _finger.reset();
     cursorImage->Hide();
-    const int drawn = event._cancelled ? -1 : _board->ActiveLine();
-    event._cancelled ? _board->TakeBack() : _board->Lift();
+    const bool wasHand = !Input::Pointer()._isDown && !Input::Pointer()._wentUp; // else the app was put away, say
+    const int drawn = wasHand ? -1 : _board->ActiveLine();
+    wasHand ? _board->TakeBack() : _board->Lift();
     Settle();
     if (drawn >= 0 && _board->Lines()[size_t(drawn)]._isComplete)
         Cheer(_board->Lines()[size_t(drawn)]);

@@ -195,6 +195,21 @@ TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
     EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);
 }
 
+TEST_F(DotConnect, APauseTakesNoLineBack)
+{
+    Hand::Press(At({0, 0}));
+    Hand::MoveTo(At({0, 1}));
+    Run(3);
+    Hand::Press(At({2, 0}) + Point{-400, 900}, 1);
+    Run(1);
+    App::SetPaused(true);
+    Run(0.1f);
+    App::SetPaused(false);
+    Hand::Release(1);
+    Hand::Release();
+    EXPECT_EQ(Grid().GetBoard().FillPercent(), 34);
+}
+
 TEST_F(DotConnect, StarsOpenAnotherPackWhichKeepsAPlaceOfItsOwn)
 {
     Solve();
