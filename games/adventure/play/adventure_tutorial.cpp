@@ -91,7 +91,11 @@ void AdventureTutorial::StopWhoRunsTooLate()
         _ahead._landsBy = PlaceOf(Hero())._x;
 }
 
-void AdventureTutorial::IOnRespawn() { _fellAt = PlaceOf(Hero())._x; }
+void AdventureTutorial::IOnRespawn()
+{
+    _fellAt = PlaceOf(Hero())._x;
+    _jumpsInVain = 0;
+}
 
 // ---- does he need a hand? ----
 
@@ -99,7 +103,8 @@ void AdventureTutorial::WatchHero()
 {
     constexpr float Bit = 1.5f;
     const Point at = PlaceOf(Hero());
-    if (Distance(at, _movedTo) > Bit) {
+    const bool touches = Hero().isGrounded() || Hero().wallSliding; // a mushroom throws him, but leads nowhere
+    if (touches && Distance(at, _movedTo) > Bit) {
         _movedTo = at;
         _moved = Time::Now();
     }
@@ -113,15 +118,20 @@ void AdventureTutorial::WatchHero()
         ++_jumpsInVain;
 }
 
-bool AdventureTutorial::IsGettingOn() const
+bool AdventureTutorial::Stands() const
+{
+    constexpr double WhileLed = 5; // seconds
+    const double patience = Time::Now() < _led + WhileLed ? 0.7 : IsFirstLayout() ? 2 : 6;
+    return (IsFirstLayout() && CurrentTutorialCount == Right) || Time::Now() >= _moved + patience;
+}
+
+/// He has fallen here, or doesn't get any farther: he is shown how to jump, though he runs.
+bool AdventureTutorial::IsAtLoss() const
 {
     constexpr float Before = 5;
-    constexpr double WhileLed = 5, Longest = 20; // seconds
+    constexpr double Longest = 20; // seconds
     const float untilTheFall = _fellAt - PlaceOf(Hero())._x;
-    if ((IsFirstLayout() && CurrentTutorialCount == Right) || (untilTheFall > 0 && untilTheFall < Before))
-        return false;
-    const double patience = Time::Now() < _led + WhileLed ? 0.7 : IsFirstLayout() ? 2 : 4;
-    return Time::Now() < _moved + patience && Time::Now() < _gained + Longest;
+    return (untilTheFall > 0 && untilTheFall < Before) || Time::Now() >= _gained + Longest;
 }
 
 /// Then he goes on without it. But nobody stops on ground that falls.
@@ -165,12 +175,12 @@ AdventureTutorial::Step AdventureTutorial::Needed()
 
 AdventureTutorial::Step AdventureTutorial::Chosen()
 {
-    if (IsInArena() || (_shown == Nothing ? IsGettingOn() : HasFollowed()))
+    if (IsInArena() || (_shown == Nothing ? !Stands() && !IsAtLoss() : HasFollowed()))
         return Nothing;
     const Step needed = Needed();
     if (needed != Right)
         return needed;
-    if (Hero().input._x != 0) // he is on his way
+    if (Hero().input._x != 0 || !Stands()) // he is on his way
         return _shown < Over ? _shown : Nothing;
     return IsFirstLayout() && CurrentTutorialCount <= Jump ? Step(CurrentTutorialCount) : Right;
 }

@@ -24,7 +24,8 @@ private:
     void IOnRespawn() override;
     void StopWhoRunsTooLate();
     void WatchHero();
-    bool IsGettingOn() const;
+    bool Stands() const;
+    bool IsAtLoss() const;
     bool HasFollowed();
     const WayAhead& Ahead();
     Step Needed();

@@ -39,7 +39,7 @@ TEST_F(FirstSteps, WhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
 TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
 {
     constexpr float Step = 2.6f, Onwards = 1.5f;
-    constexpr double Longest = 14; // seconds
+    constexpr double Longest = 16; // seconds
     for (const int layout : {1, 2, 3, 4})
         for (float x = 1;; x += Step) {
             const Trial trial(layout);
@@ -91,6 +91,19 @@ TEST_F(FirstSteps, WhoHasFallenIsHeldAndShownHowToJumpThere)
     EXPECT_EQ(GameManager::Instance->Respawns(), 1);
     thumbs.Play(".jRRRRRrr..");
     EXPECT_TRUE(Hero().isGrounded() && PlaceOf(Hero())._x > 28);
+}
+
+TEST_F(FirstSteps, WhoLetsGoForAMomentAfterAFallIsNotToldToRun)
+{
+    const Trial trial(2);
+    Thumbs thumbs;
+    thumbs.Play("rr");
+    PutHero({6, -20});
+    thumbs.Play(std::string(16, '.'));
+    EXPECT_EQ(GameManager::Instance->Respawns(), 1);
+    EXPECT_FALSE(FindObject("FirstSteps/ToRight"));
+    thumbs.Play(std::string(48, '.'));
+    EXPECT_TRUE(FindObject("FirstSteps/ToRight"));
 }
 
 }
