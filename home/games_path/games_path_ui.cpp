@@ -207,6 +207,9 @@ void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* al
         GameScreenTimer::_fetchGameScreenData.Raise(*allowed);
         if (_clockHand)
             _clockHand->SetAngle(float(allowed->_availableScreenTime) * -180 / 30);
+        const GameScreenTimer* timer = GameScreenTimer::instance();
+        _gamesRest->SetShown(timer && timer->IsWithinRestrictedTime());
+        _timeIsUp->SetShown(timer && !timer->IsScreenTimeAvailable());
     }
     const Ref<AGameController> tapped = std::exchange(_tapped, nullptr);
     if (!tapped)

@@ -53,6 +53,7 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
+    Needed<Object> _gamesRest, _timeIsUp; // shown while no game can be played: in these hours; today
     Needed<ScrollView> _scrollRect;
 
     static inline ThisChild<std::string> _latestGame; // the child comes back to it
@@ -61,6 +62,6 @@ private:
     bool _isScreenTimeKnown = false;                  // else the next tap asks again
     Ref<AGameController> _tapped;                     // waits for it
 
-    DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _scrollRect,
-             ScrollToOpenGame)
+    DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _gamesRest, _timeIsUp,
+             _scrollRect, ScrollToOpenGame)
 };

@@ -1,5 +1,6 @@
 #include "content/tests/playing.h"
 #include "engine/scene/app.h"
+#include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "home/games_path/a_game_controller.h"
 #include "home/games_path/games_path_ui.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-class GamesPath : public Playing {
+class GamesPath : public ::Playing {
 protected:
     GamesPath()
     {
@@ -40,6 +41,11 @@ protected:
             {"_gameId":"GP0020","_status":"UNLOCKED"},{"_gameId":"GP0021","_status":"SOLD_OUT"}]}]}})");
         _errorsExpected += 2; // words that the app doesn't know
     }
+    static bool Greets(std::string_view line)
+    {
+        const Speaker& voice = *FindObject("Games")->Get<Speaker>();
+        return voice.IsPlaying() && voice.GetClip() == Clip(Sound{Name(fmt::format("sounds/voice_{}", line))});
+    }
     static void TapGame()
     {
         RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }); // no finger gets through it
@@ -61,7 +67,7 @@ TEST_F(GamesPath, TomorrowIsAnotherDayAlsoForATabletThatSlept)
     SceneManager::_instance().PushScene(GamesPathScene());
     RunUntilIn("GamesPathScene");
     RunUntilAnswered();
-    Run(0.1f);
+    RunUntil([] { return Greets("screen_time_over"); });
     TapGame();
     RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
     EXPECT_EQ(Says("Message"), Localized("KEY_SCREEN_TIME_OVER"));
