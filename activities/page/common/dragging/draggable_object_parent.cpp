@@ -81,7 +81,10 @@ void DraggableObjectParent::FollowFinger()
         ReturnToPos();
 }
 
-bool DraggableObjectParent::IsLetGo() { return Input::Pointer()._wentUp; }
+bool DraggableObjectParent::IsLetGo()
+{
+    return std::ranges::any_of(Input::Touches(), [](const Touch& t) { return t._phase == TouchPhase::Ended; });
+}
 
 void DraggableObjectParent::CatchUp()
 {

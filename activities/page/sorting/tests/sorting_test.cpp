@@ -151,15 +151,23 @@ TEST_F(Sorting, AHandThatSlipsOnAnItemHasNotAnswered)
     Open("Grid_1");
     WaitForItems();
     const Point home = At(Item(1));
-    Input::InjectDown(home, 2);
-    SteppedClock::Step();
-    Input::InjectMove(home + Point{40, 0}, 2);
-    Wait(0.1);
+    const auto slip = [home] {
+        Input::InjectDown(home, 2);
+        SteppedClock::Step();
+        Input::InjectMove(home + Point{40, 0}, 2);
+        Wait(0.1);
+    };
+    slip();
     Hand::Press(home + Point{-200, 700});
     Wait(0.1);
     EXPECT_TRUE(Item(1).Get<Graphic>()->_takesTouches) << "it wiggles, as a wrong one does";
     Hand::Release();
     Input::InjectUp(2);
+    Wait(0.5);
+    slip();
+    Input::InjectCancel(2); // some tablets know a hand by themselves
+    Wait(0.1);
+    EXPECT_TRUE(Item(1).Get<Graphic>()->_takesTouches);
 }
 
 TEST_F(Sorting, TheBeamTiltsWithLevelPansAndTheLightThingJumps)
