@@ -1,6 +1,5 @@
 #include "games/dot_connect/game_grid.h"
 #include "engine/ui/finger_way.h"
-#include "engine/ui/input.h"
 #include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/kit/meters.h"
@@ -71,6 +70,12 @@ void GameGrid::Follow(const PointerEvent& event)
     }
 }
 
+/// It has only touched a line, or slipped there. What a finger has drawn stays, also when the app is put away.
+static bool IsHand(const PointerEvent& event)
+{
+    return event._cancelled && Distance(event._start, event._position) < 5 * DragBegins();
+}
+
 void GameGrid::HearUp(const PointerEvent& event)
 {
     if (_finger != event._id)
@@ -79,9 +84,8 @@ void GameGrid::HearUp(const PointerEvent& event)
         Follow(event);
     _finger.reset();
     cursorImage->Hide();
-    const bool wasHand = !Input::Pointer()._isDown && !Input::Pointer()._wentUp; // else the app was put away, say
-    const int drawn = wasHand ? -1 : _board->ActiveLine();
-    wasHand ? _board->TakeBack() : _board->Lift();
+    const int drawn = IsHand(event) ? -1 : _board->ActiveLine();
+    IsHand(event) ? _board->TakeBack() : _board->Lift();
     Settle();
     if (drawn >= 0 && _board->Lines()[size_t(drawn)]._isComplete)
         Cheer(_board->Lines()[size_t(drawn)]);

@@ -191,6 +191,11 @@ TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
     Run(0.5f);
     Draw({{2, 0}, {2, 2}});
     Hand::Release(1);
+    Run(0.5f);
+    Input::InjectDown(At({0, 0}), 2);
+    Run(0.5f);
+    Input::InjectCancel(2); // some tablets know a hand by themselves
+    Run(0.1f);
     EXPECT_EQ(Grid().GetBoard().CompleteLines(), lines + 1);
     EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);
 }
