@@ -11,9 +11,9 @@ struct Touch;
 const std::vector<Point>& FingerWay();
 
 /// Where only one finger counts, that of Input::Pointer() gives way to the next: it may be a thumb at the edge, or the
-/// side of the hand that writes. Not so while something lives from it. The engine knows that of what
-/// is dragged or hears HearsHeld, once the finger has gone farther than a hand slips, and of who hears a control's
-/// release. Who reads the pointer, lives from a finger that lies still, or holds nothing after all, says it here.
+/// side of the hand that writes. Not so while something lives from it. The engine knows that of what is dragged or
+/// hears HearsHeld, once the finger has gone farther than a hand slips, and of who hears a control's release. Who reads
+/// the pointer, lives from a finger that lies still, or holds nothing after all, says it here.
 void KeepFinger(bool somethingLivesFromIt = true);
 /// For what may be dropped anywhere, such as a list: while it lies still, nothing lives from it.
 void KeepFingerWhileItMoves();

@@ -364,6 +364,7 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
 namespace {
 struct AnyHand : WholeHand {
     Dragged& _piece = NewPiece({300, 300});
+    Held& _held = Element("Held", {900, 1100, 300, 300}).Add<Held>();
     Button& _pedal = Element("Pedal", {1700, 200, 200, 200}).Add<Button>();
     ScrollView& _list = Element("List", {1500, 800, 400, 600}).Add<ScrollView>();
     bool _drives = false;
@@ -415,6 +416,7 @@ struct AnyHand : WholeHand {
     {
         _taps = 0;
         _piece.Owner().SetWorldPosition({300, 300, 0}); // it may lie on the card
+        _held.Owner().SetWorldPosition({1050, 1250, 0});
         Down(Finger, 9);
         Frames(6);
         Up(9);
@@ -455,6 +457,7 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         EXPECT_FALSE(_card.IsPressed() || _below.IsPressed() || _pedal.IsPressed()) << what;
         EXPECT_FALSE(_drives) << what;
         EXPECT_EQ(_piece._begins, _piece._ends) << what;
+        EXPECT_EQ(_held._downs, _held._ups) << what;
         ExpectOneTap(what);
     }
 }
