@@ -265,6 +265,8 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     MannersOfTap = [] { return Manners::IsSilent; };
     _speaker.PlayClip(Sound{"sounds/voice_games"});
     EXPECT_FALSE(_speaker.IsPlaying());
+    const Object* popup = Pack("Popup", R"({ "Speaker": { "sound": "sounds/voice_games", "playWhenShown": true } })");
+    EXPECT_TRUE(Copy(*popup, &_root).Get<Speaker>()->IsPlaying()) << "no tap has asked for it";
     MannersOfTap = before;
 }
 

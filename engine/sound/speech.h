@@ -18,7 +18,7 @@ enum class Manners : uint8_t { Speaks, Yields, IsSilent };
 inline Manners (*MannersOfTap)() = [] { return Manners::Speaks; };
 Manners MannersNow();
 
-/// What the child has to do: it is heard, whatever is tapped meanwhile.
+/// What the child has to do or to know: it is heard, whatever is tapped meanwhile.
 void SayTask(Speaker& speaker, Clip task);
 
 }

@@ -1,6 +1,7 @@
 #include "shell/popups/shrinking_popup.h"
 #include "engine/motion/tween.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include <algorithm>
 
 COMPONENT(TweenPopup);
@@ -47,7 +48,7 @@ void ShrinkingPopup::Speak(std::string_view message) const
 {
     const auto spoken = std::ranges::find(_spoken, message, &SpokenMessage::_key);
     if (_speaker && spoken != _spoken.end())
-        _speaker->PlayClip(spoken->_voice);
+        SayTask(*_speaker, spoken->_voice);
 }
 
 void DismissPopupOnSideTouches::HidePopup()
