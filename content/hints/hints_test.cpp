@@ -268,6 +268,21 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     EXPECT_FALSE(Hand().IsShown()) << "another page";
 }
 
+TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)
+{
+    Object& screen = Make("Screen", &_canvas);
+    const auto& task = screen.Add<Task>();
+    screen.Add<Reminder>();
+    Element("Card", {500, 500, 200, 200}).Add<Movable>();
+    for (int taps = 1; taps <= 8; ++taps) {
+        Tap({600, 600});
+        EXPECT_EQ(MannersNow() == Manners::IsSilent, taps > 6) << taps << ": then it only taps on";
+        Seconds(0.3f);
+    }
+    Seconds(2);
+    EXPECT_EQ(task._said, 1);
+}
+
 TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
 {
     Object& screen = Make("Screen", &_canvas);

@@ -9,6 +9,7 @@
 #include "engine/ui/pointer.h"
 #include "engine/ui/pointer_events.h"
 #include <algorithm>
+#include <bit>
 #include <utility>
 
 COMPONENT(Reminder);
@@ -153,7 +154,9 @@ void Reminder::LookAtTaps()
     if (!_taps.IsLost())
         return Stop(_telling);
     _showing = Start(ShowAgain());
-    if (_taps.Count() % TapsInVain::Enough == 0 && !_telling && !IsSentenceHeard())
+    const unsigned times = unsigned(_taps.Count() / TapsInVain::Enough);
+    const bool isTime = _taps.Count() % TapsInVain::Enough == 0 && std::has_single_bit(times); // ever more rarely
+    if (isTime && !_telling && !IsSentenceHeard())
         _telling = Start(TellAgain());
 }
 
@@ -196,9 +199,10 @@ Manners Reminder::MannersOfTap() const
     const bool isTapped = finger._isDown || finger._wentUp || Time::Now() < _touched + Answer;
     if (_isSaying || !isTapped || !(finger._wentDown ? IsInVain() : _taps.IsOne()))
         return Manners::Speaks;
-    return _telling && !IsSentenceHeard()        ? Manners::IsSilent
-           : _taps.IsLost() || IsSentenceHeard() ? Manners::Yields
-                                                 : Manners::Speaks;
+    const bool tapsOn = _taps.Count() > 2 * TapsInVain::Enough; // else it may be hearing word after word
+    return _telling && tapsOn && !IsSentenceHeard() ? Manners::IsSilent
+           : _taps.IsLost() || IsSentenceHeard()    ? Manners::Yields
+                                                    : Manners::Speaks;
 }
 
 static const auto asksReminders = engine::MannersOfTap = [] {
