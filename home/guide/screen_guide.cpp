@@ -11,9 +11,9 @@
 
 COMPONENT(ScreenGuide);
 
-void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
+constexpr float Glance = 0.5f; // seconds between two looks at the screen
 
-constexpr float Glance = 0.5f; // seconds
+void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
 
 void ScreenGuide::OnStart()
 {
