@@ -6,6 +6,8 @@
 #include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/pointer.h"
+#include "shell/header/app_header_new.h"
+#include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <utility>
 
@@ -97,9 +99,14 @@ HintSequence ScreenGuide::FindHints() const
     return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
 }
 
+/// Where there is nothing to do, the header leads on.
 HintSequence ScreenGuide::GetHints()
 {
     if (FindHints()._hints.empty())
         _outOfSight.Raise();
-    return FindHints();
+    const HintSequence here = FindHints();
+    const AppHeaderNew* header = UIManager::GetUI<AppHeaderNew>();
+    if (!here._hints.empty() || !header)
+        return here;
+    return HintSequence().Add(Hint::PointingAt(header->WaysFromHere()));
 }

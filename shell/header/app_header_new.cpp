@@ -121,6 +121,19 @@ void AppHeaderNew::SetTabInactive(const BigTab& tab)
         tab._button->SetUsable(true);
 }
 
+std::vector<const Object*> AppHeaderNew::WaysFromHere() const
+{
+    if (!_shouldShowAppHeader)
+        return {};
+    if (_backBtn && _backBtn->IsShown())
+        return {_backBtn.Get()};
+    std::vector<const Object*> ways;
+    for (const BigTab* tab : {&_learn, &_qirelora, &_play})
+        if (tab->_button && tab->_button->IsUsable())
+            ways.push_back(&tab->_button->Owner());
+    return ways;
+}
+
 void AppHeaderNew::Dress(const BigTab& tab, const TabLook& look)
 {
     if (tab._background)

@@ -21,7 +21,8 @@ public:
     int _totalEarnedStars = 0; // this month's and those before
 
     void OnSetSubTitle(std::string_view text);
-    void DisableMoreDropDown(); // closes the menu below the child's picture
+    void DisableMoreDropDown();                      // closes the menu below the child's picture
+    std::vector<const Object*> WaysFromHere() const; // its buttons that lead to other screens
 
     // ---- bound to its buttons ----
     void OnPressLearn();
