@@ -125,13 +125,13 @@ bool AdventureTutorial::Stands() const
     return (IsFirstLayout() && CurrentTutorialCount == Right) || Time::Now() >= _moved + patience;
 }
 
-/// He has fallen here, or doesn't get any farther: he is shown how to jump, though he runs.
+/// He has fallen here, or doesn't get any farther: he is shown how to jump, though he runs. But not away from there.
 bool AdventureTutorial::IsAtLoss() const
 {
     constexpr float Before = 5;
     constexpr double Longest = 20; // seconds
     const float untilTheFall = _fellAt - PlaceOf(Hero())._x;
-    return (untilTheFall > 0 && untilTheFall < Before) || Time::Now() >= _gained + Longest;
+    return Hero().input._x >= 0 && ((untilTheFall > 0 && untilTheFall < Before) || Time::Now() >= _gained + Longest);
 }
 
 /// Then he goes on without it. But nobody stops on ground that falls.

@@ -106,4 +106,19 @@ TEST_F(FirstSteps, WhoLetsGoForAMomentAfterAFallIsNotToldToRun)
     EXPECT_TRUE(FindObject("FirstSteps/ToRight"));
 }
 
+TEST_F(FirstSteps, WhoHasFallenMayTurnAwayFromThere)
+{
+    for (const char way : {'l', 'r'}) {
+        const Trial trial(3);
+        Thumbs thumbs;
+        thumbs.Play("rr");
+        PutHero({27, -20});
+        thumbs.Move('.');
+        thumbs.Move(way);
+        PutHero({25.6f, 1});
+        thumbs.Move(way);
+        EXPECT_EQ(bool(FindObject("FirstSteps/Over")), way == 'r');
+    }
+}
+
 }
