@@ -59,7 +59,6 @@ void ColoringController::OnPainted(Point pixel, Point screen)
 {
     SaveProgress(pixel);
     ShowEffects(screen);
-    _painted.Raise();
 }
 
 void ColoringController::RandomColoring()

@@ -14,8 +14,6 @@ public:
     void ResetProgress();
     void SaveImage();
 
-    Event<> _painted; // by the child
-
 private:
     void OnPainted(Point pixel, Point screen) override;
     void SaveProgress(Point pixel) const;

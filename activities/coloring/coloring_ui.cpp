@@ -14,7 +14,7 @@ COMPONENT(ColoringUI);
 void ColoringUI::OnStart()
 {
     if (_next)
-        currentPicture->_painted.Add(this, [this] { WayOn::SetOpen(_next->Owner(), !currentPicture->BlankPlace()); });
+        currentPicture->_changed.Add(this, [this] { WayOn::SetOpen(_next->Owner(), !currentPicture->BlankPlace()); });
     LoadPicture();
     PlayHintSoon();
 }
@@ -36,8 +36,6 @@ void ColoringUI::ShowPicture(int index)
     if (size_t(index) >= Pictures.size())
         return ShowWinScreen();
     _shown = index;
-    if (_next)
-        WayOn::SetOpen(_next->Owner(), false);
     if (_previous)
         _previous->SetUsable(index > 0);
     currentPicture->SetTexture(Pictures.at(size_t(index)));

@@ -35,7 +35,11 @@ void PaintUI::SetTexture(Picture drawing)
     });
 }
 
-void PaintUI::ShowTexture() { Get<Image>()->SetTexture(imageContainer ? imageContainer->getTexture() : Texture()); }
+void PaintUI::ShowTexture()
+{
+    Get<Image>()->SetTexture(imageContainer ? imageContainer->getTexture() : Texture());
+    _changed.Raise();
+}
 
 void PaintUI::PickColor(std::string_view HexColor) { PaintColor = HtmlColour(HexColor).value_or(PaintColor); }
 

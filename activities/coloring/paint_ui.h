@@ -16,6 +16,7 @@ public:
     void HearDown(const PointerEvent& event) override;
     std::optional<Point3> BlankPlace() const; // in the world: of a part without any colour, near the middle
 
+    Event<> _changed; // another drawing, or more colour on it
     Colour PaintColor;
     std::optional<DrawableTextureContainer> imageContainer;
 

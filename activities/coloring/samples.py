@@ -51,7 +51,7 @@ def Easel():
         | {"flood_fill.ColoringController": controller},
         Panel("Title", 0, 654, (520, 150), "White", 75, children=[Writing("Word", 0, -8, (460, 150), 88)]),
         *[Pot(n, colour) for n, colour in enumerate(COLOURS)],
-        Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun") | {"WayOn": {"on": False, "says": "sounds/voice_this_button"}},
+        Round("Next", "next", -880, -330, f"{manager}.LoadPicture", "Sun") | {"WayOn": {"on": False, "says": "sounds/voice_this_button", "patience": 10}},
         Round("Previous", "back", 880, -330, f"{manager}.LoadPrePicture", "Sun"),
         Round("Again", "trash", 880, 20, [f"{surface}.ResetProgress", f"{manager}.ReloadPicture"]),
         Round("Surprise", "bulb", 880, 240, f"{surface}.RandomColoring"),

@@ -1,6 +1,7 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "backend/services/student_service.h"
+#include "content/hints/way_on.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
@@ -127,6 +128,20 @@ TEST_F(Coloring, TheHandPointsWhereAFingerBesideItPaintsTheSamePart)
     const int x = int(at._x / area._width * float(Paper().getWidth())),
               y = int(at._y / area._height * float(Paper().getHeight()));
     EXPECT_FALSE(Paper().getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE));
+}
+
+TEST_F(Coloring, AFinishedDrawingLeadsToTheNextAlsoWhenItIsOpenedAgain)
+{
+    Open("Coloring_1");
+    WaitUntil([] { return The<PaintUI>().imageContainer.has_value(); });
+    EXPECT_FALSE(WayOn::Open());
+    while (const std::optional<Point3> blank = The<PaintUI>().BlankPlace())
+        Hand::Tap(blank->Flat());
+    EXPECT_TRUE(WayOn::Open());
+    Press("Next");
+    EXPECT_FALSE(WayOn::Open());
+    Press("Previous");
+    EXPECT_TRUE(WayOn::Open());
 }
 
 TEST_F(Coloring, TheWorksheetIsThatOfTheDrawingShown)
