@@ -43,7 +43,7 @@ def PencilPage(content, title, picture, kind, backdrop, lowered, members, childr
     members = {"pencils": "Pencils/*", "pencilColors": PENCILS, "selectSfx": "sounds/tap"} | members
     save = Tool("Save", "camera", [0, 636, 172, 172], f"tracing.{kind}.SaveScreenshotToGallery")
     save["WayOn"] = {"on": False, "says": "sounds/voice_this_button", "patience": 10}  # who draws also stops to look
-    children = [Board(0, 35, 1900, 980), *children, Spot("Pencils", 0, -700 - lowered, children=pencils), save]
+    children = [*children, Spot("Pencils", 0, -700 - lowered, children=pencils), save]
     Publish(content, Line(title), picture, kind, members, backdrop, children, Animation=FirstColour(kind))
 
 
@@ -59,7 +59,12 @@ PencilPage(
     Studio("studio", ("#FFF1D0", "#FFDDB0")),
     -506,
     {"strokeTemplate": Ink(28), "eraserTemplate": Ink(80), "bgm": "sounds/background_music"},
-    [Paper(0, 35, 1770, 850), Spot("Strokes", 0, 0), Wipe("FreeDraw_Manager")],
+    [
+        Board(0, 35, 1900, 980) | {"PointerEvents": {"down": []}},  # dots are a drawing, too, not taps in vain
+        Paper(0, 35, 1770, 850),
+        Spot("Strokes", 0, 0),
+        Wipe("FreeDraw_Manager"),
+    ],
 )
 
 
@@ -90,6 +95,7 @@ PencilPage(
     -480,
     {"applySfx": "sounds/pop"},
     [
+        Board(0, 35, 1900, 980),
         Writing("Name", 0, 340, (900, 320), 190, Line("tracing_maryam")),
         *letters,
         Spot("Strokes", 0, 0),

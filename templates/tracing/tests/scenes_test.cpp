@@ -1,4 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
+#include "content/hints/hint_manager.h"
 #include "engine/device/device.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/screen.h"
@@ -366,6 +367,18 @@ TEST_F(Tracing, AHandThatSlipsBesideTheWayLeavesTheCatToItsFinger)
     Draw(way, Slow);
     Input::InjectUp(2);
     EXPECT_TRUE(The<FromTo_Template>().letterDone);
+}
+
+TEST_F(Tracing, WhoDrawsDotsIsNotLedAway)
+{
+    OpenAsHomework("FreeDraw_1");
+    for (float x = -400; x <= 400; x += 200) {
+        Wait(0.7);
+        Hand::Tap(OnPaper(x, 100));
+    }
+    Wait(0.7);
+    EXPECT_EQ(Strokes(), 5u);
+    EXPECT_FALSE(HintManager::IsShowing());
 }
 
 TEST_F(Tracing, PicturesEndWhenTheyAreSaved)
