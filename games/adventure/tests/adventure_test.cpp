@@ -58,10 +58,12 @@ TEST_F(AdventureTest, TheFirstLayoutIsWonAndItsCoinsGoOnToTheSecond)
 TEST_F(AdventureTest, TheSettingsOpenAndCloseDuringTheFirstSteps)
 {
     Begin(1);
-    Thumbs().Play("rrrr");
+    Thumbs().Play("rrrr....................");
+    EXPECT_TRUE(FindObject("FirstSteps/ToLeft"));
     Touch("Header/Settings");
     Run(1);
     ASSERT_TRUE(UIManager::IsShowingUI<SettingsPopup>());
+    EXPECT_FALSE(FindObject("FirstSteps/ToLeft")) << "beside the popup's own hand";
     Look("settings");
     LeaveByFinger();
 }
