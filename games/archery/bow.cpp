@@ -3,6 +3,7 @@
 #include "engine/physics/body.h"
 #include "engine/ui/input.h"
 #include "games/archery/scores.h"
+#include "games/host/guide/guide.h"
 #include <utility>
 
 namespace archery {
@@ -28,6 +29,8 @@ void BowController::CreateArrow()
 
 void BowController::OnFrame()
 {
+    if (HasStopped())
+        _hint->Show();
     const PointerState& pointer = Input::Pointer();
     const Point touched = Camera::Main()->ToWorld(pointer._position).Flat();
     if (pointer._wentDown && !Input::IsOverUi())

@@ -40,7 +40,7 @@ private:
     Needed<Object> _arrow; // to copy
     Ref<Object> _arrowParent;
     Needed<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
-    Needed<Object> _hint; // until the first good pull
+    Needed<Object> _hint; // until a good pull: the first one, and for who has stopped
     Needed<Path> _path;
     float _requiredLaunchForce = 250;
 

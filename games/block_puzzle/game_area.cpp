@@ -54,8 +54,9 @@ void GameArea::ShowNextMove()
     const auto& places = progress.placedCellPositions;
     const auto isPlaced = [](const std::optional<CellPos>& cell) { return cell.has_value(); };
     const size_t next = size_t(std::ranges::find_if_not(places, isPlaced) - places.begin());
+    const int placed = int(std::ranges::count_if(places, isPlaced));
     const bool helps = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape && next < places.size() &&
-                       (std::ranges::none_of(places, isPlaced) || HasStopped()) &&
+                       (placed == 0 || HasStoppedAt(placed)) &&
                        CanPlace(*activeLevelData, progress, next, activeLevelData->shapes[next].Anchor());
     _hand->Owner().SetShown(helps);
     if (!helps)

@@ -154,7 +154,8 @@ void GameGrid::OnFrame()
     if (!_board)
         return;
     const std::optional<CellPos> row = RowToShow();
-    _firstHelp->SetShown(row && !_finger && (_board->Saved().num_moves == 0 || HasStopped()));
+    const int moves = _board->Saved().num_moves;
+    _firstHelp->SetShown(row && !_finger && (moves == 0 || HasStoppedAt(moves)));
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition(Cell(*row).Owner().WorldPosition());
 }

@@ -116,7 +116,7 @@ void GlobalGameManager::ShowHint() const
     const bool isChildsTurn = IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding();
     if (!isChildsTurn)
         MustWait();
-    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStopped()) && !AnyFingerActs());
+    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStoppedAt(first._shoots)) && !AnyFingerActs());
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));

@@ -174,7 +174,7 @@ void BlockShapesController::Put(const ShapeInfo& info, size_t container)
 
 void BlockShapesController::OnFrame()
 {
-    const bool helps = !_held && _takesShapes && HasStopped();
+    const bool helps = !_held && _takesShapes && HasStoppedAt(int(_board->EmptyCells().size()));
     if (helps && !_help->Owner().IsOn())
         ShowMove();
     _help->Owner().SetShown(helps);
@@ -193,7 +193,7 @@ void BlockShapesController::ShowMove()
                 continue;
             mostLit = lit;
             const Point belowIt{0, _settings->shapeDragPositionOffset}; // one that is carried lies above the finger
-            _help->Lead(shape->Owner().WorldPosition(), _board->Owner().ToWorld(middle - belowIt));
+            _help->Lead(shape->Owner().Parent()->WorldPosition(), _board->Owner().ToWorld(middle - belowIt));
         }
 }
 

@@ -142,7 +142,8 @@ void GameScene::OnFrame()
         if (suggestedMatchBlocks.empty())
             HighlightRandomMatch();
     }
-    _firstHelp->SetShown(!suggestedMatchBlocks.empty() && (board->gameState.score == 0 || HasStopped()));
+    const int score = board->gameState.score;
+    _firstHelp->SetShown(!suggestedMatchBlocks.empty() && (score == 0 || HasStoppedAt(score)));
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.front()));
 }

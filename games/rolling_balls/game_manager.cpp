@@ -7,6 +7,7 @@
 #include "engine/storage/json.h"
 #include "engine/ui/input.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <cmath>
@@ -128,6 +129,8 @@ void GameManager::SetBallsLeftText() { _ballsLeftText->SetValue(_run.numSpheresT
 
 void GameManager::OnFrame()
 {
+    if (HasStopped())
+        _hint->Show();
     const PointerState& finger = Input::Pointer();
     if (!TakesInput() || !finger._isDown || Input::IsOverUi() || Time::Scale == 0)
         return _lastFingerAngle.reset();

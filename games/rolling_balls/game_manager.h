@@ -66,7 +66,7 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Needed<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;      // until the first ball is out
+    Ref<Object> _hint;      // until a ball is out: the first one, and for who has stopped
     Needed<Object> _cheer;  // where confetti flies for an empty maze
     Needed<Object> _carpet; // what the balls fall on
     Clip _knock;

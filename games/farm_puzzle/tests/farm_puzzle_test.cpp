@@ -68,6 +68,19 @@ TEST_F(FarmPuzzle, TheNextSittingBeginsWithTheNextPicture)
     }
 }
 
+TEST_F(FarmPuzzle, WhoHasStoppedSeesTheHandAgainUntilAPieceLies)
+{
+    *CURRENT_LEVEL = 1;
+    Play();
+    Run(25);
+    EXPECT_TRUE(FindObject("Help"));
+    Bring(*Pieces()[0], Pieces()[1]->Hole());
+    EXPECT_TRUE(FindObject("Help")) << "it has failed";
+    Bring(*Pieces()[0], Pieces()[0]->Hole());
+    Run(1);
+    EXPECT_FALSE(FindObject("Help"));
+}
+
 TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)
 {
     Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;

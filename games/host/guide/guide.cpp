@@ -31,6 +31,19 @@ bool HasStopped()
     return guide && guide->_hasStopped && !DoesAnything();
 }
 
+bool HasStoppedAt(int move)
+{
+    const auto guide = FirstInScene<Guide>();
+    if (!guide)
+        return false;
+    std::optional<int>& at = guide->_stoppedAt;
+    if (at && at != move)
+        at.reset(); // it has made it just now
+    else if (HasStopped())
+        at = move;
+    return at.has_value();
+}
+
 void MustWait()
 {
     if (const auto guide = FirstInScene<Guide>())

@@ -1,6 +1,7 @@
 #pragma once
 #include "content/hints/way_on.h"
 #include "engine/ui/taps_in_vain.h"
+#include <optional>
 
 /// On a hand, or whatever else shows in play what to do.
 class ShowsHow final : public Component {
@@ -14,6 +15,9 @@ DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
 /// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
 bool HasStopped();
+
+/// The same, and from then on until it has made that move: its hand comes back after each try.
+bool HasStoppedAt(int move);
 
 /// In every frame in which it is somebody else's turn: the child does nothing, but hasn't stopped.
 void MustWait();
@@ -38,7 +42,8 @@ private:
 class Guide final : public Component {
 public:
     bool _hasStopped = false;
-    double _idleSince = 0; // real time
+    std::optional<int> _stoppedAt; // the move that is shown
+    double _idleSince = 0;         // real time
 
 private:
     void OnStart() override;

@@ -78,10 +78,11 @@ void GameController_Make10::ShowHelp()
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
     std::vector<Cell> room;
     size_t slot = 0;
-    while (slot < figures.size() && (room = RoomFor(slot)).empty())
-        ++slot;
-    _help->Owner().SetShown(!room.empty() && !isHeld && (gameState->topScore == 0 || HasStopped()));
-    if (!_help->IsShown())
+    if (!isHeld && (gameState->topScore == 0 || HasStoppedAt(gameState->score)))
+        while (slot < figures.size() && (room = RoomFor(slot)).empty())
+            ++slot;
+    _help->Owner().SetShown(!room.empty());
+    if (room.empty())
         return;
     Point3 middle;
     for (const Cell cell : room)
