@@ -38,6 +38,7 @@ void BilliardGolf_GameManager::InitializeGame()
     _sounds->PlayMusic(_sounds->background);
     SetGameState(GameState::Initialize);
     cachedLevelData = ReadLevels(levelJsonPath);
+    _winningShots = WinningShots();
 }
 
 void BilliardGolf_GameManager::SetGameState(GameState state)
@@ -58,6 +59,12 @@ void BilliardGolf_GameManager::StartWithPrepare()
         GameStore::Set(LoadedLevel, loadedLevel = 1);
     CreateLevel(cachedLevelData[size_t(loadedLevel - 1)]);
     After(0.5f, [this] { SetGameState(GameState::Playing); });
+}
+
+Shot BilliardGolf_GameManager::WinningShot() const
+{
+    const auto course = size_t(GameStore::GetInt(LoadedLevel) - 1);
+    return course < _winningShots.size() ? _winningShots[course] : Shot{};
 }
 
 void BilliardGolf_GameManager::RestartGame(float delay)

@@ -28,6 +28,7 @@ public:
     void RestartGame(float delay); // on the course that was lost
     void Finish(bool win);
     void CreateLevel(const LevelData& level); // beside the last one
+    Shot WinningShot() const;                 // on this course
 
     GameState GetGameState() const { return _gameState; }
     void SetGameState(GameState state);
@@ -58,6 +59,7 @@ private:
 
     GameState _gameState = GameState::Prepare;
     std::vector<LevelData> cachedLevelData;
+    std::vector<Shot> _winningShots;
     Ref<PlayerController> playerController;
     Ref<Object> hole;
     Ref<Object> newBox; // the pieces of this course

@@ -33,4 +33,13 @@ std::vector<LevelData> ReadLevels(std::string_view path)
     return levels;
 }
 
+std::vector<Shot> WinningShots()
+{
+    std::vector<Shot> shots;
+    for (const std::string& record : ReadRecords("packed:/Games/billiard_golf/Json/WinningShots.txt"))
+        if (!FromJson(record, shots.emplace_back()))
+            LogError("This isn't a shot: " + record);
+    return shots;
+}
+
 }

@@ -35,10 +35,17 @@ struct LevelData {
     DESCRIBE_RECORD(LevelData, levelNumber, playerPosition, holeData, obstacleData)
 };
 
+struct Shot {
+    float degrees = 0; // 0: to the right, 90: away
+    float power = 0;
+    DESCRIBE_RECORD(Shot, degrees, power)
+};
+
 inline constexpr std::string_view levelJsonPath = "packed:/Games/billiard_golf/Json/LevelsData.txt";
 
 /// A file of levels is their JSON texts with ";" between them. Without the file there are none.
 std::vector<std::string> ReadRecords(std::string_view path);
 std::vector<LevelData> ReadLevels(std::string_view path); // a broken one is left out, with an error line
+std::vector<Shot> WinningShots();                         // one for each course
 
 }

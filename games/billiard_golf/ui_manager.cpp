@@ -6,6 +6,8 @@
 #include "games/kit/meters.h"
 #include "games/kit/score_manager.h"
 #include "player_controller.h"
+#include <algorithm>
+#include <cmath>
 
 namespace BilliardGolf {
 
@@ -38,10 +40,17 @@ void BilliardGolf_UIManager::PlayGame()
 
 void BilliardGolf_UIManager::OnFrame()
 {
+    constexpr float Rim = 100;
     const PlayerController* ball = Game().Ball();
-    _hint->SetShown(ball && ball->CanShoot() && (ScoreManager::instance()->HighScore() == 0 || HasStopped()));
-    if (_hint->IsShown())
-        _hint->SetWorldPosition(Camera::Main()->ToScreen(ball->Owner().WorldPosition()) * Point3{1, 1, 0});
+    const ScoreManager& courses = *ScoreManager::instance();
+    _hint->Owner().SetShown(ball && ball->CanShoot() && (courses.HighScore() == 0 || HasStoppedAt(courses.Score())));
+    if (!_hint->Owner().IsShown())
+        return;
+    const Shot shot = Game().WinningShot();
+    const Point pull = DirectionOf(shot.degrees) * (std::sqrt(shot.power) * ball->FullDrag());
+    Point from = Camera::Main()->ToScreen(ball->Owner().WorldPosition()).Flat();
+    from._x = std::max(from._x, pull._x + Rim); // a finger can pull anywhere
+    _hint->Lead(from, from - pull);
 }
 
 void BilliardGolf_UIManager::ShowGameOverUI()

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 #include "engine/text/text.h"
+#include "games/kit/leading_hand.h"
 
 class GameAdapter;
 
@@ -23,7 +24,7 @@ private:
     void ShowGameOverUI();
 
     Needed<Object> menuUI, playUI;
-    Ref<Object> _hint; // a hand that pulls the ball back, until the first hole is made
+    Needed<LeadingHand> _hint; // pulls the ball back until the first hole is made, and for who has stopped
     Needed<GameAdapter> BilliardBehavior;
 
     DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame,

@@ -6,12 +6,6 @@
 
 namespace BilliardGolf {
 
-struct Shot {
-    float degrees = 0; // 0: to the right, 90: away
-    float power = 0;
-    DESCRIBE_RECORD(Shot, degrees, power)
-};
-
 /// A course in the game's own physics, without host or screen, to try shots on.
 class Trial {
 public:

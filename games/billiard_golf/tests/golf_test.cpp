@@ -16,14 +16,6 @@
 
 namespace BilliardGolf {
 
-static std::vector<Shot> WinningShots()
-{
-    std::vector<Shot> shots;
-    for (const std::string& record : ReadRecords("packed:/Games/billiard_golf/Json/WinningShots.txt"))
-        EXPECT_TRUE(FromJson(record, shots.emplace_back()));
-    return shots;
-}
-
 class Golf : public Hosted {
 protected:
     Golf() : Hosted("Games/billiard_golf/BilliardGolf") {}
