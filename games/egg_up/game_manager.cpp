@@ -1,6 +1,8 @@
 #include "games/egg_up/game_manager.h"
+#include "engine/ui/input.h"
 #include "games/egg_up/tower.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 #include <cmath>
 
 using namespace EggConstantClass;
@@ -34,14 +36,17 @@ void GameManager::OnStart()
     AddDiamonds(0);
     ShowProgress();
     Get<LevelGenerator>()->MakeLevel(totalHeight);
-    AimHint();
 }
 
-/// The hand goes as far as brings the second leaf below the egg.
-void GameManager::AimHint()
+/// Until the egg has reached the second leaf, and for who has stopped: as far as brings the next one below it.
+void GameManager::ShowHint()
 {
     constexpr float LengthOfClip = 400;
-    const float way = Get<LevelGenerator>()->FirstTurn() / Owner().GetBelow<RotateLevel>()->sensitivity;
+    const float turn = LevelGenerator::TurnToLeafAbove(landing);
+    holdToRotate->SetShown(turn != 0 && (lastHeight <= 1 || HasStoppedAt(currentHeight)));
+    if (!holdToRotate->IsShown() || Input::Pointer()._isDown)
+        return;
+    const float way = turn / Owner().GetBelow<RotateLevel>()->sensitivity;
     const float stretch = way / LengthOfClip;
     holdToRotate->SetAnchored({-way / 2, holdToRotate->Anchored()._y});
     holdToRotate->SetScale({stretch, 1, 1});
@@ -55,6 +60,7 @@ void GameManager::OnFrame()
         Towards(backgroundOverlay->Tint()._a, backgroundAlpha, backgroundAlphaSpeed * Time::Frame()));
     if (gameOver)
         return;
+    ShowHint();
     const float height = player->WorldPosition()._y;
     if (height > finishLine->WorldPosition()._y)
         GameOver(true);
@@ -72,14 +78,13 @@ void GameManager::AddDiamonds(int count)
 void GameManager::Jumped(Point3 position)
 {
     AudioController::Current().PlayClip(jumpAudio);
+    landing = position._y;
     if (position._y >= lastHeight + 0.2f) {
         lastHeight = position._y;
         ++currentHeight;
         ShowProgress();
         CopyTo(*plusEffect, &Owner(), position + Point3{0.7f, 0, 0}, plusEffect->Rotation());
     }
-    if (position._y > 1)
-        HideTitle();
 }
 
 void GameManager::ShowProgress()
@@ -97,7 +102,7 @@ void GameManager::GameOver(bool success)
     const int diamonds = GameStore::GetInt(DIAMOND);
     if (!success) {
         DisablePlayer();
-        HideTitle();
+        holdToRotate->Hide();
         AudioController::Current().PlayGameOver();
         return host.OpenPopup(GamePopups::GameOver, diamonds, _level);
     }

@@ -25,11 +25,10 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
-    void AimHint();
+    void ShowHint();
     void ShowProgress();
     void GameOver(bool success);
     void DisablePlayer() { player->Hide(); }
-    void HideTitle() { holdToRotate->Hide(); }
 
     Needed<Tally> diamondCount, CurrentLevelText;
     Needed<Object> finishLine, holdToRotate, plusEffect;
@@ -41,7 +40,7 @@ private:
     Clip jumpAudio;
 
     int _level = 0, totalHeight = 0, currentHeight = 0; // in platforms
-    float lastHeight = 0;                               // of the highest landing
+    float landing = 0, lastHeight = 0;                  // of the last one, and of the highest
     float backgroundAlpha = 0;
     bool gameOver = false;
 

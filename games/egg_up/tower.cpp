@@ -54,15 +54,20 @@ void LevelGenerator::MakeLevel(int size)
         hasDiamond = i > 0 && !hasDiamond && Random::Whole(0, diamondChance) == 0;
         Object& made = CopyTo(i == 0 ? *first : *platform, parent.Get(), {0, height, 0}, TurnAround({0, 1, 0}, angle));
         made.Get<Platform>()->SetDiamond(hasDiamond, i > 0 && i < size - 3);
-        const float turn = NextTurn(i == 0);
-        if (i == 0)
-            _firstTurn = turn;
-        angle += turn;
+        angle += NextTurn(i == 0);
         height += yOffset;
     }
     finishLine->SetParent(parent.Get(), Keep::Local);
     finishLine->SetPosition({0, height, 0});
     pole->SetScale({pole->Scale()._x, height, pole->Scale()._z});
+}
+
+float LevelGenerator::TurnToLeafAbove(float height)
+{
+    for (const Platform& leaf : All<Platform>())
+        if (leaf.Owner().WorldPosition()._y > height)
+            return ShortestTurn(0, leaf.Owner().WorldRotation().Angles()._y);
+    return 0;
 }
 
 float LevelGenerator::NextTurn(bool isFirst) const

@@ -33,7 +33,7 @@ private:
 class LevelGenerator final : public Component {
 public:
     void MakeLevel(int size);
-    float FirstTurn() const { return _firstTurn; } // degrees from the lowest platform to the next
+    static float TurnToLeafAbove(float height); // degrees until it is below the egg
 
 private:
     float NextTurn(bool isFirst) const;
@@ -45,7 +45,6 @@ private:
     float startHeight = 0;
     int startRotation = 0;
     int diamondChance = 3; // one in so many
-    float _firstTurn = 0;
 
     DESCRIBE(LevelGenerator, Component, first, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
              startHeight, startRotation, diamondChance)
