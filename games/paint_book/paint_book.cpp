@@ -3,6 +3,7 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/button.h"
 #include "games/host/game_adapter.h"
+#include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_store.h"
 #include "games/kit/meters.h"
@@ -41,6 +42,16 @@ class GameManager final : public Component {
         for (const Page& page : _pages)
             page.button->_click.Add(this, [this, &page] { OpenPage(page); });
         ShowMenu();
+    }
+
+    /// Who has stopped is shown a part that is still white, and the green tick if there is none.
+    void OnFrame() override
+    {
+        if (HasStopped() == _helps)
+            return;
+        _help->SetShown(_helps = !_helps);
+        if (_helps)
+            _help->SetWorldPosition(_paper->BlankPlace().value_or(DoneBtn->Owner().WorldPosition()));
     }
 
     void ShowMenu()
@@ -90,15 +101,16 @@ class GameManager final : public Component {
     }
 
     std::vector<Page> _pages;
-    Needed<Object> UICanvas, _easel, brush;
+    Needed<Object> UICanvas, _easel, brush, _help;
     Needed<flood_fill::PaintUI> _paper;
     Needed<Button> DoneBtn;
     Sound paintSfx;
     int partscount = 5, drawcount = 0;
     Maybe<const Page> _open;
+    bool _helps = false;
 
-    DESCRIBE(GameManager, Component, _pages, UICanvas, _easel, brush, _paper, DoneBtn, paintSfx, partscount, PickColor,
-             CountStroke, ClosePaintBook)
+    DESCRIBE(GameManager, Component, _pages, UICanvas, _easel, brush, _help, _paper, DoneBtn, paintSfx, partscount,
+             PickColor, CountStroke, ClosePaintBook)
 };
 
 COMPONENT(PaintBook_Splash);

@@ -43,11 +43,11 @@ easel = [
     Closer("Shut", "book", 850, False, "White"),
     {"use": "Games/Kit/Hands/Tap", "name": "Help", "rect": [-400, 40, 0, 0]},  # on no line of any page
 ]
-members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "paper": "Easel/Sheet/Paper", "DoneBtn": "Easel/Done"}
+members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "help": "Easel/Help", "paper": "Easel/Sheet/Paper", "DoneBtn": "Easel/Done"}
 members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawing, "button": f"Menu/{name}"} for name, drawing in PAGES.items()]}
 children = [
     {"use": f"{MADE}/garden"},
     Spot("Menu", 0, -40, children=[PageButton(n, name) | ({"WayOn": {}} if n == 0 else {}) for n, name in enumerate(PAGES)]),
-    Spot("Easel", 0, 0, hidden=True, ShowsAgain={"hand": "Easel/Help"}, children=easel),
+    Spot("Easel", 0, 0, hidden=True, children=easel),
 ]
 media.Json(media.Packed(f"{MADE}/Book.json"), {"Canvas": {}, MANAGER: members, "children": children})
