@@ -25,6 +25,8 @@ void FollowMumTutorial::OnFrame()
     const GameSessionController& session = *GameManager::Instance->gameSession;
     HintPointers->SetShown(!IsDone || HasStopped());
     _swipe->SetShown(session.flock->allowToMove);
+    if (!session.flock->allowToMove)
+        MustWait(); // and watch mum
     if (!_swipe->IsShown())
         return;
     const Cell step = session.leader->GetNextPosition() - session.flock->Position();

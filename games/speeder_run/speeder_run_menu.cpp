@@ -31,8 +31,6 @@ void SRgTutorialManager::OnIncreaseCount()
 
 void SRgTutorialManager::OnCompleteTutorial()
 {
-    for (const auto& hint : {_leftHint, _rightHint}) // both, if they are shown again
-        hint->Show();
     CommonUserController::instance()->SetActiveController();
     FirstInScene<SRGGameController>()->LevelUpEffect();
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/host/ui_controller.h"
 #include "games/kit/chance.h"
 #include "games/kit/scenery/removers.h"
@@ -98,8 +99,10 @@ void SRGGameController::Fly()
     const float frame = Time::Frame();
     Rig().SetAngle(Rig().Angles()._z + frame * _rotateSpeed * _rotateDirection);
     _moveSpeed = Lerp(_moveSpeed, _targetSpeed, frame);
-    if (_tutorial->IsDone)
+    if (_tutorial->IsDone) {
         Rig().SetPosition(Rig().Position() + Point3{0, 0, frame * _moveSpeed});
+        MustWait(); // where the way is free, nobody steers
+    }
     if (_tubeObject)
         _tubeObject->SetPosition({0, 0, Rig().Position()._z});
     if (!_rotateCamera)

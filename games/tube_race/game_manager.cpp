@@ -2,6 +2,7 @@
 #include "engine/draw/solid.h"
 #include "engine/motion/animator.h"
 #include "engine/text/text.h"
+#include "games/host/guide/guide.h"
 #include "games/kit/meters.h"
 #include "games/tube_race/car.h"
 #include "games/tube_race/world_generator.h"
@@ -17,8 +18,16 @@ COMPONENT(Gate);
 COMPONENT(Obstacle);
 COMPONENT(CarGameOverTrigger);
 
+void GameManager::OnStart()
+{
+    UpdateScore(0);
+    _knowsHow = GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHSCORE)) > 0;
+}
+
 void GameManager::OnFrame()
 {
+    if (_knowsHow)
+        MustWait(); // where the way is free, nobody steers
     const int seconds = int(_time += Time::Frame());
     _timeLabel->SetText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
 }
@@ -27,8 +36,10 @@ void GameManager::UpdateScore(int points)
 {
     _scoreLabel->SetNumber(_score += points);
     BaseGameBehaviour::KeepResult(_score);
-    if (points != 0)
-        _scoreEffect->SetTrigger("Score");
+    if (points == 0)
+        return;
+    _knowsHow = true;
+    _scoreEffect->SetTrigger("Score");
 }
 
 void GameManager::GameOver()

@@ -29,7 +29,7 @@ public:
     int Score() const { return _score; }
 
 private:
-    void OnStart() override { UpdateScore(0); }
+    void OnStart() override;
     void OnFrame() override;
 
     Needed<Text> _scoreLabel, _timeLabel;
@@ -39,6 +39,7 @@ private:
     Needed<Object> _wayOut; // what is seen once the tunnel has gone
     float _time = 0;
     int _score = 0;
+    bool _knowsHow = false; // has passed a gate, now or earlier
     bool _gameOver = false;
 
     DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car, _wayOut)

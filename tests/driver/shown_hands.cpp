@@ -185,10 +185,11 @@ void Driver::BeLost(const Words& words)
     const bool taps = !words.empty() && words[0] == "tapping";
     const double patience = taps ? 14 : 20; // ten seconds from the third tap on
     Ear ear;
+    _hasWon = false; // who wins without doing anything needs no help
     ear.ListenFor(Opening);
     for (int screen = 0; screen < Screens; ++screen) {
         const auto [hand, isTold] = WaitForHelp(ear, patience, taps);
-        const bool hasDoneIt = IsOver() || (taps && (_hasWon || (hand && !WhatShows())));
+        const bool hasDoneIt = IsOver() || _hasWon || (taps && hand && !WhatShows());
         if (!(hand && isTold) && !hasDoneIt)
             Fail("for {:.0f} s {}", patience, hand ? "nothing tells it" : isTold ? "nothing shows it" : "it is alone");
         if (!Onlooker::Find("OnButton"))

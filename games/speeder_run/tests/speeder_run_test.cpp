@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/speeder_run/srg_game_controller.h"
@@ -124,6 +125,7 @@ TEST_F(Speeder, DoingNothingLosesButNotAtOnceAndARunCanGoOn)
     Controller().ActivateShield(1); // doesn't cut the longer one short
     Run(25);
     EXPECT_FALSE(Controller().IsGameOver());
+    EXPECT_FALSE(HasStopped()) << "where the way is free, nobody steers";
     for (int second = 0; second < 150 && !Controller().IsGameOver(); ++second)
         Run(1);
     ASSERT_TRUE(Controller().IsGameOver());
