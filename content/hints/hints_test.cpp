@@ -271,12 +271,15 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
 TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)
 {
     Object& screen = Make("Screen", &_canvas);
-    const auto& task = screen.Add<Task>();
+    auto& task = screen.Add<Task>();
     screen.Add<Reminder>();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
     for (int taps = 1; taps <= 8; ++taps) {
         Tap({600, 600});
         EXPECT_EQ(MannersNow() == Manners::IsSilent, taps > 6) << taps << ": then it only taps on";
+        task._waits = false;
+        EXPECT_NE(MannersNow(), Manners::IsSilent) << "it has won, and hears what it has written";
+        task._waits = true;
         Seconds(0.3f);
     }
     Seconds(2);

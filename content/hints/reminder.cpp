@@ -200,9 +200,9 @@ Manners Reminder::MannersOfTap() const
     if (_isSaying || !isTapped || !(finger._wentDown ? IsInVain() : _taps.IsOne()))
         return Manners::Speaks;
     const bool tapsOn = _taps.Count() > 2 * TapsInVain::Enough; // else it may be hearing word after word
-    return _telling && tapsOn && !IsSentenceHeard() ? Manners::IsSilent
-           : _taps.IsLost() || IsSentenceHeard()    ? Manners::Yields
-                                                    : Manners::Speaks;
+    if (_telling && tapsOn && IsWaiting() && !IsSentenceHeard())
+        return Manners::IsSilent;
+    return _taps.IsLost() || IsSentenceHeard() ? Manners::Yields : Manners::Speaks;
 }
 
 static const auto asksReminders = engine::MannersOfTap = [] {
