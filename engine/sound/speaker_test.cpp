@@ -270,6 +270,16 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     MannersOfTap = before;
 }
 
+TEST_F(SpeakerTest, WhoSaysASentenceOnceSpeaksToo)
+{
+    _speaker.PlayOnce(Sound{"sounds/voice_games"});
+    Frames(2);
+    EXPECT_TRUE(DoesAnybodySpeak());
+    _speaker.Stop();
+    Frames(2);
+    EXPECT_FALSE(DoesAnybodySpeak());
+}
+
 TEST_F(SpeakerTest, AGamesHostPutsTheGroupsBack)
 {
     auto& group = Make("Lessons", &_root).Add<SoundGroup>();

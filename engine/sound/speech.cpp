@@ -35,7 +35,8 @@ void SayTask(Speaker& speaker, Clip task)
 
 bool DoesAnybodySpeak()
 {
-    return IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); });
+    return std::ranges::any_of(Mixer::NowHeard(), &Mixer::Heard::_speaks) || // also what isn't its speaker's own clip
+           IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); }); // also if it is muted
 }
 
 }
