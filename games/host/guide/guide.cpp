@@ -19,6 +19,7 @@ COMPONENT(ShowsAgain);
 COMPONENT(Guide);
 
 constexpr double Never = INFINITY;
+constexpr int Times = 3; // that who does nothing is helped, each time later; who plays keeps one
 
 static bool DoesAnything()
 {
@@ -79,7 +80,7 @@ void Guide::LookForHelp()
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
     if (isAsked || (wasAny && isOther)) {
-        const int helped = way || lesson ? 0 : std::min(_timesHelped, 1);
+        const int helped = way || lesson ? 0 : std::min(_timesHelped, Times - 1);
         BeginAnew();
         _timesHelped = helped; // who plays may think longer than one who has just begun
     }
@@ -117,7 +118,6 @@ bool Guide::IsInVain() const
 
 void Guide::OnFrame()
 {
-    constexpr int Times = 3;
     constexpr double Patience = 8, UntilItHelps = 1, LongestTap = 0.5; // seconds; who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
@@ -137,7 +137,7 @@ void Guide::OnFrame()
     if (now - _pressed > LongestTap)
         _taps.Excuse();
     if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
-        _timesHelped = std::min(_timesHelped, 1);
+        _timesHelped = std::min(_timesHelped, Times - 1);
         _hasStopped = false;
     }
     if (finger._wentUp && _taps.IsLost())
