@@ -6,6 +6,7 @@
 #include "engine/physics/collider.h"
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
+#include "games/host/guide/guide.h"
 #include "games/wave_shooter/sas_enemy.h"
 #include "games/wave_shooter/sas_item.h"
 #include "games/wave_shooter/sas_weapon.h"
@@ -42,7 +43,10 @@ void SASPlayer::OnFrame()
 void SASPlayer::Steer()
 {
     constexpr float FullTilt = 0.35f; // of gravity: some 20 degrees
-    switch (CommonUserController::instance()->GetActiveController()) {
+    const InputModes way = CommonUserController::instance()->GetActiveController();
+    if (way != InputModes::Joystick)
+        MustWait(); // the hand shows only that
+    switch (way) {
     case InputModes::Joystick: return FlyAlong(_joystick->Direction(), _speed);
     case InputModes::Touch: return FlyToFinger();
     case InputModes::GYRO:
