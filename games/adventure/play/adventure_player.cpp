@@ -24,12 +24,6 @@ Point AdventurePlayer::Centre() const
 }
 float AdventurePlayer::JumpSpeed(float height) const { return std::sqrt(2 * Gravity() * height); }
 
-Point AdventurePlayer::WayOfJump(float seconds) const
-{
-    const float atFullSpeed = std::max(seconds - _accelerationTimeAirborne, 0.0f);
-    return {_moveSpeed * atFullSpeed, (JumpSpeed(_maxJumpHeight) - Gravity() * seconds / 2) * seconds};
-}
-
 // ---- controls ----
 
 void AdventurePlayer::Steer(float direction)

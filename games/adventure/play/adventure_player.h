@@ -46,7 +46,6 @@ public:
     bool HasTurbo() const { return _turbo; }
     bool isFacingRight() const { return Owner().Scale()._x > 0; }
     Point Centre() const;
-    Point WayOfJump(float seconds) const; // of a full one, out of a stand
 
     Ref<Controller2D> controller;
     Point velocity, input;

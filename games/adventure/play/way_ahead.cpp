@@ -3,7 +3,6 @@
 #include "games/adventure/play/game_manager.h"
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 namespace adventure {
 
@@ -34,64 +33,24 @@ static bool IsPrickly(Point middle, Point size)
     });
 }
 
-// ---- a jump ----
-
-/// The next firm ground behind an obstacle that a jump can reach.
-struct Land {
-    float _from = INFINITY, _until = -INFINITY;
-};
-
-static Land FindLand(Point feet, float obstacle)
+/// How far the next firm ground goes that a jump over the obstacle can reach.
+static float FindLand(Point feet, float obstacle)
 {
     constexpr float Step = 0.1f, JumpRises = 3.2f, JumpCovers = 4.5f, Enough = 4;
     const auto isGood = [&](float x) {
         const CastHit top = Ground({x, feet._y + JumpRises}, {0, -1}, Deepest);
         return IsFirm(top) && top._distance > 0 && !IsPrickly(top._point.Flat() + Point{0, 0.5f}, {0.8f, 0.8f});
     };
-    Land land;
-    for (float x = feet._x + obstacle + 2 * Step; x < feet._x + obstacle + JumpCovers && land._from == INFINITY;
-         x += Step)
-        if (isGood(x))
-            land._from = x;
-    for (float x = land._from; x < land._from + Enough && isGood(x); x += Step)
-        land._until = x;
-    return land;
+    const float farthest = feet._x + obstacle + JumpCovers;
+    float x = feet._x + obstacle + 2 * Step;
+    while (x < farthest && !isGood(x))
+        x += Step;
+    if (x >= farthest)
+        return INFINITY;
+    for (const float enough = x + Enough; x < enough && isGood(x);)
+        x += Step;
+    return x - Step;
 }
-
-/// Does a full jump from there end on that land, and touches nothing that hurts?
-static bool IsGoodJump(Point feet, const Land& land)
-{
-    constexpr float Step = 0.04f, Longest = 1.6f; // seconds
-    constexpr float HalfHero = 0.35f, Skin = 0.05f;
-    for (float time = Step; time < Longest; time += Step) {
-        const Point move = Hero().WayOfJump(time) - Hero().WayOfJump(time - Step);
-        if (!Ground(feet + Point{0, 0.1f}, {1, 0}, HalfHero + move._x)) // else he slides along a wall
-            feet._x = std::min(feet._x + move._x, land._until);
-        if (move._y < 0 && Ground(feet + Point{0, Skin}, {0, -1}, Skin - move._y))
-            return feet._x >= land._from;
-        feet._y += move._y;
-        if (IsPrickly(feet + Point{0, 0.5f}, {0.8f, 0.9f}))
-            return false;
-    }
-    return false;
-}
-
-/// The middle of the last stretch, so far from him. It may begin behind him.
-static std::optional<float> RoomToJump(Point feet, float room, const Land& land)
-{
-    constexpr float Step = 0.2f, Behind = 2;
-    std::optional<float> last;
-    float first = 0;
-    for (float away = std::max(room, 0.0f); away > -Behind; away -= Step)
-        if (IsGoodJump(feet + Point{away, 0}, land)) {
-            last = last.value_or(away);
-            first = away;
-        } else if (last)
-            break;
-    return last && *last >= 0 ? std::optional(std::max((first + *last) / 2, 0.0f)) : std::nullopt;
-}
-
-// ---- what there is ----
 
 static CastHit FindWall(Point feet)
 {
@@ -142,7 +101,8 @@ static float DistanceToDanger(Point feet, bool isAnimal)
 
 WayAhead WayAhead::Look()
 {
-    constexpr float BesideThorns = 0.8f, BeforeAnimals = 2.6f; // which come nearer, until a child has jumped
+    constexpr float BeforeBrinks = 0.4f, BeforeThorns = 1.2f; // he should jump
+    constexpr float BeforeAnimals = 2.6f;                     // which come nearer, until a child has jumped
     const Point feet = PlaceOf(Hero());
     const CastHit side = FindWall(feet);
     const float wall = side ? side._distance : INFINITY;
@@ -165,14 +125,12 @@ WayAhead WayAhead::Look()
         return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, INFINITY, IsGate(side)};
     if (next == INFINITY)
         return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
-    const float room = std::min(brink, thorns - BesideThorns);
-    const Land land = FindLand(feet, next);
-    const std::optional<float> place = RoomToJump(feet, room, land);
-    if (!place && brink < thorns && end > brink) // there is some way over it
+    const float land = FindLand(feet, next);
+    const bool isLand = land < INFINITY;
+    if (!isLand && brink < thorns && end > brink) // there is some way over it
         return {Hurry};
-    const bool isLand = land._from < INFINITY;
-    return {Brink, next, feet._x + place.value_or(std::max(room, 0.0f)), isLand ? land._until : INFINITY,
-            !isLand && end < INFINITY};
+    const float room = std::min(brink - BeforeBrinks, thorns - BeforeThorns);
+    return {Brink, next, feet._x + std::max(room, 0.0f), land, !isLand && end < INFINITY};
 }
 
 }
