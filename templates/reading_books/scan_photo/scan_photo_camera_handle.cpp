@@ -1,4 +1,5 @@
 #include "templates/reading_books/scan_photo/scan_photo_camera_handle.h"
+#include "content/hints/way_on.h"
 #include "content/play/item_done.h"
 #include "engine/capture/device_camera.h"
 #include "engine/motion/tween.h"
@@ -99,6 +100,7 @@ void ScanPhotoCameraHandle::UpdateBottomFrameUI()
     _bottomFrameImage->SetTexture(_photos.empty() ? Texture() : _photos.back()._picture);
     _bottomFrameCountTextParent->SetShown(!_photos.empty());
     _bottomFrameCountText->SetNumber(int(_photos.size()));
+    WayOn::SetOpen(_cameraBttn->Owner(), !_okButton->IsUsable()); // then the tick leads on
 }
 
 void ScanPhotoCameraHandle::OnPressOk()

@@ -1,5 +1,6 @@
 #pragma once
 #include "content/activity/tests/playing_activity.h"
+#include "content/hints/way_on.h"
 #include "engine/capture/device_camera.h"
 #include "engine/capture/microphone.h"
 #include "engine/device/permissions.h"
@@ -64,6 +65,14 @@ protected:
         RunUntil([&] { return CanPress(name); });
         ASSERT_TRUE(CanPress(name)) << name;
         Touch(*Seen(name));
+    }
+    /// As a child who waits would be.
+    void PressAsLed(std::string_view name) const
+    {
+        RunUntil([&] { return CanPress(name); });
+        const Ref<WayOn> way = WayOn::Open();
+        EXPECT_TRUE(way && &way->Owner() == Seen(name)) << name;
+        Press(name);
     }
     std::string Clock() const { return std::string(Seen("Clock")->GetBelow<Text>()->Written()); }
     static void LoseFocus()

@@ -8,8 +8,8 @@ protected:
     {
         ShowToCamera(red);
         Press("TakePhoto");
-        Press("Shutter");
-        Press(leaveBy);
+        PressAsLed("Shutter");
+        leaveBy == "Tick" ? PressAsLed(leaveBy) : Press(leaveBy);
     }
     std::vector<int> RedsAtTheSchool() const // to the nearest ten
     {

@@ -12,13 +12,13 @@ protected:
     void Record(std::string_view with, float seconds) const
     {
         Press(with);
-        Press("Record");
+        PressAsLed("Record");
         Run(seconds);
     }
     void Keep() const
     {
         Press("Stop");
-        Press("Tick");
+        PressAsLed("Tick");
     }
     void AnswerDiscard(std::string_view button) const
     {
