@@ -1,10 +1,13 @@
 #include "games/adventure/play/adventure_tutorial.h"
 #include "engine/scene/time.h"
 #include "engine/sound/speech.h"
+#include "engine/ui/finger_way.h"
+#include "engine/ui/input.h"
 #include "games/adventure/base/global_value.h"
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/host/sound/audio_controller.h"
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -200,11 +203,19 @@ void AdventureTutorial::Show(Step step)
         _hints.at(size_t(i))->SetShown(i == step);
 }
 
+/// Who does nothing hears it ever later, and then no more; the hand stays.
 void AdventureTutorial::Say()
 {
     constexpr double Again = 12; // seconds
-    if (_shown == Nothing || DoesAnybodySpeak() || (_said.at(_shown) > 0 && Time::Now() < _said.at(_shown) + Again))
+    constexpr int Times = 3;
+    if (AnyFingerActs() || Input::AnythingWentDown())
+        _unheard = 0;
+    if (_shown == Nothing || _unheard == Times || DoesAnybodySpeak())
         return;
+    const double last = _unheard > 0 ? *std::ranges::max_element(_said) : _said.at(_shown);
+    if (last > 0 && Time::Now() < last + Again * std::max(_unheard, 1))
+        return;
+    ++_unheard;
     _said.at(_shown) = Time::Now();
     AudioController::Current().PlayTutorialAudio(_shown);
 }

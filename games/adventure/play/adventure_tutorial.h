@@ -36,6 +36,7 @@ private:
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
     std::array<double, Nothing> _said{};
+    int _unheard = 0; // sentences since the last touch or key
     WayAhead _ahead;
     float _cameAt = 0, _fellAt = 0, _farthest = 0; // how far the hero was
     Point _movedTo;
