@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// How far off a four-year-old's finger may be, in units on this glass: as many millimetres on a phone as on a tablet.
+/// How far off a four-year-old's finger may be, in units on this glass: as many millimetres on a phone as on a tablet,
+/// where 11 units are one.
 /// Whoever forgives a miss asks here, or one exercise takes for an answer what its sisters don't.
 struct Leeway {
     static float Wobble() { return 45 * Screen::FingerSize(); }    // to and fro between two marks
@@ -13,6 +14,7 @@ struct Leeway {
     static float Line() { return 120 * Screen::FingerSize(); }     // beside what it traces
     static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap
     static float Detour() { return 170 * Screen::FingerSize(); }   // longer than the line: then it scribbles
+    static float RunOn() { return 680 * Screen::FingerSize(); }    // past the line's end
 };
 
 }

@@ -195,7 +195,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayGo = 2 * Leeway::Detour(); // a quick finger runs on
+    _mayGo = Leeway::RunOn(); // in a flick, or to thicken the end
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     ++_linesBegun;
@@ -251,17 +251,18 @@ bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
 }
 
 /// It leaves the dots that it could be at, or goes to and fro and hardly gets on. Past the end of a path a quick finger
-/// runs on, or it goes to the next.
+/// runs on, or it goes to the next; and a dot is coloured in.
 bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
         return false;
     const Path& path = _dotListOfPaths[size_t(_lastToucher->PathIndex())];
     const size_t open = size_t(_lastToucher->Index() + DIFFICULTY_LEVEL) + 1;
-    const bool isComplete = isPathComplete(_lastToucher->PathIndex());
+    const bool isComplete = isPathComplete(_lastToucher->PathIndex()), isDot = path.size() == 1;
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
         if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // else it trembles
-            _mayGo -= way;
+            if (!isDot || !IsNear(path, 1, finger))
+                _mayGo -= way;
             _gone = finger;
         }
         return _mayGo < 0 || (!isComplete && !IsNear(path, open, finger));

@@ -132,7 +132,7 @@ TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
     EXPECT_TRUE(Dot(6).IsTouched());
 }
 
-TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
+TEST_F(Dots, WhoGoesOnPastTheEndHasWrittenThePath)
 {
     for (const float millimetres : {136, 68}) {
         Screen::SetMillimetres(millimetres);
@@ -141,9 +141,16 @@ TEST_F(Dots, WhoRunsOnPastTheEndHasWrittenThePath)
         std::vector<Point> line;
         for (size_t index = 0; index <= last; ++index)
             line.push_back(At(index));
-        line.push_back(At(last) + Point{0, 300 * Screen::FingerSize()});
+        line.push_back(At(last) + Point{0, 450 * Screen::FingerSize()});
         Hand::Stroke(line);
         EXPECT_TRUE(Template().isPathComplete(0)) << millimetres;
+
+        std::vector<Point> circles; // a dot is coloured in
+        for (int turned = 0; turned <= 10 * 360; turned += 20)
+            circles.push_back(Hand::Middle(Template().Paths()[1][0]->Owner()) +
+                              DirectionOf(float(turned)) * 30 * Screen::FingerSize());
+        Hand::Stroke(circles);
+        EXPECT_TRUE(Template().isWon()) << millimetres;
     }
     Screen::SetMillimetres(0);
 }
