@@ -200,7 +200,7 @@ void NumbersGameController::Press(Object& area, Point screen)
         return;
     shape->DisableTracingHand();
     BeginPath(area);
-    if (path && path->IsComplete(path->FillAt(screen, targetQuarter).value_or(0)))
+    if (path && !path->IsTapped() && path->IsComplete(path->FillAt(screen, targetQuarter).value_or(0)))
         return ResetPath(); // so short on a phone that its end is in reach, too
     Move(area, screen);
 }

@@ -19,6 +19,7 @@ public:
     /// How much a finger at this place has filled. None: it is ahead of the quarter, which grows as it goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
+    bool IsTapped() const { return fillMethod == FillMethod::Point; }
     Image& FillImage() const;
 
     void SetNumbersStatus(bool selected);

@@ -242,6 +242,19 @@ TEST_F(Numerals, EveryKindOfFillMeasuresFromItsOwnStart)
     }
 }
 
+TEST_F(Numerals, APointIsWrittenByATap)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    Pack("Parts/Path-1-2", R"({ "rect": [0, 0, 200, 200], "tracing.Path": { "fillMethod": "Point" }, "children": [
+        { "name": "Start", "tag": "Start", "rect": [0, 0, 200, 200], "tracing.TracingArea": {} },
+        { "name": "Numbers" }, { "name": "Fill", "tag": "Fill", "Image": {} }] })");
+    Path& dot = *Copy(*Packed("Parts/Path-1-2"), &Game().shape->Owner()).Get<Path>();
+    Game().shape->paths = {&dot};
+    Hand::Tap(Hand::Middle(dot.Owner()));
+    EXPECT_TRUE(dot.completed);
+}
+
 TEST_F(Numerals, ATapFillsNothingAndAnArcTakesNoShortCut)
 {
     OpenAsHomework("TraceNumbers_1");
