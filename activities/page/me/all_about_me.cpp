@@ -5,6 +5,7 @@
 #include "engine/motion/animator.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/image.h"
+#include <algorithm>
 
 namespace me {
 
@@ -108,6 +109,9 @@ void PlayAudios::ShowOnFace(size_t slot, int part)
     progress[slot] = part;
     AvatarParts.at(slot)->SetPicture(FaceParts.at(size_t(part))->_picture);
     AvatarParts.at(slot)->Show();
+    const bool isWhole = std::ranges::all_of(AvatarParts, [](const Ref<Image>& each) { return each->IsShown(); });
+    if (ProgressBtn)
+        WayOn::SetOpen(ProgressBtn->Owner(), isWhole);
 }
 
 void PlayAudios::RetrieveProgress()
@@ -134,8 +138,6 @@ void PlayAudios::Wear(AllAboutMeDrag& part)
     Tween::Punch(AvatarParts.at(slot)->Owner());
     if (++DraggedItemsCount > 10 && ProgressBtn)
         ProgressBtn->SwitchOn(true);
-    if (ProgressBtn)
-        WayOn::SetOpen(ProgressBtn->Owner(), true);
 }
 
 void PlayAudios::SaveProgress()

@@ -4,6 +4,7 @@
 #include "activities/page/me/small_behaviours.h"
 #include "activities/page/me/stroke_recogniser.h"
 #include "activities/page/me/tooth_manager.h"
+#include "content/hints/way_on.h"
 #include "engine/scene/data.h"
 #include "engine/ui/image.h"
 #include <cmath>
@@ -43,8 +44,10 @@ TEST_F(Me, AFaceIsKeptForEachGender)
     EXPECT_FALSE(Part(3).Get<AllAboutMeDrag>()->HasLanded()) << "one at a time";
     The<PlayAudios>().SetIsDragging(false);
     WaitForPalette();
-    for (const int part : {1, 7, 9, 0, 11})
+    for (const int part : {1, 7, 9, 0, 11}) {
+        EXPECT_FALSE(WayOn::Open()) << "before its face is whole";
         Drag(Part(part), Seen("Head"));
+    }
     Wait(0.3);
     EXPECT_LT(Distance(Part(1).Position(), home), 1) << "other hair has taken its place";
     Look("face");
@@ -54,6 +57,7 @@ TEST_F(Me, AFaceIsKeptForEachGender)
         Wait(0.2);
         EXPECT_EQ(Shows("Worn1") && Seen("Worn1").Get<Image>()->Shown() == hair,
                   std::string_view(button) != "BoyButton");
+        EXPECT_EQ(bool(WayOn::Open()), std::string_view(button) != "BoyButton");
     }
     Tap("Save");
     ExpectEnding();
