@@ -8,6 +8,7 @@
 #include "engine/draw/window.h"
 #include "engine/motion/tween.h"
 #include "shell/popups/qirel_utility.h"
+#include <algorithm>
 
 namespace tracing {
 
@@ -75,7 +76,9 @@ void FreeDraw_Manager::Move(Object& area, Point screen)
 void ColorYourName_Manager::ApplyColor(Ref<Object> selectedLetter)
 {
     selectedLetter->Get<Graphic>()->SetTint(_currentColor);
-    LeadToSaving();
+    const auto isWaiting = [](const Ref<Object>& letter) { return IsWhite(letter->Get<Graphic>()->Tint()); };
+    if (std::ranges::none_of(_letters, isWaiting))
+        LeadToSaving();
     AudioManager::instance()->PlayPrimarySFXSound(_applySfx);
 }
 

@@ -65,9 +65,10 @@ private:
     void Move(Object&, Point) override {}
     void Release(Object*) override {}
 
+    std::vector<Ref<Object>> _letters;
     Clip _applySfx;
 
-    DESCRIBE(ColorYourName_Manager, PencilPage, _applySfx, ApplyColor, PrintWorksheet)
+    DESCRIBE(ColorYourName_Manager, PencilPage, _letters, _applySfx, ApplyColor, PrintWorksheet)
 };
 
 /// A pad on which a line goes on from press to press, until it leaves the paper or takes another colour. Back ends it.

@@ -93,7 +93,7 @@ PencilPage(
     "ColorYourName_Manager",
     Studio("nursery", ("#FFE0EE", "#F7C4E0")),
     -480,
-    {"applySfx": "sounds/pop"},
+    {"applySfx": "sounds/pop", "letters": [f"Letter{n}" for n in range(len(NAME))]},
     [
         Board(0, 35, 1900, 980),
         Writing("Name", 0, 340, (900, 320), 190, Line("tracing_maryam")),

@@ -1,5 +1,6 @@
 #include "activities/page/common/tests/playing_pages.h"
 #include "content/hints/hint_manager.h"
+#include "content/hints/way_on.h"
 #include "engine/device/device.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/screen.h"
@@ -395,8 +396,12 @@ TEST_F(Tracing, PicturesEndWhenTheyAreSaved)
             Draw({OnPaper(-500, 100), OnPaper(400, 100)});
             EXPECT_EQ(Strokes(), 2u);
         } else {
-            Tap("Letter1");
-            EXPECT_LT(Seen("Letter1").Get<Graphic>()->Tint()._r, 0.5f);
+            for (const char* letter : {"Letter1", "Letter0", "Letter3", "Letter2"}) {
+                EXPECT_FALSE(WayOn::Open()) << letter;
+                Tap(letter);
+                EXPECT_LT(Seen(letter).Get<Graphic>()->Tint()._r, 0.5f);
+            }
+            EXPECT_TRUE(WayOn::Open());
         }
         Wait(0.3);
         Look(content);
