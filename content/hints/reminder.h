@@ -20,6 +20,7 @@ public:
 class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // and nobody speaks or shows anything
+    bool IsLost() const { return _taps.IsLost(); }
     Manners MannersOfTap() const;
 
 private:

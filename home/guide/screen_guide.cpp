@@ -5,6 +5,8 @@
 #include "engine/sound/speech.h"
 #include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/input.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/pointer.h"
 #include "shell/header/app_header_new.h"
 #include "shell/screens/ui_manager.h"
@@ -23,6 +25,12 @@ void ScreenGuide::OnStart()
     Every(Glance, [this] { LookAtScreen(); });
 }
 
+void ScreenGuide::OnFrame()
+{
+    if (Input::Wheel() != Point{} || std::ranges::any_of(All<ScrollView>(), &ScrollView::IsDragged))
+        _scrolled = Time::Now();
+}
+
 bool ScreenGuide::IsQuiet() const
 {
     return IsWaitingForChild() && !IsAnyHeard([](const Speaker&) { return true; });
@@ -32,8 +40,10 @@ void ScreenGuide::LookAtScreen()
 {
     const int step = CurrentStep();
     const bool isOther = std::exchange(_step, step) != step;
-    if (isOther)
+    if (isOther) {
         Stop(_greeting);
+        _scrolled = -INFINITY;
+    }
     if (isOther || !IsWaitingForChild())
         Get<Speaker>()->Stop();
     if (!_greeting && IsQuiet())
@@ -99,11 +109,21 @@ HintSequence ScreenGuide::FindHints() const
     return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
 }
 
+/// Who has scrolled on may be choosing or reading there, unless it taps in vain.
+bool ScreenGuide::IsLookingElsewhere() const
+{
+    constexpr double Longest = 60; // seconds
+    return Time::Now() < _scrolled + Longest && !Get<Reminder>()->IsLost();
+}
+
 /// Where there is nothing to do, the header leads on.
 HintSequence ScreenGuide::GetHints()
 {
-    if (FindHints()._hints.empty())
+    if (FindHints()._hints.empty()) {
+        if (IsLookingElsewhere())
+            return {};
         _outOfSight.Raise();
+    }
     const HintSequence here = FindHints();
     const AppHeaderNew* header = UIManager::GetUI<AppHeaderNew>();
     if (!here._hints.empty() || !header)

@@ -3,6 +3,7 @@
 #include "engine/scene/event.h"
 #include "engine/sound/clip.h"
 #include "shell/popups/this_child.h"
+#include <cmath>
 
 /// On a screen outside of exercises and games, where a child who can't read may stand alone. Once nothing lies over the
 /// screen it says what can be done there; later a Reminder says it again, and the hand shows it.
@@ -25,6 +26,7 @@ private:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
     void LookAtScreen();
     bool IsQuiet() const; // and waits for the child
     void Greet();
@@ -32,10 +34,12 @@ private:
     const Way* Open() const;
     Clip Line() const;
     HintSequence FindHints() const;
+    bool IsLookingElsewhere() const;
 
-    std::vector<Way> _ways; // the first one that fits
-    Event<> _outOfSight;    // what could be touched: brings it back
-    int _step = -1;         // that the present words are for
+    std::vector<Way> _ways;       // the first one that fits
+    Event<> _outOfSight;          // what could be touched: brings it back
+    int _step = -1;               // that the present words are for
+    double _scrolled = -INFINITY; // by the child
     Ref<Job> _greeting;
     static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
 

@@ -13,7 +13,10 @@ protected:
             { "says": "sounds/voice_home", "brief": "sounds/voice_lessons" } ] },
             "children": [ { "name": "NothingDone", "hidden": true } ] })");
         Pack("Games", R"({ "rect": {}, "Image": {}, "Speaker": { "sound": "sounds/voice_games" },
-            "ScreenGuide": { "ways": [ {} ] } })");
+            "ScreenGuide": { "outOfSight": "Next:Show", "ways": [ {} ] }, "children": [
+                { "name": "List", "rect": {}, "Image": {}, "ScrollView": { "content": "Cards" }, "children": [
+                    { "name": "Cards", "rect": [2048, 4000] } ] },
+                { "name": "Next", "hidden": true } ] })");
         Pack("Loading", R"({ "order": 1, "Canvas": {}, "children": [ { "rect": {}, "Image": {} } ] })");
     }
     Object& Open(std::string_view name)
@@ -65,4 +68,25 @@ TEST_F(Screens, GreetOnceTheyAreSeenAndLeaveInPeaceWhoComesBack)
     EXPECT_EQ(Said(), "") << "it comes back from a game";
     Open("Home");
     EXPECT_EQ(Said(), "lessons") << "it knows the rest";
+}
+
+TEST_F(Screens, LeaveAListWhereTheChildHasScrolledUnlessItIsLost)
+{
+    for (const bool taps : {false, true}) {
+        Open("Games");
+        Frames(120);
+        const Object& next = *_screen->Find("Next");
+        Down({1000, 500});
+        Move({1000, 900});
+        Up();
+        Frames(600);
+        _screen->Get<ScreenGuide>()->GetHints();
+        EXPECT_FALSE(next.IsShown());
+        if (!taps)
+            Frames(3600);
+        for (int tap = 0; taps && tap < 3; ++tap)
+            Tap({1000, 500});
+        _screen->Get<ScreenGuide>()->GetHints();
+        EXPECT_TRUE(next.IsShown()) << taps;
+    }
 }
