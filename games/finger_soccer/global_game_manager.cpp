@@ -4,7 +4,6 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/tried.h"
-#include "engine/ui/finger_way.h"
 #include "games/host/guide/guide.h"
 #include "games/kit/chance.h"
 #include "games/kit/meters.h"
@@ -116,7 +115,7 @@ void GlobalGameManager::ShowHint() const
     const bool isChildsTurn = IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding();
     if (!isChildsTurn)
         MustWait();
-    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStoppedAt(first._shoots)) && !AnyFingerActs());
+    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStoppedAt(first._shoots)));
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));
