@@ -10,9 +10,8 @@ public:
 
     void Say();
 
-    // in an exercise:
-    Clip _says;          // what is to be tapped
-    float _patience = 4; // seconds until then: who has done all and sees no button won't find it by thinking
+    Clip _says;          // what is to be tapped; in a game none: its goal
+    float _patience = 4; // seconds until then, in an exercise: who has done all won't find the button by thinking
 
     DESCRIBE(WayOn, Component, _says, _patience)
 };

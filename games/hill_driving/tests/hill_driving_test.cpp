@@ -1,6 +1,7 @@
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
 #include "engine/scene/data.h"
+#include "engine/sound/mixer.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/typing/input_field.h"
 #include "games/hill_driving/car/car_controller.h"
@@ -166,6 +167,10 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     Click("Way/Frog"); // dearer
     Run(1);
     EXPECT_TRUE(FindObject("CarList/NoCoins")->Get<Speaker>()->IsPlaying());
+    Run(15);
+    EXPECT_TRUE(std::ranges::any_of(Mixer::NowHeard(), [](const Mixer::Heard& sound) {
+        return sound._file.find("voice_insufficient_funds") != std::string::npos;
+    })) << "again, not the game's goal";
     Touch("Panel/Ok");
     EXPECT_FALSE(FindObject("CarList/NoCoins"));
     Run(20);

@@ -164,12 +164,12 @@ void Guide::Help()
     _taps.Forget();
     _lostFrom = Never;
     _idleSince = Time::UnscaledNow();
-    if (!DoesAnybodySpeak()) // else that may be what tells the child
-        AudioController::Current().PlayTitle();
     if (!_way && !_lesson) {
         _way = FindForgottenWay();
         _hasStopped = !_way;
     }
+    if (!DoesAnybodySpeak()) // else that may be what tells the child
+        _way && _way->_says ? GameAudio().Say(_way->_says) : AudioController::Current().PlayTitle();
     if (!_way || _hand)
         return;
     _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());
