@@ -64,11 +64,11 @@ void AdventureTutorial::OnEnable()
 void AdventureTutorial::OnFrame()
 {
     using enum GameManager::GameState;
-    if (Time::Frame() == 0)
-        return Show(Nothing); // a popup has its own hand
     const GameManager::GameState state = GameManager::Instance->State;
     if (state != Playing)
         return Show(state == Menu && IsFirstLayout() ? Right : Nothing); // a thumb may be there early
+    if (Time::Frame() == 0)
+        return;
     WatchHero();
     const bool leaps = _isInAir && Hero().isGrounded(); // or a mushroom throws him
     if (!_isInAir || (leaps && _shown == Nothing))      // a jump isn't judged before it ends

@@ -63,7 +63,7 @@ TEST_F(AdventureTest, TheSettingsOpenAndCloseDuringTheFirstSteps)
     Touch("Header/Settings");
     Run(1);
     ASSERT_TRUE(UIManager::IsShowingUI<SettingsPopup>());
-    EXPECT_FALSE(FindObject("FirstSteps/ToLeft")) << "beside the popup's own hand";
+    EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("FirstSteps/ToLeft/Hand")), 0) << "beside the popup's own hand";
     Look("settings");
     LeaveByFinger();
 }

@@ -4,8 +4,10 @@
 #include "engine/scene/time.h"
 #include "engine/sound/speech.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "games/host/sound/audio_controller.h"
@@ -15,6 +17,7 @@
 #include <cmath>
 
 COMPONENT(ShowsHow);
+COMPONENT(GivesWay);
 COMPONENT(ShowsAgain);
 COMPONENT(Guide);
 
@@ -24,6 +27,16 @@ constexpr int Times = 3; // that who does nothing is helped, each time later; wh
 static bool DoesAnything()
 {
     return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
+}
+
+void GivesWay::OnCreate() { Owner().Add<CanvasGroup>(); }
+
+void GivesWay::OnFrame()
+{
+    const auto guide = FirstInScene<Guide>();
+    const bool isBeside = guide && guide->_hand && !IsInside(&Owner(), guide->_hand.Get());
+    const bool givesWay = isBeside || Time::Scale == 0 || UIManager::IsShowingUI<ShrinkingPopup>();
+    Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
 }
 
 bool HasStopped()

@@ -13,6 +13,13 @@ public:
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
+/// On each hand of a game: it can't be seen while the game stands still, nor beside the hand of a popup or the guide.
+class GivesWay final : public Component {
+    void OnCreate() override;
+    void OnFrame() override;
+    DESCRIBE(GivesWay, Component)
+};
+
 /// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
 bool HasStopped();
 
@@ -44,6 +51,7 @@ public:
     bool _hasStopped = false;
     std::optional<int> _stoppedAt; // the move that is shown
     double _idleSince = 0;         // real time
+    Ref<Object> _hand;             // on the way
 
 private:
     void OnStart() override;
@@ -56,7 +64,6 @@ private:
 
     Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way
-    Ref<Object> _hand;     // on the way
     TapsInVain _taps;
     int _timesHelped = 0;
     double _lastSeen = 0, _lostFrom = 0, _pressed = 0; // real time

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_group.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
 #include "games/host/screens/game_headers.h"
@@ -200,6 +201,24 @@ TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
     EXPECT_TRUE(FindObject("OnButton"));
     Play();
     EXPECT_FALSE(FindObject("OnButton"));
+}
+
+TEST_F(Hosted, AGamesHandGivesWayToThatOfTheGuideAndOfAQuestion)
+{
+    OpenPath();
+    StartGame();
+    const Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), &Game().Owner()).Child(0);
+    Run(1);
+    EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
+    Run(10);
+    EXPECT_EQ(CanvasGroup::OpacityOf(hand), 0);
+    EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("OnButton/Tap/Hand")), 1);
+    Game().OnClickQuit();
+    Run(1);
+    EXPECT_EQ(CanvasGroup::OpacityOf(hand), 0);
+    Press("No");
+    Run(1);
+    EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
 }
 
 TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
