@@ -27,7 +27,10 @@ void ScreenGuide::OnStart()
 
 void ScreenGuide::OnFrame()
 {
-    if (Input::Wheel() != Point{} || std::ranges::any_of(All<ScrollView>(), &ScrollView::IsDragged))
+    bool isScrolled = Input::Wheel() != Point{};
+    for (const ScrollView& list : All<ScrollView>())
+        isScrolled |= list.IsDragged();
+    if (isScrolled)
         _scrolled = Time::Now();
 }
 
