@@ -2,7 +2,7 @@
 #include "engine/scene/data.h"
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
-#include "engine/ui/control.h"
+#include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
@@ -12,8 +12,10 @@ COMPONENT(SaysAgain);
 static bool IsOnControl()
 {
     for (const Object* touched = Input::UiBelow(); touched; touched = touched->Parent())
-        if (const Control* control = touched->Get<Control>(); control && control->IsUsable())
-            return true;
+        if (const Control* control = touched->Get<Control>(); control && control->IsUsable()) {
+            const Button* button = touched->Get<Button>();
+            return !button || button->_click.HasListener(); // else it only takes two quick taps for one
+        }
     return false;
 }
 

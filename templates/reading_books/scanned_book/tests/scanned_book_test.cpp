@@ -4,6 +4,7 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/button.h"
@@ -219,6 +220,18 @@ TEST_F(ScannedBook, ATapCallsTheSliderWhichGoesAgainByItself)
     }
     Run(4);
     EXPECT_FALSE(isHere());
+}
+
+TEST_F(ScannedBook, WhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
+{
+    Open("Alone");
+    Run(6);
+    EXPECT_FALSE(DoesAnybodySpeak());
+    for (int tap = 0; tap < 3; ++tap) {
+        Touch(*Page("LeftPage"));
+        Run(0.8f);
+    }
+    EXPECT_TRUE(DoesAnybodySpeak());
 }
 
 TEST_F(ScannedBook, WordBoxesFitAPictureOfAnotherSize)
