@@ -168,6 +168,7 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
 {
     StopNarration();
     _spread = spread;
+    _playCall->Hide();
     KeepPicturesAround(spread);
     book3D->TurnTo(float(spread));
     ShowIcons();
@@ -189,7 +190,7 @@ Routine ScannedBookViewer::InviteToTurn()
 {
     for (co_await Seconds(3);; co_await Seconds(3)) {
         const bool isKnown = _spread > 0 && _spread + 1 != book.LastSpread();
-        const bool isTime = !isKnown && !(_isNarrating && !audPaused);
+        const bool isTime = !isKnown && !(_isNarrating && !audPaused) && !_playCall->IsShown();
         _turnCall->SetShown(isTime);
         if (!isTime || _isHeld || !book3D->IsAtRest())
             continue;
@@ -305,6 +306,7 @@ void ScannedBookViewer::OnClickPlayButt()
     audPaused = _isNarrating && !audPaused;
     if (!_isNarrating)
         Narrate(0, 0.1f);
+    _playCall->SetShown(audPaused);
     FollowPause();
 }
 

@@ -75,6 +75,7 @@ private:
     Needed<ClientViewAnimUI> animUI;
     Needed<Speaker> aud, _turnSound;
     Needed<Object> _turnCall; // speaks while it is shown
+    Needed<Object> _playCall; // for who has stopped the voice, until a page is turned
 
     Book book;
     std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken
@@ -87,7 +88,7 @@ private:
     std::vector<Ref<Object>> highlitedWords;
 
     DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,
-             coverPage, animUI, aud, _turnSound, _turnCall, StartBookWithAudioMode, OnClickPlayButt)
+             coverPage, animUI, aud, _turnSound, _turnCall, _playCall, StartBookWithAudioMode, OnClickPlayButt)
 };
 
 }

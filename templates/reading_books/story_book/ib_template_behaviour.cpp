@@ -162,7 +162,7 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
     _hud->Show();
     _hud->ModeSelected(mode);
     Every(TIME_TO_READ, [this] { // an activity on a page may lie over it at first
-        if (!_highlighter->IsPlaying() && !_hud->HasPlayerPausedExplicitly() && !_ebookController->IsTurning())
+        if (!_highlighter->IsPlaying() && !_hud->CallsToListen() && !_ebookController->IsTurning())
             ShowTurnHint(true);
     });
     SetupCurrentPage();

@@ -29,6 +29,7 @@ void InteractiveEbookHUD::SetUpHUD(int spreads, Function<void(FLIP_MODE)> onTurn
 void InteractiveEbookHUD::UpdateSliderUI(int spread)
 {
     _spread = spread;
+    _playCall->Hide();
     _slider->SetSilently(float(spread));
     _sliderPageNumber->SetText(Localized("KEY_BOOK_PAGE") + " " + std::to_string(spread) + " " +
                                Localized("KEY_BOOK_OF") + " " + std::to_string(int(_slider->Highest())));
@@ -80,6 +81,7 @@ void InteractiveEbookHUD::OnPressSliderButton()
         _iBHighlighter->PauseHighlighter();
     else
         _iBHighlighter->PlayHighlighter();
+    _playCall->SetShown(_playerPausedExplicitly);
 }
 
 void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)

@@ -30,6 +30,7 @@ public:
 
     /// Then new pages stay silent.
     bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
+    bool CallsToListen() const { return _playCall->IsShown(); }
 
 private:
     void OnMouseUpSlider();
@@ -43,6 +44,7 @@ private:
     Needed<Slider> _slider;
     Needed<Button> _playPauseButton;
     Ref<Object> _playSign, _pauseSign;
+    Needed<Object> _playCall; // for who has stopped the voice, until a page is turned
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;
     Ref<EbookCurl::InteractiveEbookAutoFlip> _ebookAutoFlipController;
@@ -55,7 +57,7 @@ private:
     Ref<Job> _puttingAway;
 
     DESCRIBE(InteractiveEbookHUD, Component, _SliderContainer, _slider, _playPauseButton, _playSign, _pauseSign,
-             _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
+             _playCall, _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
              OnPressCloseButton)
 };
 

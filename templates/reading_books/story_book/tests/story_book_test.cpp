@@ -5,6 +5,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
@@ -156,6 +157,21 @@ TEST_F(StoryBook, APauseKeepsItsPlaceAndOutlastsATurn)
     EXPECT_FALSE(IsSpeaking());
     Touch(*Seen("Voice"));
     RunUntil([this] { return Page(2).WordsOf(0)[0]->IsLit(); });
+}
+
+TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
+{
+    constexpr float Patience = 31;
+    Open("Listen");
+    RunUntil(IsSpeaking);
+    Touch(*Seen("Voice"));
+    Run(1);
+    EXPECT_FALSE(DoesAnybodySpeak());
+    Run(Patience);
+    EXPECT_TRUE(DoesAnybodySpeak());
+    Forward();
+    Run(Patience);
+    EXPECT_FALSE(DoesAnybodySpeak());
 }
 
 TEST_F(StoryBook, AnActivityHoldsTheVoiceUntilItIsClosed)
