@@ -20,6 +20,12 @@ void KeepFingerWhileItMoves();
 /// For what it draws, or has picked up: that lives from it as soon as it has gone farther than a hand slips.
 void KeepFingerOnceItMoves();
 
+/// Who reads the pointer and has something for a finger only here and there: a hand that has found nothing gives way to
+/// one that comes down there, as it does on a button.
+struct BeginsHere {
+    virtual bool BeginsAt(Point screen) const = 0;
+};
+
 /// Of Input::Pointer(): does anything live from it?
 bool IsFingerKept();
 

@@ -351,7 +351,12 @@ bool Fingers::AnotherPresses(const Object& thing)
     });
 }
 
-bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)); }
+bool Fingers::IsHeardAt(Point screen)
+{
+    Object* over = Pointers::Topmost(screen);
+    const Object* reader = ListenerFrom<BeginsHere>(over);
+    return WhoIsTapped(over) || (reader && reader->Get<BeginsHere>()->BeginsAt(screen));
+}
 
 Object* Pointers::Topmost(Point screen)
 {

@@ -92,6 +92,16 @@ TEST_F(Tracing, TheSideOfTheHandOnTheGlassHindersNoLetter)
         }
 }
 
+TEST_F(Tracing, AHandThatSlidesAlongAboveItsFingerHindersNoLetter)
+{
+    constexpr Point LeftAndAbove{-500, 100};
+    for (const float lead : {0.05f, 0.2f, 0.4f}) {
+        OpenAsHomework("TraceLetter_alif");
+        WriteWithWholeHand(WayOf(Series().Item(), 0), lead, LeftAndAbove);
+        EXPECT_EQ(Strokes(), 1u) << lead;
+    }
+}
+
 TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
 {
     Screen::SetMillimetres(68);

@@ -4,12 +4,11 @@
 
 /// Children write with the side of their hand on the glass: right of the fingertip and below, moving along. It comes so
 /// many seconds before the finger, or, below 0, after it.
-inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead)
+inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350})
 {
     constexpr int Side = 2;
-    constexpr Point Aside{450, -350};
     constexpr float Step = 20;
-    const auto lay = [&] { Input::InjectDown(line[0] + Aside, Side); };
+    const auto lay = [&] { Input::InjectDown(line[0] + aside, Side); };
     if (handsLead > 0) {
         lay();
         SteppedClock::Wait(handsLead);
@@ -24,7 +23,7 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead)
         while (at != next) {
             at = Towards(at, next, Step);
             Input::InjectMove(at);
-            Input::InjectMove(at + Aside, Side);
+            Input::InjectMove(at + aside, Side);
             SteppedClock::Step();
         }
     Hand::Release();

@@ -55,6 +55,12 @@ HintSequence FingerActivity::GetHints()
     return {};
 }
 
+bool FingerActivity::BeginsAt(Point screen) const
+{
+    const Object* area = TracingArea::At(screen, TracingArea::Finger::BeginsOrEnds);
+    return area && !IsBackground(*area);
+}
+
 /// A button of the scene, or anything of the host: Back, a popup.
 bool FingerActivity::IsOnControl() const
 {

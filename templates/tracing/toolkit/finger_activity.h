@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_activity.h"
+#include "engine/ui/finger_way.h"
 #include "templates/tracing/toolkit/line_renderer_attributes.h"
 #include "templates/tracing/toolkit/mistakes.h"
 #include "templates/tracing/toolkit/tracing_area.h"
@@ -8,7 +9,7 @@ namespace tracing {
 
 /// Base of the scenes in which a finger draws. It tells which areas the finger meets, also those that a fast one jumps
 /// over between two frames, and keeps the strokes.
-class FingerActivity : public PageActivity {
+class FingerActivity : public PageActivity, public BeginsHere {
 public:
     void EraseTraced(); // all strokes
     HintSequence GetHints() override;
@@ -49,6 +50,7 @@ protected:
     bool HasWayOn() const override { return !letterDone || PageActivity::HasWayOn(); }
 
 private:
+    bool BeginsAt(Point screen) const override;
     bool IsOnControl() const;
     void MoveTo(Point screen);
 
