@@ -22,6 +22,8 @@ void ScreenGuide::OnCreate() { Owner().Add<Reminder>(); }
 void ScreenGuide::OnStart()
 {
     _step = CurrentStep();
+    if (_greetsAlways)
+        std::erase(*_told, Line());
     Every(Glance, [this] { LookAtScreen(); });
 }
 

@@ -37,11 +37,12 @@ private:
     bool IsLookingElsewhere() const;
 
     std::vector<Way> _ways;       // the first one that fits
+    bool _greetsAlways = false;   // also who comes from its like: the next book's cover
     Event<> _outOfSight;          // what could be touched: brings it back
     int _step = -1;               // that the present words are for
     double _scrolled = -INFINITY; // by the child
     Ref<Job> _greeting;
     static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
 
-    DESCRIBE(ScreenGuide, Component, _ways, _outOfSight)
+    DESCRIBE(ScreenGuide, Component, _ways, _greetsAlways, _outOfSight)
 };
