@@ -17,7 +17,7 @@
 #include <cmath>
 
 COMPONENT(ShowsHow);
-COMPONENT(GivesWay);
+COMPONENT(ShowsAlone);
 COMPONENT(ShowsAgain);
 COMPONENT(Guide);
 
@@ -29,9 +29,9 @@ static bool DoesAnything()
     return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
 }
 
-void GivesWay::OnCreate() { Owner().Add<CanvasGroup>(); }
+void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
 
-void GivesWay::OnFrame()
+void ShowsAlone::OnFrame()
 {
     const auto guide = FirstInScene<Guide>();
     const bool isBeside = guide && guide->_hand && !IsInside(&Owner(), guide->_hand.Get());

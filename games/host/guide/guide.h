@@ -13,11 +13,11 @@ public:
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
-/// On each hand of a game: it can't be seen while the game stands still, nor beside the hand of a popup or the guide.
-class GivesWay final : public Component {
+/// On each hand of a game: nobody sees it while the game stands still, nor beside the hand of a popup or the guide.
+class ShowsAlone final : public Component {
     void OnCreate() override;
     void OnFrame() override;
-    DESCRIBE(GivesWay, Component)
+    DESCRIBE(ShowsAlone, Component)
 };
 
 /// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
