@@ -43,7 +43,7 @@ void BilliardGolf_UIManager::OnFrame()
     constexpr float Rim = 100;
     const PlayerController* ball = Game().Ball();
     const ScoreManager& courses = *ScoreManager::instance();
-    _hint->Owner().SetShown(ball && ball->CanShoot() && (courses.HighScore() == 0 || HasStoppedAt(courses.Score())));
+    _hint->Owner().SetShown(ball && ball->CanShoot() && (HasStoppedAt(courses.Score()) || courses.HighScore() == 0));
     if (!_hint->Owner().IsShown())
         return;
     const Shot shot = Game().WinningShot();

@@ -56,7 +56,7 @@ void GameArea::ShowNextMove()
     const size_t next = size_t(std::ranges::find_if_not(places, isPlaced) - places.begin());
     const int placed = int(std::ranges::count_if(places, isPlaced));
     const bool helps = GameStore::GetInt(GameConstants::HIGHSCORE) == 0 && !_activeShape && next < places.size() &&
-                       (placed == 0 || HasStoppedAt(placed)) &&
+                       (HasStoppedAt(placed) || placed == 0) &&
                        CanPlace(*activeLevelData, progress, next, activeLevelData->shapes[next].Anchor());
     _hand->Owner().SetShown(helps);
     if (!helps)

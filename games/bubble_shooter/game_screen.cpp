@@ -61,7 +61,7 @@ void GameScreen::OnFrame()
 {
     shooter->SetUp(board->Wall() * TileSize, BubbleLooks::Of(playerBubbles->Current())._crumbs);
     const bool isFirst = _level.Number == 1 && playerBubbles->NumBubblesLeft == _level.NumBubbles;
-    const bool helps = CanShoot() && (isFirst || HasStoppedAt(playerBubbles->NumBubblesLeft));
+    const bool helps = CanShoot() && (HasStoppedAt(playerBubbles->NumBubblesLeft) || isFirst);
     if (helps && !_firstHelp->IsOn())
         _firstHelp->SetAngle(EasiestAim(*board, playerBubbles->Current()) - 90);
     _firstHelp->SetShown(helps);

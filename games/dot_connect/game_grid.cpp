@@ -155,7 +155,7 @@ void GameGrid::OnFrame()
         return;
     const std::optional<CellPos> row = RowToShow();
     const int moves = _board->Saved().num_moves;
-    _firstHelp->SetShown(row && !_finger && (moves == 0 || HasStoppedAt(moves)));
+    _firstHelp->SetShown(row && !_finger && (HasStoppedAt(moves) || moves == 0));
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition(Cell(*row).Owner().WorldPosition());
 }

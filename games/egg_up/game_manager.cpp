@@ -43,7 +43,7 @@ void GameManager::ShowHint()
 {
     constexpr float LengthOfClip = 400;
     const float turn = LevelGenerator::TurnToLeafAbove(landing);
-    holdToRotate->SetShown(turn != 0 && (lastHeight <= 1 || HasStoppedAt(currentHeight)));
+    holdToRotate->SetShown(turn != 0 && (HasStoppedAt(currentHeight) || lastHeight <= 1));
     if (!holdToRotate->IsShown() || Input::Pointer()._isDown)
         return;
     const float way = turn / Owner().GetBelow<RotateLevel>()->sensitivity;

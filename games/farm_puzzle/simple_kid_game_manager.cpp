@@ -113,7 +113,7 @@ void SimpleKidGameManager::CreatePuzzle(const Board& board)
 void SimpleKidGameManager::OnFrame()
 {
     const auto next = _tray->GetBelow<PuzzlePiece>();
-    const bool helps = next && (_isNew || HasStoppedAt(_missing));
+    const bool helps = next && (HasStoppedAt(_missing) || _isNew);
     if (helps && !_help->Owner().IsOn()) // a finger may take it along from now on
         _help->Lead(next->Owner().WorldPosition(), next->Hole().WorldPosition());
     _help->Owner().SetShown(helps);

@@ -44,7 +44,7 @@ void GameManager::OnStart()
 void GameManager::OnFrame()
 {
     const bool isNew = _toFind.size() == _levels->_pairs.at(size_t(_level))._spots.size();
-    _firstHelp->SetShown(_level == 0 && !_toFind.empty() && (isNew || HasStoppedAt(int(_toFind.size()))));
+    _firstHelp->SetShown(_level == 0 && !_toFind.empty() && (HasStoppedAt(int(_toFind.size())) || isNew));
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition(puzzle1->Owner().ToWorld(_toFind.front()._at));
 }

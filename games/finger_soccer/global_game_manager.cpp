@@ -115,7 +115,7 @@ void GlobalGameManager::ShowHint() const
     const bool isChildsTurn = IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding();
     if (!isChildsTurn)
         MustWait();
-    hint->Owner().SetShown(isChildsTurn && (first._shoots == 0 || HasStoppedAt(first._shoots)));
+    hint->Owner().SetShown(isChildsTurn && (HasStoppedAt(first._shoots) || first._shoots == 0));
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();
     hint->Lead(from, from + away * (Pull / Length(away)));

@@ -143,7 +143,7 @@ void GameScene::OnFrame()
             HighlightRandomMatch();
     }
     const int score = board->gameState.score;
-    _firstHelp->SetShown(!suggestedMatchBlocks.empty() && (score == 0 || HasStoppedAt(score)));
+    _firstHelp->SetShown(!suggestedMatchBlocks.empty() && (HasStoppedAt(score) || score == 0));
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition(_view->ScreenPlaceOf(suggestedMatchBlocks.front()));
 }

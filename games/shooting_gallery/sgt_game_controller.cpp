@@ -110,7 +110,7 @@ void SGTGameController::Unpause()
 void SGTGameController::ShowFirstHelp()
 {
     const auto up = std::ranges::find_if(movingTargets, &SGTTarget::IsUp);
-    _firstHelp->SetShown((score == 0 || HasStoppedAt(score)) && up != movingTargets.end());
+    _firstHelp->SetShown((HasStoppedAt(score) || score == 0) && up != movingTargets.end());
     if (_firstHelp->IsShown())
         _firstHelp->SetWorldPosition((*up)->Face().WorldPosition());
 }

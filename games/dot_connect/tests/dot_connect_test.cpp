@@ -200,6 +200,21 @@ TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
     EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);
 }
 
+TEST_F(DotConnect, WhoDrawsALineAgainNeedsNoHandForTheNextOne)
+{
+    const Path line{{0, 0}, {0, 2}};
+    Draw(line);
+    Run(1);
+    EXPECT_FALSE(FindObject("Grid/Help"));
+    Run(20);
+    EXPECT_TRUE(FindObject("Grid/Help"));
+    Touch("Undo");
+    Run(1);
+    Draw(line);
+    Run(1);
+    EXPECT_FALSE(FindObject("Grid/Help"));
+}
+
 TEST_F(DotConnect, APauseTakesNoLineBack)
 {
     Hand::Press(At({0, 0}));

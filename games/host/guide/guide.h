@@ -23,7 +23,8 @@ class ShowsAlone final : public Component {
 /// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
 bool HasStopped();
 
-/// The same, and from then on until it has made that move: its hand comes back after each try.
+/// The same, and from then on until it has made that move: its hand comes back after each try. Ask also before the
+/// first move, else one that is made again after a restart counts as still to be made.
 bool HasStoppedAt(int move);
 
 /// In every frame in which it is somebody else's turn: the child does nothing, but hasn't stopped.
