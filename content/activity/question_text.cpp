@@ -96,7 +96,7 @@ Routine QuestionText::Speak(Clip clip)
     co_await clip.Loaded();
     co_await Until([] { return !IsOneSpeaking(); });
     _heard = _speaker;
-    engine::SayTask(*_speaker, clip);
+    PlayAnyway(*_speaker, clip);
     co_await Until([this] { return !_speaker->IsPlaying() || !MaySpeak(); });
     _speaker->Stop();
 }

@@ -85,11 +85,7 @@ void Reminder::ShowTask() const
 
 // ---- who does nothing ----
 
-bool Reminder::IsChildsTurn() const
-{
-    const bool isSomethingSaid = IsAnyHeard([](const Speaker&) { return true; });
-    return IsWaiting() && !isSomethingSaid && !HintManager::IsShowing();
-}
+bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyHeard() && !HintManager::IsShowing(); }
 
 void Reminder::LookAtChild(float passed)
 {

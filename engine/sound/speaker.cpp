@@ -20,12 +20,12 @@ void Speaker::OnEnable()
     if (_playWhenShown && _delay > 0)
         Start(PlayLater());
     else if (_playWhenShown)
-        SayTask(*this, _sound);
+        PlayAnyway(*this, _sound);
 }
 Routine Speaker::PlayLater()
 {
     co_await RealSeconds(_delay); // a popup that ends a game stops its time
-    SayTask(*this, _sound);
+    PlayAnyway(*this, _sound);
 }
 
 void Speaker::OnDisable()

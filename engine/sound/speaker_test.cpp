@@ -254,7 +254,7 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     Frames(3);
     EXPECT_EQ(_listener._heard, "word stopped, its own stopped, ");
     EXPECT_TRUE(_speaker.IsPlaying());
-    SayTask(other, Sound{"sounds/voice_games"});
+    PlayAnyway(other, Sound{"sounds/voice_games"});
     Frames(3);
     EXPECT_FALSE(_speaker.IsPlaying());
     EXPECT_TRUE(other.IsPlaying());

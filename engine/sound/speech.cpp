@@ -22,15 +22,15 @@ bool IsSentenceHeard()
                                [](const Mixer::Heard& sound) { return sound._speaks && sound._clip.Seconds() > Word; });
 }
 
-static bool isTask = false;
+static bool playsAnyway = false;
 
-Manners MannersNow() { return isTask ? Manners::Speaks : MannersOfTap(); }
+Manners MannersNow() { return playsAnyway ? Manners::Speaks : MannersOfTap(); }
 
-void SayTask(Speaker& speaker, Clip task)
+void PlayAnyway(Speaker& speaker, Clip clip)
 {
-    isTask = true;
-    speaker.PlayClip(std::move(task));
-    isTask = false;
+    playsAnyway = true;
+    speaker.PlayClip(std::move(clip));
+    playsAnyway = false;
 }
 
 bool DoesAnybodySpeak()

@@ -7,7 +7,7 @@ namespace engine {
 class Speaker;
 
 /// Does any speaker play that passes the test, be it muted or not? What loops is music, or the sea.
-bool IsAnyHeard(const Function<bool(const Speaker&)>& test);
+bool IsAnyHeard(const Function<bool(const Speaker&)>& test = [](const Speaker&) { return true; });
 bool DoesAnybodySpeak(); // in words
 
 bool IsSentenceHeard(); // more than a word
@@ -18,7 +18,7 @@ enum class Manners : uint8_t { Speaks, Yields, IsSilent };
 inline Manners (*MannersOfTap)() = [] { return Manners::Speaks; };
 Manners MannersNow();
 
-/// What the child has to do or to know: it is heard, whatever is tapped meanwhile.
-void SayTask(Speaker& speaker, Clip task);
+/// For what nobody has tapped for, such as what the child has to do: it is heard, whatever is tapped meanwhile.
+void PlayAnyway(Speaker& speaker, Clip clip);
 
 }

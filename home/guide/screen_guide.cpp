@@ -36,10 +36,7 @@ void ScreenGuide::OnFrame()
         _scrolled = Time::Now();
 }
 
-bool ScreenGuide::IsQuiet() const
-{
-    return IsWaitingForChild() && !IsAnyHeard([](const Speaker&) { return true; });
-}
+bool ScreenGuide::IsQuiet() const { return IsWaitingForChild() && !IsAnyHeard(); }
 
 void ScreenGuide::LookAtScreen()
 {
@@ -71,7 +68,7 @@ Routine ScreenGuide::SayToEnd(Clip greeting)
 {
     do {
         co_await Until([this] { return IsQuiet(); });
-        engine::SayTask(*Get<Speaker>(), greeting);
+        PlayAnyway(*Get<Speaker>(), greeting);
         co_await Until([this] { return !Get<Speaker>()->IsPlaying(); });
         co_await Seconds(Glance);
     } while (!IsWaitingForChild());
@@ -92,7 +89,7 @@ const ScreenGuide::Way* ScreenGuide::Open() const
 int ScreenGuide::CurrentStep() const { return Open() ? int(Open() - _ways.data()) : -1; }
 Clip ScreenGuide::Line() const { return Open()->_says ? Open()->_says : Get<Speaker>()->GetClip(); }
 
-void ScreenGuide::SayTask() { engine::SayTask(*Get<Speaker>(), Line()); }
+void ScreenGuide::SayTask() { PlayAnyway(*Get<Speaker>(), Line()); }
 
 bool ScreenGuide::IsWaitingForChild() const { return Open() && !Hand::IsCovered(Owner()); }
 

@@ -29,7 +29,7 @@ void SaysAgain::OnEnable()
 /// On a button it speaks of that one, else of all that its canvas shows.
 bool SaysAgain::IsHeardOrCovered() const
 {
-    if (IsAnyHeard([](const Speaker&) { return true; }))
+    if (IsAnyHeard())
         return true;
     const auto button = Owner().GetAbove<Control>();
     return button ? !button->IsUsable() || !Hand::CanReach(button->Owner()) : Hand::IsCovered(Owner());
@@ -54,7 +54,7 @@ void SaysAgain::OnFrame()
         return;
     _taps.Forget();
     ++_unheard;
-    SayTask(*Get<Speaker>(), Get<Speaker>()->GetClip());
+    PlayAnyway(*Get<Speaker>(), Get<Speaker>()->GetClip());
     if (_there && !_hand)
         _hand = &Copy(*Packed("Kit/TapHand"), _there.Get());
 }

@@ -48,7 +48,7 @@ void ShrinkingPopup::Speak(std::string_view message) const
 {
     const auto spoken = std::ranges::find(_spoken, message, &SpokenMessage::_key);
     if (_speaker && spoken != _spoken.end())
-        SayTask(*_speaker, spoken->_voice);
+        PlayAnyway(*_speaker, spoken->_voice);
 }
 
 void DismissPopupOnSideTouches::HidePopup()

@@ -70,7 +70,7 @@ Routine PageActivity::TellTask() { return Tell(_task); }
 
 Routine PageActivity::Tell(Clip line)
 {
-    engine::SayTask(*_voice, line);
+    PlayAnyway(*_voice, line);
     co_await Until([this] { return !_voice->IsPlaying(); });
 }
 
