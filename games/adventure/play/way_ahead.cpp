@@ -6,8 +6,9 @@
 
 namespace adventure {
 
-// How far he sees, in units.
+// How far he sees, and a jump takes him, in units.
 constexpr float SeesWalls = 1.2f, SeesBrinks = 1.6f, SeesDangers = 3, Deepest = 30;
+constexpr float JumpRises = 3.2f, JumpCovers = 4.5f;
 
 static CastHit Ground(Point from, Point direction, float length)
 {
@@ -36,7 +37,7 @@ static bool IsPrickly(Point middle, Point size)
 /// How far the next firm ground goes that a jump over the obstacle can reach.
 static float FindLand(Point feet, float obstacle)
 {
-    constexpr float Step = 0.1f, JumpRises = 3.2f, JumpCovers = 4.5f, Enough = 4;
+    constexpr float Step = 0.1f, Enough = 4;
     const auto isGood = [&](float x) {
         const CastHit top = Ground({x, feet._y + JumpRises}, {0, -1}, Deepest);
         return IsFirm(top) && top._distance > 0 && !IsPrickly(top._point.Flat() + Point{0, 0.5f}, {0.8f, 0.8f});
@@ -73,7 +74,6 @@ static bool Throws(const CastHit& wall)
 
 static bool IsHigh(Point feet, float wall)
 {
-    constexpr float JumpRises = 3.2f;
     const CastHit top = Ground(feet + Point{wall + 0.3f, JumpRises}, {0, -1}, JumpRises);
     return top && top._distance == 0;
 }
@@ -107,22 +107,22 @@ WayAhead WayAhead::Look()
     const CastHit side = FindWall(feet);
     const float wall = side ? side._distance : INFINITY;
     if (const float animal = DistanceToDanger(feet, true); animal < wall)
-        return {Animal, animal, feet._x + animal - BeforeAnimals, INFINITY};
+        return {Animal, feet._x + animal - BeforeAnimals, INFINITY};
 
     const CastHit below = GroundBelow(feet);
     const float end = DistanceTo([](const CastHit& ground) { return !ground; }, feet, SeesBrinks);
     if (Travels(below)) // he waits until it has arrived
         return std::min(end, wall) == INFINITY ? WayAhead{}
-                                               : WayAhead{Brink, end, feet._x + std::min(end, wall), INFINITY, true};
+                                               : WayAhead{Brink, feet._x + std::min(end, wall), INFINITY, true};
     if (Falls(below))
         return {Hurry};
 
     const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
     const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
     if (wall < next && Throws(side)) // he should come down on it, and run on
-        return {HighWall, wall, INFINITY, side._object->WorldPosition()._x};
+        return {HighWall, INFINITY, side._object->WorldPosition()._x};
     if (wall < next)
-        return {IsHigh(feet, wall) ? HighWall : Wall, wall, INFINITY, INFINITY, IsGate(side)};
+        return {IsHigh(feet, wall) ? HighWall : Wall, INFINITY, INFINITY, IsGate(side)};
     if (next == INFINITY)
         return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
     const float land = FindLand(feet, next);
@@ -130,7 +130,7 @@ WayAhead WayAhead::Look()
     if (!isLand && brink < thorns && end > brink) // there is some way over it
         return {Hurry};
     const float room = std::min(brink - BeforeBrinks, thorns - BeforeThorns);
-    return {Brink, next, feet._x + std::max(room, 0.0f), land, !isLand && end < INFINITY};
+    return {Brink, feet._x + std::max(room, 0.0f), land, !isLand && end < INFINITY};
 }
 
 }
