@@ -1,7 +1,7 @@
 // A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard, and the hand answers
 // nothing. It plays each game and each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
 #include "engine/ui/devices/joystick.h"
-#include "engine/ui/fingers.h"
+#include "engine/ui/input.h"
 #include "engine/ui/pointer_events.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"

@@ -7,7 +7,6 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
-#include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "games/host/sound/audio_controller.h"
@@ -34,7 +33,7 @@ void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
 void ShowsAlone::OnFrame()
 {
     const auto guide = FirstInScene<Guide>();
-    const bool isBeside = guide && guide->_hand && !IsInside(&Owner(), guide->_hand.Get());
+    const bool isBeside = guide && guide->_hand && guide->_hand->GetBelow<ShowsAlone>() != this;
     const bool givesWay = isBeside || Time::Scale == 0 || UIManager::IsShowingUI<ShrinkingPopup>();
     Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
 }
