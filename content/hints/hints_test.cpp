@@ -58,6 +58,13 @@ protected:
         screen.Add<HintHelper>();
         return lesson;
     }
+    Task& GiveTask()
+    {
+        Object& screen = Make("Screen", &_canvas);
+        auto& task = screen.Add<Task>();
+        screen.Add<Reminder>();
+        return task;
+    }
     Object& Hand() const { return _manager->Hand()->Owner(); }
     Point At() const { return {Hand().Position()._x, Hand().Position()._y}; }
     std::vector<float> WayAcross() const // of the hand that points at the choices
@@ -145,9 +152,7 @@ TEST_F(Hints, ADragPassesAllItsPointsInOrder)
 
 TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
 {
-    Object& screen = Make("Screen", &_canvas);
-    auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    Task& task = GiveTask();
     const auto expectAfter = [&](float pause) {
         const int said = task._said;
         Seconds(pause - 1);
@@ -182,9 +187,7 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
 
 TEST_F(Hints, AThumbThatRestsOnTheGlassKeepsNobodyFromBeingReminded)
 {
-    Object& screen = Make("Screen", &_canvas);
-    auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    Task& task = GiveTask();
     Down({20, 700}, 2);
     for (int seconds = 0; seconds < 25; ++seconds) {
         Move({20, 700 + float(seconds % 2)}, 2); // it trembles
@@ -243,9 +246,7 @@ TEST_F(Hints, OneCardIsLedToEachPlace)
 
 TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
 {
-    Object& screen = Make("Screen", &_canvas);
-    auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    Task& task = GiveTask();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
     Element("Button", {1000, 500, 200, 200}).Add<Button>();
     const auto tap = [&](Point place) {
@@ -270,9 +271,7 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
 
 TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)
 {
-    Object& screen = Make("Screen", &_canvas);
-    auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    Task& task = GiveTask();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
     for (int taps = 1; taps <= 8; ++taps) {
         Tap({600, 600});
@@ -288,9 +287,7 @@ TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)
 
 TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
 {
-    Object& screen = Make("Screen", &_canvas);
-    const auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    const Task& task = GiveTask();
     Object& tick = Element("Tick", {1000, 500, 200, 200});
     tick.Add<Button>();
     tick.Add<Speaker>();
@@ -317,9 +314,7 @@ TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
 
 TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
 {
-    Object& screen = Make("Screen", &_canvas);
-    const auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    const Task& task = GiveTask();
     Object& balloon = Element("Balloon", {500, 500, 200, 200});
     balloon.Add<Balloon>();
     for (int n = 0; n < 4; ++n) {
@@ -341,9 +336,7 @@ TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
 
 TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)
 {
-    Object& screen = Make("Screen", &_canvas);
-    const auto& task = screen.Add<Task>();
-    screen.Add<Reminder>();
+    const Task& task = GiveTask();
     Element("Button", {1000, 500, 400, 400}).Add<Button>();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
     const auto dragThreeTimes = [](Point from, Point to) {
