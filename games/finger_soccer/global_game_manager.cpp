@@ -114,7 +114,7 @@ void GlobalGameManager::ShowHint() const
     const Disc& disc = *std::ranges::min(playerTeam->Discs(), {}, fromBall);
     const bool isChildsTurn = IsTurnOf(Side::First) && IsWaitingForShot() && !disc.IsGliding();
     if (!isChildsTurn)
-        MustWait();
+        ExpectNothing();
     hint->Owner().SetShown(isChildsTurn && (HasStoppedAt(first._shoots) || first._shoots == 0));
     const Point from = Camera::Main()->ToScreen(disc.Place()).Flat(),
                 away = from - Camera::Main()->ToScreen(ball->Owner().Position()).Flat();

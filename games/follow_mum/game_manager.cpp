@@ -26,7 +26,7 @@ void FollowMumTutorial::OnFrame()
     HintPointers->SetShown(!IsDone || HasStopped());
     _swipe->SetShown(session.flock->allowToMove);
     if (!session.flock->allowToMove)
-        MustWait(); // and watch mum
+        ExpectNothing(); // and watch mum
     if (!_swipe->IsShown())
         return;
     const Cell step = session.leader->GetNextPosition() - session.flock->Position();

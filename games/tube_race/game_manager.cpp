@@ -27,7 +27,7 @@ void GameManager::OnStart()
 void GameManager::OnFrame()
 {
     if (_knowsHow)
-        MustWait(); // where the way is free, nobody steers
+        ExpectNothing(); // where the way is free, nobody steers
     const int seconds = int(_time += Time::Frame());
     _timeLabel->SetText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
 }

@@ -35,7 +35,7 @@ void AdventureTutorial::Did(Step step)
         lesson->IncreaseCount();
 }
 
-void AdventureTutorial::IsAtWell()
+void AdventureTutorial::NoteWell()
 {
     if (AdventureTutorial* lesson = Lesson())
         lesson->_atWell = Time::Now();
@@ -225,7 +225,7 @@ class AdventurePipeTutorial final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override
     {
         if (IsHero(contact._object))
-            AdventureTutorial::IsAtWell();
+            AdventureTutorial::NoteWell();
     }
 
     DESCRIBE(AdventurePipeTutorial, Component)

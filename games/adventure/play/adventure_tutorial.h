@@ -14,7 +14,7 @@ public:
 
     enum Step { Right, Left, Jump, Over, Climb, Down, Nothing };
     static void Did(Step step); // counts if it is the one that is asked for
-    static void IsAtWell();     // to be told as long as he is
+    static void NoteWell();     // as long as he is at one
     static float RoomToRun();   // who follows a hand is late, and would run into what it wants him to jump over
 
 private:

@@ -53,7 +53,7 @@ void ShotInputController::OnFrame()
     ShowHand(placesAnywhere);
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (!isMove)
-        return MustWait();
+        return ExpectNothing();
     ReadKeys();
     if (Input::Pointer()._isDown && !Input::IsOverUi() && Match().viewController->ShowingTopDown()) {
         Match().aimLineController->LookAt(Match().viewController->OnTable(Input::Pointer()._position));

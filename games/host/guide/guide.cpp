@@ -57,7 +57,7 @@ bool HasStoppedAt(int move)
     return at.has_value();
 }
 
-void MustWait()
+void ExpectNothing()
 {
     if (const auto guide = FirstInScene<Guide>())
         guide->_idleSince = Time::UnscaledNow();

@@ -28,7 +28,7 @@ bool HasStopped();
 bool HasStoppedAt(int move);
 
 /// In every frame in which it is somebody else's turn: the child does nothing, but hasn't stopped.
-void MustWait();
+void ExpectNothing();
 
 /// On what is there while the child plays: the hand of the first steps comes back whenever the child has stopped. One
 /// that must first find the next move asks HasStopped() itself.
