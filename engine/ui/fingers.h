@@ -55,7 +55,7 @@ struct Fingers {
     static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();          // that of Input::Pointer()
     static Point PlaceOf(int touch);     // also of one that doesn't count
-    static bool IsHeardAt(Point screen); // a finger that comes down there, by a button, a card, a pedal
+    static bool IsHeardAt(Point screen); // a finger that comes down there, by a button, a card, a BeginsHere
     static void Cancel(Finger& finger);  // tells all ends now
     static void UseBack();               // the back key was for the UI: the game doesn't see it
     static bool BackRests();             // pressed now, it would only repeat itself
