@@ -6,6 +6,7 @@
 #include "engine/scene/screen.h"
 #include "games/draw_to_feed/screen_shot_capture.h"
 #include "games/host/game_launcher.h"
+#include "games/host/guide/guide.h"
 #include "shell/language/localized_text.h"
 #include <algorithm>
 #include <utility>
@@ -100,6 +101,13 @@ void GameController::showTutorial()
     _currentLevel->_tutorialSetting->ShowDashes(true);
     if (std::ranges::count(LevelsWithPen, _levelNumber) > 0)
         _currentLevel->_tutorialSetting->StartTutorial();
+}
+
+/// Who has stopped before the first line sees the pen again.
+void GameController::OnFrame()
+{
+    if (!_isReleased && HasStopped())
+        _currentLevel->_tutorialSetting->RepeatTutorial();
 }
 
 bool GameController::MayHaveHint()

@@ -43,6 +43,7 @@ public:
 private:
     void OnCreate() override;
     void OnStart() override;
+    void OnFrame() override;
     void loadLevel();
     void LayOutField();
     Routine ServeFood();

@@ -3,6 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/flat/colliders.h"
+#include "engine/ui/input.h"
 #include "games/draw_to_feed/adjustment.h"
 #include "games/draw_to_feed/records.h"
 #include <algorithm>
@@ -114,8 +115,23 @@ void TutorialSetting::StartTutorial()
     _tracing = Start(Trace());
 }
 
+void TutorialSetting::RepeatTutorial()
+{
+    if (!_hasTraced || _tracing)
+        return;
+    _repeats = true;
+    _tracing = Start(Trace());
+}
+
+void TutorialSetting::OnFrame()
+{
+    if (_repeats && Input::Pointer()._wentDown)
+        StopCurrentTutorial();
+}
+
 void TutorialSetting::StopCurrentTutorial()
 {
+    _repeats = false;
     Stop(_tracing);
     Tween::StopAll(*_pen);
     _pen->Hide();
@@ -123,13 +139,18 @@ void TutorialSetting::StopCurrentTutorial()
 
 Routine TutorialSetting::Trace()
 {
-    for (size_t line = 0; line < _allDashed.size(); ++line) {
-        co_await Seconds(line == 0 ? 0.1f : _intervalTime);
-        _pen->SetWorldPosition(PathOf(line).front());
-        _pen->Show();
-        co_await Tween::MoveAlong(*_pen, PathOf(line), _clipTime).InWorld().Straight().Ease(Ease::Linear);
-    }
-    _pen->Hide();
+    do {
+        co_await Seconds(0.1f);
+        for (size_t line = 0; line < _allDashed.size(); ++line) {
+            if (line > 0)
+                co_await Seconds(_intervalTime);
+            _pen->SetWorldPosition(PathOf(line).front());
+            _pen->Show();
+            co_await Tween::MoveAlong(*_pen, PathOf(line), _clipTime).InWorld().Straight().Ease(Ease::Linear);
+        }
+        _pen->Hide();
+        _hasTraced = true;
+    } while (_repeats);
 }
 
 // ---- the level ----

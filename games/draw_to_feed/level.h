@@ -43,7 +43,8 @@ DESCRIBE_ENUM(TutorialType, Auto, Manual)
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
-    void StartTutorial(); // the pen traces all lines, once
+    void StartTutorial();  // the pen traces all lines, once
+    void RepeatTutorial(); // and again and again, if it has done so before, until a finger comes
     void StopCurrentTutorial();
     int InkOfDashes() const;
     std::vector<Point3> PathOf(size_t line) const; // in the world, as the pen goes
@@ -51,6 +52,7 @@ public:
     TutorialType _tutorialType = TutorialType::Manual;
 
 private:
+    void OnFrame() override;
     Routine Trace();
 
     std::vector<Ref<Line>> _allDashed;
@@ -58,6 +60,7 @@ private:
     float _intervalTime = 0.4f, _clipTime = 2;
     Needed<Object> _pen;
     Ref<Job> _tracing;
+    bool _hasTraced = false, _repeats = false;
 
     DESCRIBE(TutorialSetting, Component, _tutorialType, _allDashed, _isRevert, _intervalTime, _clipTime, _pen,
              StopCurrentTutorial)

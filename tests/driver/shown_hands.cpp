@@ -140,7 +140,7 @@ static std::optional<ShownHand> WhatShows()
     if (const auto hand = ShownHand::Find())
         return hand;
     const auto lesson = FirstInScene<ShowsHow>(); // a pen that draws
-    const bool isInPlay = lesson && !Onlooker::Find("Stage");
+    const bool isInPlay = lesson && lesson->Owner().WorldScale()._x != 0 && !Onlooker::Find("Stage");
     return isInPlay ? std::optional(ShownHand{Hand::Middle(lesson->Owner())}) : std::nullopt;
 }
 

@@ -1,8 +1,10 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/data.h"
+#include "engine/scene/screen.h"
 #include "games/draw_to_feed/game_controller.h"
 #include "games/draw_to_feed/menus/menu_audio.h"
 #include "games/draw_to_feed/screen_shot_capture.h"
+#include "games/host/guide/guide.h"
 #include "games/host/testing/hosted.h"
 
 using namespace draw_to_feed;
@@ -42,6 +44,23 @@ TEST(Ink, GivesStarsForWhatIsLeft)
     const std::pair<int, int> cases[] = {{-100, -1}, {0, 3}, {33, 3}, {34, 2}, {66, 2}, {67, 1}};
     for (const auto& [used, stars] : cases)
         EXPECT_EQ(InkHelper::usedInkToStars(InkHelper::Fraction(used, 100)), stars) << used;
+}
+
+TEST_F(Feeding, ThePenComesBackForWhoHasStoppedAndGoesWithTheFirstLine)
+{
+    Begin(1);
+    const auto comes = [](float seconds) {
+        for (float waited = 0; waited < seconds && !FirstInScene<ShowsHow>(); waited += 0.1f)
+            Run(0.1f);
+        return bool(FirstInScene<ShowsHow>());
+    };
+    Run(3);
+    EXPECT_FALSE(FirstInScene<ShowsHow>());
+    EXPECT_TRUE(comes(20));
+    Run(10);
+    EXPECT_TRUE(comes(1));
+    Hand::Tap(Screen::Size() / 2); // draws a dot
+    EXPECT_FALSE(comes(3));
 }
 
 TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)

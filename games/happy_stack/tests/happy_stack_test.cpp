@@ -2,6 +2,7 @@
 #include "engine/physics/physics.h"
 #include "games/happy_stack/controller.h"
 #include "games/happy_stack/game_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/host/testing/hosted.h"
 
 using namespace HappyStackGame;
@@ -70,6 +71,14 @@ TEST_F(Circus, EveryLevelCanBeStackedAndAfterTheLastItIsPlayedAgain)
     Begin();
     EXPECT_EQ(*HSConstant::CURRENT_LEVEL, 10);
     EXPECT_TRUE(Source().currentShape);
+}
+
+TEST_F(Circus, WhoStopsAfterTheFirstTapSeesAHandAgain)
+{
+    Begin();
+    EXPECT_FALSE(FirstInScene<ShowsHow>());
+    Run(20);
+    EXPECT_TRUE(FirstInScene<ShowsHow>());
 }
 
 TEST_F(Circus, ShapesMakeThemselvesRoomAndOneOnTheFloorLoses)
