@@ -25,13 +25,24 @@ void FigureController::Clear()
     Owner().SetScale(_restScale);
 }
 
-/// The figure's lower edge lies at the finger.
-Point FigureController::Below(const PointerEvent& event) const
+float FigureController::LowestBrick() const
 {
     float lowest = 0;
     for (const Ref<NumberedBrick>& brick : bricks)
         lowest = std::min(lowest, (Owner().Rotation() * brick->Owner().Position())._y);
-    return event.PlaceOn(*Owner().Parent()) - Point{0, lowest};
+    return lowest;
+}
+
+/// The figure's lower edge lies at the finger.
+Point FigureController::Below(const PointerEvent& event) const
+{
+    return event.PlaceOn(*Owner().Parent()) - Point{0, LowestBrick()};
+}
+
+Point3 FigureController::FingerFor(Point3 middle) const
+{
+    const Object& slot = *Owner().Parent();
+    return slot.ToWorld(slot.ToLocal(middle) + Point3{0, LowestBrick() - verticalOffset, 0});
 }
 
 void FigureController::SlideTo(Point to, float scale)

@@ -12,7 +12,8 @@ public:
     Point BrickSize() const;
     bool IsEmpty() const { return bricks.empty(); }
     bool IsHeld() const { return _isHeld && !IsEmpty(); }
-    void Clear(); // its bricks are gone
+    void Clear();                          // its bricks are gone
+    Point3 FingerFor(Point3 middle) const; // that carries it there, in the world
 
     std::vector<Ref<NumberedBrick>> bricks; // in the order made
     Event<> PointerUp;                      // let go, where it is now
@@ -26,6 +27,7 @@ public:
 private:
     void OnFrame() override;
     void SlideTo(Point offset, float scale);
+    float LowestBrick() const;
     Point Below(const PointerEvent& event) const;
 
     float verticalOffset = 60; // above the finger, to be seen

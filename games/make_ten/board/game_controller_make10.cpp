@@ -84,10 +84,12 @@ void GameController_Make10::ShowHelp()
     _help->Owner().SetShown(!room.empty());
     if (room.empty())
         return;
-    Point3 middle;
-    for (const Cell cell : room)
-        middle = middle + _marks[cell]->WorldPosition() / float(room.size());
-    _help->Lead(figureControllers[slot]->Owner().Parent()->WorldPosition(), middle);
+    const auto [left, right] = std::ranges::minmax(room, {}, &Cell::_x);
+    const auto [lowest, highest] = std::ranges::minmax(room, {}, &Cell::_y);
+    const Point3 middle =
+        (_marks[Cell{left._x, lowest._y}]->WorldPosition() + _marks[Cell{right._x, highest._y}]->WorldPosition()) / 2;
+    const FigureController& figure = *figureControllers[slot];
+    _help->Lead(figure.Owner().Parent()->WorldPosition(), figure.FingerFor(middle));
 }
 
 std::vector<Cell> GameController_Make10::RoomFor(size_t slot) const

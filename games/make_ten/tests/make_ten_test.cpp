@@ -113,6 +113,19 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     EXPECT_EQ(State().topScore, 22);
 }
 
+TEST_F(MakeTenTest, TheHandLeadsATallFigureToWhereItFits)
+{
+    constexpr float LengthOfClip = 400;
+    _kept.figures[0] = 2;
+    _kept.figureRotations[0] = 90;
+    _kept.figureStates[0] = {{1, 2, 3}};
+    Open();
+    const Object& hand = *FindObject("Make10/View/Field/Help");
+    Hand::Drag(Hand::PlaceOf(hand, {}), Hand::PlaceOf(hand, {LengthOfClip, 0, 0}));
+    Run(0.5f);
+    EXPECT_EQ(BricksOnBoard(), 3);
+}
+
 TEST_F(MakeTenTest, AKeptGameThatCannotBePlayedIsNotLaidOut)
 {
     Lay(5, {1, 1});
