@@ -90,6 +90,8 @@ void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
         return;
     _playSign->SetShown(!isAudioOn);
     _pauseSign->SetShown(isAudioOn);
+    if (isAudioOn)
+        _playCall->Hide(); // also when an activity on the page has brought it back
 }
 
 }

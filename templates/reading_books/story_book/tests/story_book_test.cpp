@@ -192,6 +192,20 @@ TEST_F(StoryBook, AnActivityHoldsTheVoiceUntilItIsClosed)
     EXPECT_EQ(_reports, 0);
 }
 
+TEST_F(StoryBook, AVoiceThatAnActivityHasBroughtBackIsNotCalledFor)
+{
+    Open("Listen");
+    Forward(3);
+    RunUntil(IsSpeaking);
+    Touch(*Seen("Voice"));
+    EXPECT_TRUE(Seen("Voice")->Find("Call")->IsShown());
+    Touch(*Page(7).Find("Icons/Icon"));
+    Run(4);
+    Touch(*Seen("Window")->Find("Header/Back"));
+    RunUntil(IsSpeaking);
+    EXPECT_FALSE(Seen("Voice")->Find("Call")->IsShown());
+}
+
 TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
 {
     Open("Alone");
