@@ -273,6 +273,7 @@ bool TracingTemplateBehaviour::Scribbles()
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
+    KeepFinger(false); // it may have been a hand
     for (size_t path = size_t(_firstPath); path < _dotListOfPaths.size(); ++path)
         ResetPath(int(path)); // the next one may be open already
     _lastToucher = _dotListOfPaths[size_t(_firstPath)][0];

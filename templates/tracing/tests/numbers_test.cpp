@@ -52,6 +52,20 @@ TEST_F(Numerals, TheSideOfTheHandOnTheGlassHindersNone)
     }
 }
 
+TEST_F(Numerals, AHandThatHasSlidOffLeavesThemToTheFinger)
+{
+    constexpr int Side = 2;
+    Open("TraceNumbers_1");
+    Wait(0.5);
+    const std::vector<Point> line = Ways()[0];
+    Hand::Press(line[0], Side);
+    Hand::MoveTo(line[0] + Point{400, 0}, 0.4f, Side);
+    Wait(0.5);
+    Draw(line);
+    EXPECT_TRUE(Stroke(0).completed);
+    Hand::Release(Side);
+}
+
 TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
 {
     for (const float speed : {Slow, Hasty}) {

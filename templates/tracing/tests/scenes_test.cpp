@@ -102,6 +102,20 @@ TEST_F(Tracing, AHandThatSlidesAlongAboveItsFingerHindersNoLetter)
     }
 }
 
+TEST_F(Tracing, AHandThatHasSlidOffTheLetterLeavesItToTheFinger)
+{
+    constexpr int Side = 2;
+    OpenAsHomework("TraceLetter_tha");
+    const std::vector<Point> line = WayOf(Series().Item(), 0);
+    Hand::Press(line[0], Side);
+    Hand::MoveTo(line[0] + Point{400, 300}, 0.4f, Side);
+    Wait(0.5);
+    Draw(line);
+    EXPECT_EQ(Strokes(), 1u);
+    Hand::Release(Side);
+    EXPECT_EQ(Strokes(), 1u);
+}
+
 TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
 {
     Screen::SetMillimetres(68);

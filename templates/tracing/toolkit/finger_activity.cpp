@@ -37,10 +37,13 @@ void FingerActivity::OnFrame()
         if (area)
             Press(*area, _finger);
     }
+    const bool drew = IsDrawing();
     for (size_t i = pointer._wentDown; i < FingerWay().size() && clickStarted; ++i)
         MoveTo(FingerWay()[i]);
     if (IsDrawing())
         KeepFingerOnceItMoves();
+    else if (drew)
+        KeepFinger(false); // its line has ended: it may have been a hand
     if (!pointer._isDown && std::exchange(clickStarted, false))
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }

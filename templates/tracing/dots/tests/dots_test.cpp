@@ -80,6 +80,18 @@ TEST_F(Dots, AThumbThatComesDownMeanwhileEndsNoStroke)
     EXPECT_TRUE(Dot(10).IsTouched());
 }
 
+TEST_F(Dots, AHandThatHasSlidOffTheLetterLeavesItToTheFinger)
+{
+    constexpr int Side = 2;
+    Begin("TracingTemplate_ba");
+    Hand::Press(At(0), Side);
+    Hand::MoveTo(At(0) + Point{300, 300}, 0.4f, Side);
+    Run(0.5f);
+    Hand::Drag(At(0), At(6));
+    EXPECT_TRUE(Dot(6).IsTouched());
+    Hand::Release(Side);
+}
+
 TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
 {
     Begin("TracingTemplate_ba");
