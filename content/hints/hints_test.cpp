@@ -185,6 +185,18 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     expectAfter(10);
 }
 
+TEST_F(Hints, WhatIsHiddenRemindsNobody)
+{
+    Task& task = GiveTask();
+    Seconds(1);
+    task.Hide();
+    Seconds(15);
+    EXPECT_EQ(task._said, 0);
+    task.Show();
+    Seconds(11);
+    EXPECT_EQ(task._said, 1);
+}
+
 TEST_F(Hints, AThumbThatRestsOnTheGlassKeepsNobodyFromBeingReminded)
 {
     Task& task = GiveTask();

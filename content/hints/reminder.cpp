@@ -61,7 +61,7 @@ void Reminder::NoteStep()
     Stop(_telling);
 }
 
-bool Reminder::IsWaiting() const { return _step._way || Get<TaskGiver>()->IsWaitingForChild(); }
+bool Reminder::IsWaiting() const { return IsShown() && (_step._way || Get<TaskGiver>()->IsWaitingForChild()); }
 
 float Reminder::Patience() const { return _step._way ? _step._way->_patience : Get<TaskGiver>()->Patience(); }
 
