@@ -33,11 +33,15 @@ void ShotInputController::ChangeView(bool topDown)
     cueObject->SetPosition({0, topDown ? 0.05f : 0, -0.8f}); // from above it lies over the balls
 }
 
-bool ShotInputController::IsHumansMove() const
+bool ShotInputController::IsHumansTurn() const
 {
     return Match().turnController->IsTurnOpen() && !Match().turnController->AIOpponentsTurn() &&
-           !Match().shotProgressController->ShotIsInProgress && !Match().freeBallController->FreeBallIsActive &&
-           !_waitsForNomination;
+           !Match().shotProgressController->ShotIsInProgress;
+}
+
+bool ShotInputController::IsHumansMove() const
+{
+    return IsHumansTurn() && !Match().freeBallController->FreeBallIsActive && !_waitsForNomination;
 }
 
 // ---- aiming ----
@@ -52,8 +56,10 @@ void ShotInputController::OnFrame()
     _aimRing->SetShown(isMove && !cueObject->IsOn());
     ShowHand(placesAnywhere);
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
+    if (!IsHumansTurn())
+        ExpectNothing();
     if (!isMove)
-        return ExpectNothing();
+        return;
     ReadKeys();
     if (Input::Pointer()._isDown && !Input::IsOverUi() && Match().viewController->ShowingTopDown()) {
         Match().aimLineController->LookAt(Match().viewController->OnTable(Input::Pointer()._position));

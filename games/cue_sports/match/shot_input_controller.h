@@ -18,6 +18,7 @@ public:
     void SetMoveLeftAim(bool moves) { moveLeftAim = moves; }
     void SetMoveRightAim(bool moves) { moveRightAim = moves; }
 
+    bool IsHumansTurn() const; // to shoot, to place the ball or to nominate one
     bool IsHumansMove() const;
     bool _waitsForNomination = false; // the player has to choose its ball first
 

@@ -132,6 +132,20 @@ TEST_F(Billiards, ItIsLeftInEveryWay)
     }
 }
 
+TEST_F(Billiards, WhoIsLostInAWindowIsLedBackEachTime)
+{
+    OpenPath();
+    StartGame();
+    BeginMatch();
+    for (int time = 0; time < 2; ++time) {
+        Touch("btnOpenMatchOptions");
+        Run(20);
+        EXPECT_TRUE(FindObject("OnButton")) << time;
+        Touch("btnBack");
+        Run(12); // a hand shows how to shoot
+    }
+}
+
 TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)
 {
     OpenPath();

@@ -176,9 +176,11 @@ void Guide::Help()
     _taps.Forget();
     _lostFrom = Never;
     _idleSince = Time::UnscaledNow();
-    if (!_way && !_lesson) {
+    if (!_way) {
         _way = FindForgottenWay();
-        _hasStopped = !_way;
+        _hasStopped = !_way && (_hasStopped || !_lesson);
+        if (_way)
+            _lesson = {}; // it lies below the window
     }
     if (!DoesAnybodySpeak()) // else that may be what tells the child
         _way && _way->_says ? GameAudio().Say(_way->_says) : AudioController::Current().PlayTitle();
