@@ -8,6 +8,7 @@
 #include "ot_game_controller.h"
 #include <cmath>
 #include <fmt/format.h>
+#include <utility>
 
 namespace OneTapSoccer {
 
@@ -21,7 +22,8 @@ void BallController::resetRound()
     body.SetVelocity({});
     body.SetSpin(0);
     Owner().SetPosition(ballStartingPosition);
-    hasBeenShot = goalHappened = false;
+    hasBeenShot = goalHappened = _seenToScore = false;
+    _bounces = 0;
     gc->NextAttempt();
 }
 
@@ -44,22 +46,38 @@ void BallController::SwingArrow()
     constexpr float Step = 1 / 60.f;
     TimedHand& hand = *gc->hudTapToShootHelper;
     for (float left = Time::Frame(); left > 0; left -= Step) {
-        if (hand.Owner().IsShown() && hand.TapAt(WouldScoreAt(DirectionOfArrow(_swung))))
+        const bool isShown = hand.Owner().IsShown();
+        const bool scores = isShown && WouldScoreAt(DirectionOfArrow(_swung));
+        _seenToScore = _seenToScore || scores;
+        if (isShown && hand.TapAt(scores))
             return;
-        const float turn = std::min(left, Step) * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster();
-        _swung = std::fmod(_swung + turn, 180.f);
+        _swung += std::min(left, Step) * 90 * shootDirectionTurnSpeed * gc->rotationSpeedBooster();
+        if (_swung < 180)
+            continue;
+        _swung = std::fmod(_swung, 180.f);
+        if (isShown && !std::exchange(_seenToScore, false))
+            _bounces = std::min(_bounces + 1, 2);
     }
 }
 
 bool BallController::WouldScoreAt(float direction) const
 {
-    constexpr float Step = 0.04f, Radius = 0.35f; // a little less than the ball, which lies on the ground
+    constexpr float Step = 0.04f, Gap = 0.02f;
+    constexpr float Radius = 0.35f; // a little less than the ball, which lies on the ground
+    int bounces = 0;
     const Body& body = *Get<Body>();
     Point at = Owner().Position().Flat(), speed = ImpulseAt(direction) / body.Mass();
     for (float time = 0; time < ballLifetime; time += Step) {
         const CastHit hit = Physics::Circle(at, Radius, speed, Length(speed) * Step, {._except = &Owner()});
-        if (hit)
+        if (hit && (hit._object->NameText() == "Gate" || bounces++ == _bounces))
             return hit._object->NameText() == "Gate";
+        if (hit) {
+            const Point normal = hit._normal.Flat();
+            const float bounce = Get<Collider>()->Bounce() * std::abs(hit._collider->Bounce());
+            at += Direction(speed) * (hit._distance - Gap);
+            speed -= normal * ((1 + bounce) * Dot(speed, normal));
+            continue;
+        }
         at += speed * Step;
         speed += Physics::Gravity * Step;
     }

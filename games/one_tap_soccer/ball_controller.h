@@ -28,7 +28,7 @@ private:
     void resetRound();
     Point ImpulseAt(float direction) const { return Point{90 - direction, direction} / shootDamper; }
     void SwingArrow();
-    bool WouldScoreAt(float direction) const; // without a bounce
+    bool WouldScoreAt(float direction) const;
     Routine Fly();
     void ShowHit(Clip sound);
 
@@ -41,7 +41,9 @@ private:
     Event<> scored;
 
     float _swung = 0; // degrees, there and back
+    int _bounces = 0; // that the shown shot may need, where no other leads into the goal
     bool hasBeenShot = false, goalHappened = false;
+    bool _seenToScore = false; // some direction, since the arrow began to swing up
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
              ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot,

@@ -65,6 +65,20 @@ TEST_F(Kicking, StreaksEarnBallsAndTheSchoolHearsTheGoals)
     EXPECT_EQ(KeptOfGame()._coins, 12);
 }
 
+TEST_F(Kicking, TheHandFindsAShotPastEveryPole)
+{
+    Play();
+    for (int kick = 0; kick < 20 && !Match().gameIsFinished; ++kick) {
+        const TimedHand& hand = *Match().hudTapToShootHelper;
+        for (int waited = 0; waited < 500 && !hand.IsPressing(); ++waited)
+            Run(0.1f);
+        ASSERT_TRUE(hand.IsPressing()) << "after " << kick;
+        Hand::Tap({1000, 500});
+        AwaitBall();
+    }
+    EXPECT_GT(Match().playerGoals, 10);
+}
+
 TEST_F(Kicking, TheLastBallStillCountsAndAgainSkipsTheSplash)
 {
     Play();
