@@ -100,7 +100,9 @@ bool IsHand(const Finger& finger, Point next)
     const bool mayTap = finger.IsHeard() && finger._age < AtOnce;
     const bool touchesAny = finger.IsHeard() || finger._draggable || finger._carries;
     const bool isAbove = next._y > finger._touch._position._y;
-    return finger._isHand || finger.OnlyRests() || (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
+    const bool thinks = finger._carries && !Fingers::IsHeardAt(next); // where its line begins
+    return finger._isHand || (finger.OnlyRests() && !thinks) ||
+           (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
 }
 
 /// What waits beside the finger that comes down there, too. Not what has only just come above it.

@@ -116,6 +116,21 @@ TEST_F(Tracing, AHandThatHasSlidOffTheLetterLeavesItToTheFinger)
     EXPECT_EQ(Strokes(), 1u);
 }
 
+TEST_F(Tracing, WhoThinksWhereALineBeginsKeepsItWhenAThumbComes)
+{
+    constexpr int Thumb = 2;
+    OpenAsHomework("TraceLetter_tha");
+    const std::vector<Point> line = WayOf(Series().Item(), 0);
+    Hand::Press(line[0]);
+    Wait(1);
+    Hand::Press({60, 300}, Thumb);
+    Wait(0.5);
+    Hand::MoveAlong(line);
+    Hand::Release();
+    EXPECT_EQ(Strokes(), 1u);
+    Hand::Release(Thumb);
+}
+
 TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
 {
     Screen::SetMillimetres(68);
