@@ -215,7 +215,7 @@ Module.packedFiles = {
     // a lost network. The words' pictures are too many.
     gatherFirstScreens() {
         const first = Array.from(this.files.values())
-            .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/(Login|UI\/NoInternetPopup)|Splash/.test(file.name));
+            .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/(Login|Waiting|UI\/NoInternetPopup)|Splash/.test(file.name));
         return this.gather(first, file => !file.area && !file.name.endsWith('/AudioManager.json')).ended;
     },
     gatherScreens() {
