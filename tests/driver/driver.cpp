@@ -59,7 +59,8 @@ const Driver::Command Driver::Table[] = {
     {"hand", &Driver::ChooseHand,
      "hand 4                       taps, drags and strokes as a child of 4, 5 or 6 does; hand 4 resting 2: with its "
      "side\n"
-     "                             on the glass, at two places; hand scribbling; hand sure"},
+     "                             on the glass, at two places; hand 4 resting 2 left, or hooked: a left one;\n"
+     "                             hand scribbling; hand sure"},
     {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
     {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
     {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},

@@ -23,6 +23,15 @@ constexpr Skill Skills[] = {{4, 3.5f, 2.2f, 0.06f, 0.10f, 0.5f, 50},
                             {6, 1.8f, 1.3f, 0.02f, 0.03f, 0.2f, 80},
                             {20, 0, 0, 0, 0, 0, 110}};
 
+/// Where the sides of hands touch the glass; millimetres from the fingertip.
+struct Lying {
+    std::string_view _whose;
+    Point _places[3];
+};
+constexpr Lying Hands[] = {{"right", {{45, -35}, {60, -45}, {55, -25}}},
+                           {"left", {{-45, -35}, {-60, -45}, {-55, -25}}},
+                           {"hooked", {{-55, 0}, {-65, 20}, {-50, 40}}}};
+
 float Millimetre() { return Screen::Height() / 136 * Screen::FingerSize(); }
 
 /// As often near 0 as not, seldom beyond 2.
@@ -45,7 +54,7 @@ Line Paced(const Line& way, float speed)
 /// The finger, and with it perhaps the side of the hand.
 class Touching {
 public:
-    explicit Touching(SmallHand::Side side) : _side(side) {}
+    explicit Touching(const SmallHand::Side& side) : _side(side) {}
 
     void Press(Point at)
     {
@@ -84,12 +93,12 @@ public:
 
 private:
     static constexpr int First = 7;
-    static constexpr Point Places[] = {{45, -35}, {60, -45}, {55, -25}}; // millimetres from the fingertip
     void PutSide(int touch, Point finger)
     {
         constexpr float IsLost = 0.005f; // for a moment, as some glasses do
-        const Point at = finger + Places[touch] * (_bent * Millimetre());
-        const bool isOnGlass = at._x < Screen::Width() && at._y > 0 && !(_isDown[touch] && Random::Chance(IsLost));
+        const Point at = finger + _lying._places[touch] * (_bent * Millimetre());
+        const bool isOnGlass =
+            Contains({0, 0, Screen::Width(), Screen::Height()}, at) && !(_isDown[touch] && Random::Chance(IsLost));
         if (isOnGlass)
             _isDown[touch] ? Input::InjectMove(at, First + touch) : Input::InjectDown(at, First + touch);
         else if (_isDown[touch])
@@ -97,8 +106,9 @@ private:
         _isDown[touch] = isOnGlass;
     }
 
-    SmallHand::Side _side;
-    bool _isDown[std::size(Places)] = {};
+    const SmallHand::Side& _side;
+    const Lying& _lying = *std::ranges::find(Hands, _side._whose, &Lying::_whose);
+    bool _isDown[std::size(Hands[0]._places)] = {};
     float _bent = Random::Number(0.4f, 1); // the finger; the hand lies nearer then
     Point _from;                           // where the finger came down
     int _told = 0;                         // places
@@ -118,7 +128,7 @@ void Shake(Line& line, const Skill& skill)
     }
 }
 
-void Draw(const Skill& skill, SmallHand::Side side, Line way)
+void Draw(const Skill& skill, const SmallHand::Side& side, Line way)
 {
     ++SmallHand::Strokes;
     SmallHand::Drags += way.size() > 1;
@@ -166,7 +176,8 @@ void DrawZigzag(const Line& way)
         zigzag.push_back(Lerp(low, high, 0.5f) + across * (side * reach * Random::Number(0.6f, 1)) +
                          onwards * (part * reach));
     }
-    Touching hand({});
+    const SmallHand::Side lifted;
+    Touching hand(lifted);
     hand.Press(zigzag[0]);
     for (const Point at : Paced(zigzag, Random::Number(200, 500)))
         hand.MoveTo(at);
@@ -180,6 +191,8 @@ void SmallHand::Use(int age, Side side)
     const auto skill = std::ranges::find(Skills, age, &Skill::_age);
     if (skill == std::end(Skills))
         Fail("small hands are 4, 5 or 6 years old, and sure ones 20");
+    if (std::ranges::find(Hands, side._whose, &Lying::_whose) == std::end(Hands))
+        Fail("a hand is right, left or hooked, not {}", side._whose);
     Strokes = 0;
     Hand::Childs = [=](const Line& way) { Draw(*skill, side, way); };
 }
@@ -200,9 +213,9 @@ void Driver::ChooseHand(const Words& words)
     else if (whose == "scribbling")
         SmallHand::Scribble();
     else
-        SmallHand::Use(
-            int(NumberAt(words, 0)),
-            {words.size() > 1 && words[1] == "resting" ? words.size() > 2 ? int(NumberAt(words, 2)) : 1 : 0});
+        SmallHand::Use(int(NumberAt(words, 0)),
+                       {words.size() > 1 && words[1] == "resting" ? words.size() > 2 ? int(NumberAt(words, 2)) : 1 : 0,
+                        true, words.size() > 3 ? words[3] : "right"});
 }
 
 void Driver::SetGlass(const Words& words) { Screen::SetMillimetres(float(NumberAt(words, 0))); }

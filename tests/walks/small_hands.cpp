@@ -1,6 +1,7 @@
 // Small hands write, and drag what is dragged. Beside the strokes of a sure hand stands how many times as many they
 // take, and the scribbles that were taken for writing. scripts/small_hands plays everything and makes one table of it;
-// here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each so often, and PHONE=1 has the size of a phone.
+// here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each so often, PHONE=1 has the size of a phone, and HAND=left
+// or hooked is a left-hander's.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "games/host/store/game_constants.h"
@@ -41,12 +42,13 @@ struct Whose {
 };
 /// A sure one, then the children's, with more and more of the hand on the glass.
 const std::vector<Whose> Hands = [] {
+    const char* whose = std::getenv("HAND");
     std::vector<Whose> hands{{20}};
     for (const int touches : {0, 1, 2, 3})
         for (const int age : {6, 5, 4})
             for (const bool slides : {false, true})
                 if (touches > 0 || !slides)
-                    hands.push_back({age, {touches, slides}});
+                    hands.push_back({age, {touches, slides, whose ? whose : "right"}});
     hands.push_back({0, {}, 60});
     return hands;
 }();
