@@ -1,6 +1,7 @@
 #include "billiards.h"
 #include "core/extensions/collections.h"
 #include "engine/draw/camera.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "games/cue_sports/match/aim_line_controller.h"
 #include "games/cue_sports/match/generic_ball_behaviour.h"
@@ -144,6 +145,19 @@ TEST_F(Billiards, WhoIsLostInAWindowIsLedBackEachTime)
         Touch("btnBack");
         Run(12); // a hand shows how to shoot
     }
+}
+
+TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
+{
+    OpenPath();
+    StartGame();
+    BeginMatch();
+    Run(1);
+    Touch("btnShoot");
+    RunUntil([] { return FindObject("AimHint"); });
+    Run(20);
+    EXPECT_FALSE(FindObject("OnButton"));
+    EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 }
 
 TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)

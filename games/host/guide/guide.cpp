@@ -159,11 +159,12 @@ void Guide::OnFrame()
         Help();
 }
 
-/// Who has stopped no longer knows it.
-Ref<WayOn> Guide::FindForgottenWay()
+/// Who has stopped no longer knows it. What a hand shows goes first, unless a window lies over that.
+Ref<WayOn> Guide::FindForgottenWay() const
 {
+    const uint32_t lesson = _lesson ? _lesson->Owner().TreeOrder() : 0;
     for (WayOn& way : All<WayOn>())
-        if (Hand::CanReach(way.Owner())) {
+        if (way.Owner().TreeOrder() >= lesson && Hand::CanReach(way.Owner())) {
             way.SwitchOn(true);
             return &way;
         }
@@ -180,7 +181,7 @@ void Guide::Help()
         _way = FindForgottenWay();
         _hasStopped = !_way && (_hasStopped || !_lesson);
         if (_way)
-            _lesson = {}; // it lies below the window
+            _lesson = {};
     }
     if (!DoesAnybodySpeak()) // else that may be what tells the child
         _way && _way->_says ? GameAudio().Say(_way->_says) : AudioController::Current().PlayTitle();

@@ -61,7 +61,7 @@ private:
     void BeginAnew();
     bool IsInVain() const;
     void Help();
-    static Ref<WayOn> FindForgottenWay();
+    Ref<WayOn> FindForgottenWay() const;
 
     Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way
