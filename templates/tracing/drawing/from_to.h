@@ -58,6 +58,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object*) override;
     void TakeBack() override;
+    bool IsDrawing() const override { return _currentCat->isDragging && !_currentCat->isLocked; }
 
     Routine LoadLetter();
     void PlayCorrection();
