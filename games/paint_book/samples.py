@@ -41,7 +41,7 @@ easel = [
     Spot("Brush", 855, -650, children=[Thing("Picture", "pictures/paintbrush", 60, 60, 170)]),
     Closer("Done", "check", -850, True, "Leaf"),
     Closer("Shut", "book", 850, False, "White"),
-    {"use": "Games/Kit/Hands/Tap", "name": "Help", "rect": [-400, 40, 0, 0]},  # on no line of any page
+    {"use": "Games/Kit/Hands/Tap", "name": "Help", "ShowsHow": {"kind": "TapsThings"}, "rect": [-400, 40, 0, 0]},  # on no line of any page
 ]
 members = {"UICanvas": "Menu", "easel": "Easel", "brush": "Easel/Brush", "help": "Easel/Help", "paper": "Easel/Sheet/Paper", "DoneBtn": "Easel/Done"}
 members |= {"paintSfx": "sounds/pop", "pages": [{"name": name, "drawing": drawing, "button": f"Menu/{name}"} for name, drawing in PAGES.items()]}

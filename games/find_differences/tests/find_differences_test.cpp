@@ -1,5 +1,6 @@
 #include "engine/scene/data.h"
 #include "games/find_differences/game_manager.h"
+#include "games/host/guide/guide.h"
 #include "games/host/testing/hosted.h"
 
 using namespace find_differences;
@@ -57,6 +58,17 @@ TEST_F(Differences, AllPairsAreSolvedAndTheLastCanBePlayedAgain)
     EXPECT_EQ(*CURRENT_LEVEL, 10);
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 100);
+}
+
+TEST_F(Differences, WhoFindsAnotherSpotThanTheHandShowsNeedsItNoMore)
+{
+    Begin(0);
+    Find(9);
+    Run(20);
+    EXPECT_TRUE(FirstInScene<ShowsHow>());
+    Find(8);
+    Run(1);
+    EXPECT_FALSE(FirstInScene<ShowsHow>());
 }
 
 TEST_F(Differences, ALevelIsWonWithItsLastSpot)

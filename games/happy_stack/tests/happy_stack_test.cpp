@@ -79,6 +79,8 @@ TEST_F(Circus, WhoStopsAfterTheFirstTapSeesAHandAgain)
     EXPECT_FALSE(FirstInScene<ShowsHow>());
     Run(20);
     EXPECT_TRUE(FirstInScene<ShowsHow>());
+    StackAt(-1);
+    EXPECT_FALSE(FirstInScene<ShowsHow>()) << "wherever it goes on";
 }
 
 TEST_F(Circus, ShapesMakeThemselvesRoomAndOneOnTheFloorLoses)

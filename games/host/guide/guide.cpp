@@ -50,9 +50,10 @@ bool HasStoppedAt(int move)
     if (!guide)
         return false;
     std::optional<int>& at = guide->_stoppedAt;
-    if (at && at != move)
-        at.reset(); // it has made it just now
-    else if (HasStopped())
+    if (at && at != move) { // it has made it just now, also if the hand shows another one
+        at.reset();
+        guide->_hasStopped = false;
+    } else if (HasStopped())
         at = move;
     return at.has_value();
 }

@@ -1,3 +1,4 @@
+#include "games/host/guide/guide.h"
 #include "games/host/testing/hosted.h"
 
 class PaintBook : public Hosted {
@@ -16,6 +17,22 @@ protected:
         Run(0.2f);
     }
 };
+
+TEST_F(PaintBook, WhoPaintsAnotherPartThanTheHandShowsNeedsItNoMore)
+{
+    OpenPath();
+    StartGame();
+    Run(1);
+    Touch("Start");
+    Run(1);
+    Touch("Fish");
+    Touch("Paper");
+    Run(20);
+    EXPECT_TRUE(FirstInScene<ShowsHow>());
+    Hand::Tap(Hand::Middle(*Reachable("Paper")) + Point{-200, 300});
+    Run(1);
+    EXPECT_FALSE(FirstInScene<ShowsHow>());
+}
 
 TEST_F(PaintBook, APageEarnsOnceAndOnlyWithEnoughStrokes)
 {
