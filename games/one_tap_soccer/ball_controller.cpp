@@ -69,17 +69,19 @@ bool BallController::WouldScoreAt(float direction) const
     Point at = Owner().Position().Flat(), speed = ImpulseAt(direction) / body.Mass();
     for (float time = 0; time < ballLifetime; time += Step) {
         const CastHit hit = Physics::Circle(at, Radius, speed, Length(speed) * Step, {._except = &Owner()});
-        if (hit && (hit._object->NameText() == "Gate" || bounces++ == _bounces))
-            return hit._object->NameText() == "Gate";
-        if (hit) {
-            const Point normal = hit._normal.Flat();
-            const float bounce = Get<Collider>()->Bounce() * std::abs(hit._collider->Bounce());
-            at += Direction(speed) * (hit._distance - Gap);
-            speed -= normal * ((1 + bounce) * Dot(speed, normal));
+        if (!hit) {
+            at += speed * Step;
+            speed += Physics::Gravity * Step;
             continue;
         }
-        at += speed * Step;
-        speed += Physics::Gravity * Step;
+        if (hit._object->NameText() == "Gate")
+            return true;
+        if (bounces++ == _bounces)
+            return false;
+        const Point normal = hit._normal.Flat();
+        const float bounce = Get<Collider>()->Bounce() * std::abs(hit._collider->Bounce()); // -1: only the ball's
+        at += Direction(speed) * (hit._distance - Gap);
+        speed -= normal * ((1 + bounce) * Dot(speed, normal));
     }
     return false;
 }
