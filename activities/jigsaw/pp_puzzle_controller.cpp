@@ -9,6 +9,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/leeway.h"
 #include <algorithm>
 #include <numeric>
 
@@ -194,6 +195,24 @@ void PPPuzzleController::PickUp(Object& piece)
     PageSounds::Effect(PiecePickupSound);
     FlightOf(piece).StartShatter = false;
     Grow(piece, 1);
+}
+
+/// Over its cell or beside it, it falls in, unless another free cell or its home is nearer.
+void PPPuzzleController::LetGo(Object& piece)
+{
+    const Point half = CellSize() / 2;
+    float nearest = std::min(Leeway::Place(), Distance(piece.Anchored(), FlightOf(piece).TargetPos));
+    int meant = -1;
+    for (int cell = 0; cell < int(Pieces().size()); ++cell) {
+        const Point off = piece.Anchored() - MiddleOfCell(cell);
+        const float miss = Distance(off, {Clamp(off._x, -half._x, half._x), Clamp(off._y, -half._y, half._y)});
+        if (IsLoose(*Pieces()[cell]) && miss < nearest) {
+            nearest = miss;
+            meant = cell;
+        }
+    }
+    if (meant >= 0 && Pieces()[meant].Get() == &piece)
+        PiecePlaceFound(meant);
 }
 
 void PPPuzzleController::RefusePiece(Object& piece)

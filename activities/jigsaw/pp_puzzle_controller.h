@@ -36,6 +36,7 @@ private:
     void OnCreate() override;
     Routine Build() override;
     void PickUp(Object& piece);
+    void LetGo(Object& piece) override;
     void Loosen(Object& piece);
     void Fix(Object& piece, int cell);
     Routine SetPosition();

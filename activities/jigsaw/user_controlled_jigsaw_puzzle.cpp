@@ -7,11 +7,12 @@ namespace jigsaw {
 
 void UserControlledJigsawPuzzle::HearDown(const PointerEvent& event)
 {
-    const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == event._hit; });
+    const Ref<Object> touched = event._hit->Parent(); // by its face, on which are the tabs
+    const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == touched; });
     if (_held || !isPiece || !Input::Pointer()._wentDown)
         return;
     KeepFingerOnceItMoves();
-    _held = event._hit;
+    _held = touched;
     _finger = event._id;
     _held->MoveLast();
     OnPiecePickup.Raise(_held.Get());
@@ -21,7 +22,12 @@ void UserControlledJigsawPuzzle::HearUp(const PointerEvent& event)
 {
     if (!_held || event._id != _finger)
         return;
-    OnPieceDrop.Raise(_held.Get());
+    if (!event._cancelled) {
+        _held->SetAnchored(event.PlaceOn(Owner()));
+        LetGo(*_held);
+    }
+    if (_held)
+        OnPieceDrop.Raise(_held.Get());
     UnholdPiece();
 }
 

@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnFrame() override;
+    virtual void LetGo(Object&) {} // may unhold it; else it is dropped
 
 private:
     Ref<Object> _held;

@@ -3,6 +3,7 @@
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/tests/playing_pages.h"
 #include "engine/scene/data.h"
+#include "engine/scene/screen.h"
 #include <set>
 
 using namespace jigsaw;
@@ -70,6 +71,35 @@ TEST_F(Jigsaw, OnePieceAtATimeWithAMistakeReachesTheSchool)
     EXPECT_LT(Distance(Hand::Middle(Piece(0)), tray), 1);
     Finish("one");
     WaitUntil([] { return IsDoneAtSchool("Jigsaw_2"); });
+}
+
+TEST_F(Jigsaw, ASmallHandTakesAPieceByItsTabAndLetsGoBesideItsCell)
+{
+    Open("Jigsaw_3");
+    const struct {
+        Point _from; // the middle of the lowest cell on the left, in cells
+        bool _onTablet, _onPhone;
+    } places[] = {{{0, 0.45f}, true, true},
+                  {{0, 0.55f}, false, false}, // that is the next one's
+                  {{-0.7f, 0}, false, true},
+                  {{-1, 0}, false, false}};
+    for (const auto& [from, onTablet, onPhone] : places)
+        for (const bool isPhone : {false, true}) {
+            SCOPED_TRACE(testing::Message() << from._x << ' ' << from._y << (isPhone ? " on a phone" : ""));
+            Screen::SetMillimetres(isPhone ? 68 : 136);
+            Board().Reset();
+            Wait(0.5);
+            const Point tab = Hand::PlaceOf(Piece(0), {Board().CellSize()._x * 0.65f, 0, 0});
+            Hand::Drag(tab, Cell(0) + from * Board().CellSize());
+            EXPECT_EQ(Board().NoOfPiecesPlaced(), isPhone ? onPhone : onTablet);
+        }
+
+    Place(8 - Board().NoOfPiecesPlaced());
+    const int last = Offered().at(0);
+    const float toOthers = Cell(last)._y > Cell(4)._y ? -0.8f : 0.8f;
+    Hand::Drag(Hand::Middle(Piece(last)), Cell(last) + Point{0, toOthers} * Board().CellSize());
+    EXPECT_EQ(Board().NoOfPiecesPlaced(), 9) << "only one place was free";
+    Screen::SetMillimetres(0);
 }
 
 TEST_F(Jigsaw, TheColumnSlidesToEveryPiece)
