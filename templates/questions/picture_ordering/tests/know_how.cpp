@@ -3,17 +3,22 @@
 
 using picture_ordering::PictureOrderingCard;
 
+/// A picture that has slipped on to the wrong place stays there until all are full.
+static const Object* Loose(const PictureOrderingCard& of)
+{
+    const Object* picture = Reachable(of.ImageKey);
+    return picture && !picture->GetAbove<PictureOrderingCard>() ? picture : nullptr;
+}
+
 static const KnowHow Pictures(ContentType::PictureOrdering, [](const Attempt& attempt) {
     std::vector<const PictureOrderingCard*> cards;
     for (const PictureOrderingCard& card : All<PictureOrderingCard>())
         cards.push_back(&card);
-    for (size_t place = 0; place < cards.size(); ++place) {
-        const bool isWrong = attempt._manner == Attempt::Manner::AllWrong;
-        const Object* picture = Reachable(cards[(place + isWrong) % cards.size()]->ImageKey);
-        if (picture && !cards[place]->IsFilled()) {
-            Stroke(*picture, cards[place]->DropTarget());
-            break;
-        }
-    }
+    const size_t first = attempt._manner == Attempt::Manner::AllWrong;
+    for (size_t other = first; other < cards.size() + first; ++other)
+        for (size_t place = 0; place < cards.size(); ++place)
+            if (const Object* picture = Loose(*cards[(place + other) % cards.size()]);
+                picture && !cards[place]->IsFilled())
+                return Stroke(*picture, cards[place]->DropTarget()), true;
     return !cards.empty();
 });
