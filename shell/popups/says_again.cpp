@@ -27,10 +27,8 @@ void SaysAgain::OnEnable()
 }
 
 /// On a button it speaks of that one, else of all that its canvas shows.
-bool SaysAgain::IsHeardOrCovered() const
+bool SaysAgain::IsCovered() const
 {
-    if (IsAnyHeard())
-        return true;
     const auto button = Owner().GetAbove<Control>();
     return button ? !button->IsUsable() || !Hand::CanReach(button->Owner()) : Hand::IsCovered(Owner());
 }
@@ -39,12 +37,11 @@ void SaysAgain::OnFrame()
 {
     constexpr int Times = 3;
     _taps.Watch([] { return !IsOnControl(); });
-    if (Input::Pointer()._wentDown) {
+    const bool isCovered = IsCovered(), isHeardOrCovered = isCovered || IsAnyHeard();
+    if (Input::Pointer()._wentDown)
         _unheard = 0;
-        if (_hand)
-            _hand->Destroy();
-    }
-    const bool isHeardOrCovered = IsHeardOrCovered();
+    if (_hand && (isCovered || Input::Pointer()._wentDown))
+        _hand->Destroy();
     if (isHeardOrCovered)
         _taps.Forget();
     if (isHeardOrCovered || AnyFingerActs())

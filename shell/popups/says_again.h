@@ -9,7 +9,7 @@ private:
     void OnEnable() override;
     void OnFocus(bool) override { OnEnable(); } // perhaps the next morning
     void OnFrame() override;
-    bool IsHeardOrCovered() const;
+    bool IsCovered() const;
 
     Ref<Object> _there;   // of several buttons the one by which nothing is lost
     float _patience = 10; // seconds; each time it doubles

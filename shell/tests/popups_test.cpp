@@ -183,6 +183,21 @@ TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
     Run(0.5f);
 }
 
+TEST_F(Popups, AHandOnOneGoesWhenAnotherLiesOverIt)
+{
+    QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
+    const Object& button = *UIManager::GetUI<OneButtonPopup>()->Find("Popup/Panel/Ok");
+    Run(20);
+    EXPECT_TRUE(button.Find("TapHand"));
+    auto& gate = UIManager::LoadUI<ParentalLockUI>();
+    gate.Show({});
+    Run(0.5f);
+    EXPECT_FALSE(button.Find("TapHand"));
+    gate.DestroyGameObject();
+    Tap("Ok");
+    Run(0.5f);
+}
+
 TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
 {
     std::string ran;
