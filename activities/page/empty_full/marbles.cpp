@@ -30,6 +30,8 @@ void HandleDraggedObjects::OnTweenObjTouched()
     _hasStarted = true;
     _tweenObject->Stop(true);
     _tweenObject->Owner().SetScale(1);
+    if (const auto jar = _tweenObject->Get<Graphic>())
+        jar->_takesTouches = false; // the hand that brings the marbles may lie on it
     _arrow->Show();
     Start(_speaker->Say(_textsToDisplay.at(0), "Empty"));
 }
