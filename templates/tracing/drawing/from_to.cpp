@@ -41,7 +41,8 @@ bool CatDragManager::IsWay() const
 
 void CatDragManager::StartDrag()
 {
-    if (!Map->clickStarted || isLocked)
+    const bool beginsNow = Input::Pointer()._wentDown && !Map->letterDone; // the map hears of it a little later
+    if (isLocked || !(Map->clickStarted || beginsNow))
         return;
     vel = {};
     isDragging = true;

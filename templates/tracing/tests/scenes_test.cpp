@@ -374,6 +374,19 @@ TEST_F(Tracing, TheCatArrivesBehindAHastyFinger)
     ExpectEnding();
 }
 
+TEST_F(Tracing, TheCatFollowsAFingerThatMovesAtOnce)
+{
+    OpenAsHomework("FromTo_1");
+    WaitUntil([] { return !The<FromTo_Template>().letterDone; });
+    const std::vector<Point> way = WayOf(Seen("fish"), 0);
+    Input::InjectDown(way[0]);
+    Input::InjectMove(Towards(way[0], way[1], 40)); // in the same frame
+    SteppedClock::Step();
+    Hand::MoveAlong(way, Slow);
+    Hand::Release();
+    EXPECT_TRUE(The<FromTo_Template>().letterDone);
+}
+
 TEST_F(Tracing, AHandThatComesBeforeItsFingerLeavesWhatIsDrawn)
 {
     const auto countPoints = [] {
