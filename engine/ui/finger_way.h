@@ -20,8 +20,8 @@ void KeepFingerWhileItMoves();
 /// For what it draws, or has picked up: that lives from it as soon as it has gone farther than a hand slips.
 void KeepFingerOnceItMoves();
 
-/// Who reads the pointer and has something for a finger only here and there: a hand that has found nothing gives way to
-/// one that comes down there, as it does on a button.
+/// Who reads the pointer and has something for a finger only here and there, such as where a line begins now. The touch
+/// that lies there is the finger, however its hand lies.
 struct BeginsHere {
     virtual bool BeginsAt(Point screen) const = 0;
 };

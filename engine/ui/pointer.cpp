@@ -351,12 +351,12 @@ bool Fingers::AnotherPresses(const Object& thing)
     });
 }
 
-bool Fingers::IsHeardAt(Point screen)
+bool Fingers::BeginsLine(Point screen)
 {
-    Object* over = Pointers::Topmost(screen);
-    const Object* reader = ListenerFrom<BeginsHere>(over);
-    return WhoIsTapped(over) || (reader && reader->Get<BeginsHere>()->BeginsAt(screen));
+    const Object* reader = ListenerFrom<BeginsHere>(Pointers::Topmost(screen));
+    return reader && reader->Get<BeginsHere>()->BeginsAt(screen);
 }
+bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)) || BeginsLine(screen); }
 
 Object* Pointers::Topmost(Point screen)
 {

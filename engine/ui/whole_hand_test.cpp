@@ -35,6 +35,15 @@ public:
 };
 COMPONENT(Held);
 
+/// Lines begin here and there.
+class Paper final : public Component, public BeginsHere {
+public:
+    Point _beginning;
+    bool BeginsAt(Point screen) const override { return Distance(screen, _beginning) < 80; }
+    DESCRIBE(Paper, Component)
+};
+COMPONENT(Paper);
+
 struct WholeHand : Touching {
     static constexpr Point Finger{600, 900}, Hand{1050, 550};
     int _taps = 0, _handsTaps = 0;
@@ -331,6 +340,37 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     Tap(Finger);
     EXPECT_EQ(_taps, 0);
     EXPECT_GT(stick.Across(), 0.5f);
+    Up(2);
+}
+
+TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
+{
+    Object& sheet = Element("Paper", {0, 0, 2048, 1536});
+    sheet.Add<Paper>()._beginning = Finger;
+    for (const Point hand : {Point{150, 900}, Point{300, 1200}, Point{1000, 500}})
+        for (const bool fingerFirst : {false, true})
+            for (const int framesBetween : {0, 3, 12, 60}) {
+                const std::string what = fmt::format("{} {} {}", hand._y, fingerFirst, framesBetween);
+                Down(fingerFirst ? Finger : hand, fingerFirst ? 1 : 2);
+                Frames(framesBetween);
+                Down(fingerFirst ? hand : Finger, fingerFirst ? 2 : 1);
+                Frames(3);
+                EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << what;
+                Up(2); // no tap either
+                Frames(3);
+                EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << what;
+                Up(1);
+                Frames(60);
+            }
+
+    _below.Owner().MoveLast(); // in front of the paper
+    Down(Finger, 2);
+    Frames(60);
+    Down(Hand, 1);
+    Frames(6);
+    Up(1);
+    Frames(6);
+    EXPECT_EQ(_handsTaps, 1) << "but a button hears its tap";
     Up(2);
 }
 

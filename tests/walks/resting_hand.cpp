@@ -1,6 +1,7 @@
 // A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard, and the hand answers
 // nothing. It plays each game and each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
 #include "engine/ui/devices/joystick.h"
+#include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer_events.h"
 #include "shell/screens/scene_loaders.h"
@@ -43,7 +44,9 @@ protected:
         ear.ListenFor(1);
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
-        EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == finger);
+        const Point counts = Input::Pointer()._position;
+        const bool beginsLine = Fingers::BeginsLine(counts) && !Fingers::IsHeardAt(finger); // as a finger that thinks
+        EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
             for (const Ear::Sound& sound : ear.Heard())
                 EXPECT_FALSE(sound.Name().starts_with("wrong")) << "it has answered";

@@ -4,6 +4,7 @@
 #include "engine/ui/fingers.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 // Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, each touch is
@@ -16,7 +17,8 @@
 //
 // So when a second one comes down,
 //   - and something lives from the first, the second gives way;                                           Lives
-//   - and the first rests, or lies below, it gives way: a fingertip lies above its hand;                   IsHand
+//   - and only one of them lies where a line begins, that is the finger;                                   Becomes
+//   - and the first rests, or lies below, it gives way: a fingertip lies above its hand;
 //   - else the second waits. If it drags or taps while nothing lives from the first, it takes its place.   Acts
 //     If something does, or the first is lifted, it was a hand.
 
@@ -44,7 +46,6 @@ struct Unheard {
     bool _hasDragged = false; // when it was chosen
     bool MayCount() const { return _state <= IsNext; }
     float Way() const { return Distance(_way.front(), _way.back()); }
-    bool IsAbove(Point other) const { return _way.front()._y > other._y; }
 };
 std::vector<Unheard> unheard;
 
@@ -73,6 +74,13 @@ void MoveTo(Finger& finger, Point at)
     finger._still = 0;
 }
 
+/// As their places tell: a fingertip lies where a line begins, or else above its hand.
+bool IsTip(Point tip, Point hand)
+{
+    const bool begins = Fingers::BeginsLine(tip);
+    return begins != Fingers::BeginsLine(hand) ? begins : tip._y > hand._y;
+}
+
 // ---- one comes down ----
 
 // In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
@@ -82,8 +90,7 @@ constexpr float Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 bool HasSlipped(const Finger& hand, Point finger)
 {
     constexpr float Moment = 0.05f;
-    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() &&
-           finger._y > hand._touch._position._y;
+    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() && IsTip(finger, hand._start);
 }
 
 /// No other touch takes the place of this one. One that steers a game, and hasn't slid, leaves the buttons to others.
@@ -93,23 +100,36 @@ bool Lives(const Finger& finger, Point next)
     return !finger.GivesWay() && !onlyTouchesField && !HasSlipped(finger, next);
 }
 
-/// It gives way at once to the one that comes down there. No: either may be the finger.
-bool IsHand(const Finger& finger, Point next)
+/// What becomes of one that comes down beside the finger. Nothing: it is the finger, and the other gives way.
+std::optional<Unheard::State> Becomes(const Finger& finger, const Step& next)
 {
+    const Point place = finger._touch._position;
+    if (next._isHand || Lives(finger, next._at))
+        return Unheard::GaveWay;
+    if (finger._isHand)
+        return {};
+
+    const bool begins = Fingers::BeginsLine(place), nextBegins = Fingers::BeginsLine(next._at);
+    const bool isHeard = Fingers::IsHeardAt(next._at);
+    if (begins && !nextBegins)
+        return isHeard ? Unheard::Waits : Unheard::GaveWay;
+    if (nextBegins && !begins)
+        return {};
+
     constexpr float AtOnce = 0.1f;
     const bool mayTap = finger.IsHeard() && finger._age < AtOnce;
     const bool touchesAny = finger.IsHeard() || finger._draggable || finger._carries;
-    const bool isAbove = next._y > finger._touch._position._y;
-    const bool thinks = finger._carries && !Fingers::IsHeardAt(next); // where its line begins
-    return finger._isHand || (finger.OnlyRests() && !thinks) ||
-           (isAbove ? !mayTap : !touchesAny && Fingers::IsHeardAt(next));
+    const bool isAbove = next._at._y > place._y;
+    if (finger.OnlyRests() || (isAbove && !mayTap) || (isHeard && !touchesAny))
+        return {};
+    return Unheard::Waits;
 }
 
 /// What waits beside the finger that comes down there, too. Not what has only just come above it.
 void GiveWayTo(Point finger)
 {
     for (Unheard& touch : unheard)
-        if (touch._state == Unheard::Waits && (touch._way.back()._y <= finger._y || touch._age > LongestTap))
+        if (touch._state == Unheard::Waits && (!IsTip(touch._way.back(), finger) || touch._age > LongestTap))
             touch._state = Unheard::GaveWay;
 }
 
@@ -148,10 +168,8 @@ bool ComeDown(const Step& step)
     if (Finger* finger = TheFinger()) {
         if (finger->HasEnded() || finger->_touch._phase == TouchPhase::Began)
             return false; // in the next frame it is known what lives from that one
-        if (Lives(*finger, step._at) || step._isHand)
-            return Put(step, Unheard::GaveWay), true;
-        if (!IsHand(*finger, step._at))
-            return Put(step, Unheard::Waits), true;
+        if (const auto state = Becomes(*finger, step))
+            return Put(step, *state), true;
         finger->GiveWay();
         GiveWayTo(step._at);
         return false;
@@ -174,7 +192,7 @@ bool LiesStill(const Finger* finger, const Unheard& since)
 /// A hand slides along with its finger: one below that drags only beside one that lies still.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
-    if (finger && touch.IsAbove(touch._finger))
+    if (finger && IsTip(touch._way.front(), touch._finger))
         return touch.Way() > DragBegins();
     return touch.Way() > 2 * DragBegins() && LiesStill(finger, touch);
 }
@@ -317,8 +335,7 @@ void WholeHand::Choose()
                 touch._state = Unheard::GaveWay;
         return;
     }
-    // The topmost first.
-    std::ranges::stable_sort(unheard, std::greater(), [](const Unheard& touch) { return touch._way.back()._y; });
+    std::ranges::stable_sort(unheard, IsTip, [](const Unheard& touch) { return touch._way.back(); });
     for (size_t i = 0; i < unheard.size();) {
         if (!unheard[i].MayCount() || !Acts(unheard[i], finger)) {
             ++i;

@@ -22,6 +22,7 @@ COMPONENT(TracingTemplateBehaviour);
 
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
+constexpr size_t Ahead = 2;         // of the hand, in dots: there a press may begin
 
 // ---- pages ----
 
@@ -154,11 +155,20 @@ HintSequence TracingTemplateBehaviour::GetHints()
     return HintSequence().Add(ConfigParams().IsFeedbackAllowed() ? Hint::FromComponents(way) : Hint::PointingAt(way));
 }
 
+bool TracingTemplateBehaviour::BeginsAt(Point screen) const
+{
+    const auto open = std::ranges::find_if(_dotListOfPaths, [](const Path& path) { return !path.back()->IsTouched(); });
+    const auto isNear = [screen](const Ref<TracingToucher>& dot) {
+        return Distance(dot->Owner().WorldPosition().Flat(), screen) < Leeway::Line();
+    };
+    return open != _dotListOfPaths.end() &&
+           std::ranges::any_of(*open | std::views::drop(PlaceOfHand(*open)) | std::views::take(Ahead + 1), isNear);
+}
+
 /// Who begins at the wrong end, or only taps, writes no line: a press comes down on what is written, at the hand or
 /// close ahead of it, and wakes no more than the hand's own dot. Only the last ones may be tapped.
 void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
-    constexpr size_t Ahead = 2;
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
     if (!_isTracing && !IsNear(path, PlaceOfHand(path) + Ahead + 1, finger._start))
         return;

@@ -2,6 +2,7 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/questions_inputs.h"
 #include "engine/scene/needed.h"
+#include "engine/ui/finger_way.h"
 #include "templates/tracing/dots/tracing_toucher.h"
 #include "templates/tracing/toolkit/mistakes.h"
 
@@ -14,7 +15,7 @@ class ImageCache;
 namespace tracing {
 
 /// Letters that are traced along rows of dots, path after path.
-class TracingTemplateBehaviour final : public AbstractTemplateBehaviour<TracingTemplateInput> {
+class TracingTemplateBehaviour final : public AbstractTemplateBehaviour<TracingTemplateInput>, public BeginsHere {
 public:
     using Path = std::vector<Ref<TracingToucher>>;
     const std::vector<Path>& Paths() const { return _dotListOfPaths; }
@@ -34,6 +35,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
+    bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 
     const TracingPage& Page() const { return ActivityInput()._tracingPages.at(PageIndex()); }

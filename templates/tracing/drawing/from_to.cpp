@@ -246,6 +246,11 @@ void FromTo_Template::TakeBack()
         _currentCat->PutBack();
 }
 
+bool FromTo_Template::BeginsAt(Point screen) const
+{
+    return Contains(_currentCat->Owner().LocalRect(), Flat(_currentCat->Owner().ToLocal(Deep(screen))));
+}
+
 void FromTo_Template::RepositionTheCat()
 {
     DestroyStroke();

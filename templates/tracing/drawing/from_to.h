@@ -59,6 +59,7 @@ private:
     void Release(Object*) override;
     void TakeBack() override;
     bool IsDrawing() const override { return _currentCat->isDragging && !_currentCat->isLocked; }
+    bool BeginsAt(Point screen) const override;
 
     Routine LoadLetter();
     void PlayCorrection();

@@ -205,6 +205,11 @@ void NumbersGameController::Press(Object& area, Point screen)
     Move(area, screen);
 }
 
+bool NumbersGameController::BeginsAt(Point screen) const
+{
+    return IsStart(TracingArea::At(screen, TracingArea::Finger::BeginsOrEnds));
+}
+
 void NumbersGameController::BeginPath(const Object& start)
 {
     ResetPath();

@@ -54,6 +54,7 @@ private:
     bool HasStrokes() const override { return false; }
     bool IsDrawing() const override { return bool(path); }
     void TakeBack() override;
+    bool BeginsAt(Point screen) const override;
 
     void SizeHand(float part);
     void ShowPanel();

@@ -17,6 +17,7 @@ private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object* area) override;
+    bool BeginsAt(Point screen) const override { return !letterDone && IsAtBeginning(Page(), screen); }
 
     void LoadLetter();
     void LoadNextLetter();

@@ -32,6 +32,7 @@ private:
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;
     void Release(Object*) override { EndTouchLetterHandle(false); }
+    bool BeginsAt(Point screen) const override { return !letterDone && IsAtBeginning(Item(), screen); }
 
     void EndTouchLetterHandle(bool hasLeftLetter);
     void SinkCandidates() const;

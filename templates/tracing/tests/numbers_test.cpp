@@ -52,6 +52,17 @@ TEST_F(Numerals, TheSideOfTheHandOnTheGlassHindersNone)
     }
 }
 
+TEST_F(Numerals, AHandHindersNoneWhereverItLies)
+{
+    WriteWithEachHand([](const auto& write) {
+        Open("TraceNumbers_1");
+        Wait(0.5);
+        for (const std::vector<Point>& way : Ways())
+            write(way);
+        EXPECT_TRUE(Game().shape->completed);
+    });
+}
+
 TEST_F(Numerals, AHandThatHasSlidOffLeavesThemToTheFinger)
 {
     constexpr int Side = 2;

@@ -92,6 +92,27 @@ TEST_F(Tracing, TheSideOfTheHandOnTheGlassHindersNoLetter)
         }
 }
 
+TEST_F(Tracing, AHandHindersNoStrokeWhereverItLies)
+{
+    WriteWithEachHand([](const auto& write) {
+        const auto writeParts = [&](const Object& item) {
+            for (size_t strokes = 0; strokes < PartsOf(item).size() && !IsComplete(item); ++strokes)
+                write(WayOf(item, size_t(FirstOpenPart(item)))); // a hand that lay on another dot has written that
+            EXPECT_TRUE(IsComplete(item)) << item.NameText();
+        };
+        for (const std::string content : {"TraceLetter_tha", "TraceLetter_jim", "TraceShapes_1", "TraceCards_1"}) {
+            OpenAsHomework(content);
+            writeParts(Series().Item());
+        }
+        OpenAsHomework("MatchShapes_1");
+        writeParts(The<MatchingShapes_Manager>().Page());
+        OpenAsHomework("FromTo_1");
+        WaitUntil([] { return !The<FromTo_Template>().letterDone; });
+        write(WayOf(Seen("fish"), 0));
+        EXPECT_TRUE(The<FromTo_Template>().letterDone);
+    });
+}
+
 TEST_F(Tracing, AHandThatSlidesAlongAboveItsFingerHindersNoLetter)
 {
     constexpr Point LeftAndAbove{-500, 100};

@@ -1,15 +1,18 @@
 #pragma once
 #include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/devices/hand.h"
+#include <fmt/format.h>
+#include <gtest/gtest.h>
 
 /// Children write with the side of their hand on the glass: right of the fingertip and below, moving along. It comes so
 /// many seconds before the finger, or, below 0, after it.
-inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350})
+inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350},
+                               bool slides = true)
 {
     constexpr int Side = 2;
     constexpr float Step = 20;
     const auto lay = [&] { Input::InjectDown(line[0] + aside, Side); };
-    if (handsLead > 0) {
+    if (handsLead >= 0) {
         lay();
         SteppedClock::Wait(handsLead);
     }
@@ -23,12 +26,26 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
         while (at != next) {
             at = Towards(at, next, Step);
             Input::InjectMove(at);
-            Input::InjectMove(at + aside, Side);
+            if (slides)
+                Input::InjectMove(at + aside, Side);
             SteppedClock::Step();
         }
     Hand::Release();
     Input::InjectUp(Side);
-    SteppedClock::Wait(0.05);
+    SteppedClock::Wait(0.2);
 }
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
+
+/// Anywhere around the finger, also a left-hander's on the letter itself; before and after it, still and sliding.
+inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
+{
+    constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},
+                                {-450, 0},   {450, 0},     {-300, 250},  {300, 250}};
+    for (const Point aside : Places)
+        for (const float lead : {0.1f, 0.f, -0.1f, -0.5f})
+            for (const bool slides : {false, true}) {
+                SCOPED_TRACE(fmt::format("a hand at {} {}, {} s before, {}", aside._x, aside._y, lead, slides));
+                writeAll([=](const std::vector<Point>& line) { WriteWithWholeHand(line, lead, aside, slides); });
+            }
+}

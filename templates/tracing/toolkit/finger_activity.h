@@ -24,7 +24,8 @@ protected:
     virtual void Release(Object* area) = 0;
     virtual bool HasStrokes() const { return true; } // made from strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
-    virtual void TakeBack(); // it was no finger, only the side of a hand
+    virtual void TakeBack();                    // it was no finger, only the side of a hand
+    bool BeginsAt(Point screen) const override; // anywhere on the paper
 
     void SayMistake();
     void NoteRight()
@@ -50,7 +51,6 @@ protected:
     bool HasWayOn() const override { return !letterDone || PageActivity::HasWayOn(); }
 
 private:
-    bool BeginsAt(Point screen) const override;
     bool IsOnControl() const;
     void MoveTo(Point screen);
 

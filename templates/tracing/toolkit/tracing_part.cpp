@@ -44,6 +44,22 @@ bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<Tr
            });
 }
 
+static bool IsAt(const Object& item, int marker, Point finger)
+{
+    return std::ranges::any_of(item.GetAllBelow<TracingPoint>(), [&](const TracingPoint* point) {
+        return point->index == marker && point->Get<TracingArea>()->Has(finger);
+    });
+}
+
+bool IsAtBeginning(const Object& item, Point finger)
+{
+    const std::vector<TracingPart*> parts = PartsOf(item);
+    return std::ranges::any_of(parts, [&](const TracingPart* part) {
+        return !part->succeeded && !part->order.empty() && PreviousLettersPartsSucceeded(*part, parts) &&
+               IsAt(item, part->order.front(), finger);
+    });
+}
+
 /// No stroke passes a marker that the data have forgotten: it must not spoil those that do.
 static bool IsForgotten(const TracingPoint& marker)
 {
@@ -86,18 +102,13 @@ void PassedMarkers::MeetEnds(const Object& item, Point finger)
 {
     if (Count() < 2 || MatchOf(item))
         return; // a dab between two markers is no stroke
-    const auto isAt = [&item](int marker, Point place) {
-        return std::ranges::any_of(item.GetAllBelow<TracingPoint>(), [&](const TracingPoint* point) {
-            return point->index == marker && point->Get<TracingArea>()->Has(place);
-        });
-    };
     for (const TracingPart* part : PartsOf(item)) {
         if (part->succeeded || part->order.empty())
             continue;
         std::vector<int> met = _numbers;
-        if (met.front() != part->order.front() && isAt(part->order.front(), _start))
+        if (met.front() != part->order.front() && IsAt(item, part->order.front(), _start))
             met.insert(met.begin(), part->order.front());
-        if (met.back() != part->order.back() && isAt(part->order.back(), finger))
+        if (met.back() != part->order.back() && IsAt(item, part->order.back(), finger))
             met.push_back(part->order.back());
         if (met == part->order) {
             _numbers = met;

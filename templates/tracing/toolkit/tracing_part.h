@@ -40,6 +40,7 @@ std::vector<TracingPart*> PartsOf(const Object& item);
 bool IsComplete(const Object& item);
 int FirstOpenPart(const Object& item); // their count if there is none
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
+bool IsAtBeginning(const Object& item, Point finger); // of a stroke that can be drawn now
 
 /// The markers that one stroke has passed, without immediate repeats.
 class PassedMarkers {

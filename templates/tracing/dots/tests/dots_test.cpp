@@ -55,16 +55,19 @@ TEST_F(Dots, EveryLetterTakesAChildsHand)
 
 TEST_F(Dots, TheSideOfTheHandOnTheGlassHindersNoLetter)
 {
-    for (const float lead : HandsLeads) {
+    const auto writeAll = [this](const Function<void(const std::vector<Point>&)>& write) {
         Begin("TracingTemplate_ba");
         for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
             std::vector<Point> line;
             for (const Ref<TracingToucher>& dot : path)
                 line.push_back(Hand::Middle(dot->Owner()));
-            WriteWithWholeHand(line, lead);
+            write(line);
         }
-        EXPECT_TRUE(Template().isWon()) << lead;
-    }
+        EXPECT_TRUE(Template().isWon());
+    };
+    for (const float lead : HandsLeads)
+        writeAll([lead](const std::vector<Point>& line) { WriteWithWholeHand(line, lead); });
+    WriteWithEachHand(writeAll);
 }
 
 TEST_F(Dots, AThumbThatComesDownMeanwhileEndsNoStroke)
