@@ -68,12 +68,12 @@ protected:
 
     static void Take(const Whose& hand) { hand._age ? SmallHand::Use(hand._age, hand._side) : SmallHand::Scribble(); }
 
-    /// Who writes leaves the buttons around alone.
+    /// Who writes leaves the buttons around alone. But a hand may have tapped the eraser, which asks first.
     static void Move(Learner& learner)
     {
         if (!FirstInScene<tracing::FingerActivity>())
             learner.Move();
-        else
+        else if (!TapIfThere("ResetConfirmDialog/NoButton"))
             KnowHow::TakeStep();
     }
     /// Answers whether it was played to its end, perhaps with help.
