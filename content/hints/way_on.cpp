@@ -18,11 +18,16 @@ void WayOn::Say()
     speaker.PlayOnce(_says);
 }
 
+bool WayOn::CanBeTapped() const
+{
+    const Button* button = Get<Button>();
+    return (!button || button->IsUsable()) && Hand::CanReach(Owner());
+}
+
 Ref<WayOn> WayOn::Open()
 {
     for (WayOn& way : All<WayOn>())
-        if (const Button* button = way.Get<Button>();
-            way.IsOn() && (!button || button->IsUsable()) && Hand::CanReach(way.Owner()))
+        if (way.IsOn() && way.CanBeTapped())
             return &way;
     return {};
 }

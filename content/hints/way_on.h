@@ -8,6 +8,7 @@ public:
     static Ref<WayOn> Open();                               // that a finger can tap now
     static void SetOpen(const Object& button, bool isOpen); // if it is one
 
+    bool CanBeTapped() const; // were it switched on
     void Say();
 
     Clip _says;          // what is to be tapped; in a game none: its goal

@@ -56,7 +56,9 @@ void ShotInputController::OnFrame()
     _aimRing->SetShown(isMove && !cueObject->IsOn());
     ShowHand(placesAnywhere);
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
-    if (!IsHumansTurn())
+    if (IsHumansTurn())
+        Match().uiShotController->ToggleControlsInteractability(isMove); // not while it places or nominates a ball
+    else
         ExpectNothing();
     if (!isMove)
         return;

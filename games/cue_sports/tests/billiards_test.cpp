@@ -158,6 +158,11 @@ TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
     Run(20);
     EXPECT_FALSE(FindObject("OnButton"));
     EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
+
+    Match().shotInputController->_waitsForNomination = true;
+    Run(20);
+    EXPECT_FALSE(FindObject("AimHint"));
+    EXPECT_FALSE(FindObject("OnButton"));
 }
 
 TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)

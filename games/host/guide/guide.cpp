@@ -77,6 +77,12 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
+/// What a hand shows goes first, unless a window lies over that.
+static bool LiesBelow(const WayOn& way, const Ref<ShowsHow>& lesson)
+{
+    return lesson && way.Owner().TreeOrder() < lesson->Owner().TreeOrder();
+}
+
 /// A button that leads on, or a hand that shows how, may vanish for a moment when a finger has come down.
 void Guide::LookForHelp()
 {
@@ -84,8 +90,12 @@ void Guide::LookForHelp()
     if (DoesAnybodySpeak())
         _idleSince = Time::UnscaledNow();
     const bool isAsked = UIManager::IsShowingUI<ShrinkingPopup>();
-    const Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
-    const Ref<ShowsHow> lesson = way || isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
+    Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
+    Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
+    if (way && !_hand && LiesBelow(*way, lesson)) // its own hand would be one, too
+        way = {};
+    else if (way)
+        lesson = {};
     if (way || lesson)
         _lastSeen = Time::UnscaledNow();
     else if (!isAsked && Time::UnscaledNow() - _lastSeen < Blink)
@@ -160,12 +170,11 @@ void Guide::OnFrame()
         Help();
 }
 
-/// Who has stopped no longer knows it. What a hand shows goes first, unless a window lies over that.
+/// Who has stopped no longer knows it.
 Ref<WayOn> Guide::FindForgottenWay() const
 {
-    const uint32_t lesson = _lesson ? _lesson->Owner().TreeOrder() : 0;
     for (WayOn& way : All<WayOn>())
-        if (way.Owner().TreeOrder() >= lesson && Hand::CanReach(way.Owner())) {
+        if (way.CanBeTapped() && !LiesBelow(way, _lesson)) {
             way.SwitchOn(true);
             return &way;
         }

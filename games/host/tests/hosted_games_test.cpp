@@ -207,7 +207,7 @@ TEST_F(Hosted, AGamesHandGivesWayToThatOfTheGuideAndOfAQuestion)
 {
     OpenPath();
     StartGame();
-    const Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), &Game().Owner()).Child(0);
+    const Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), FindObject("Stage")).Child(0);
     Run(1);
     EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
     Run(10);
