@@ -1,3 +1,4 @@
+#include "engine/ui/canvas.h"
 #include "games/cheesy_run/game_manager.h"
 #include "games/cheesy_run/mouse.h"
 #include "games/host/testing/hosted.h"
@@ -71,6 +72,7 @@ TEST_F(CheesyRun, OneChestOpensAndEitherGoesOnOrOffersANewRun)
         while (!Runner().IsStopped())
             Run(0.2f);
         Run(0.1f);
+        EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("Chests/Tap/Hand")), 1);
         const int score = Kitchen().Score();
         Touch("Chests/First");
         const bool hasHeart = FindObject("First/Heart");

@@ -34,7 +34,8 @@ void ShowsAlone::OnFrame()
 {
     const auto guide = FirstInScene<Guide>();
     const bool isBeside = guide && guide->_hand && guide->_hand->GetBelow<ShowsAlone>() != this;
-    const bool givesWay = isBeside || Time::Scale == 0 || UIManager::IsShowingUI<ShrinkingPopup>();
+    const bool standsStill = Time::Scale == 0 && !Owner().UsesRealTime();
+    const bool givesWay = isBeside || standsStill || UIManager::IsShowingUI<ShrinkingPopup>();
     Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
 }
 

@@ -13,7 +13,8 @@ public:
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
-/// On each hand of a game: nobody sees it while the game stands still, nor beside the hand of a popup or the guide.
+/// On each hand of a game: nobody sees it while it stands still with the game, nor beside the hand of a popup or the
+/// guide.
 class ShowsAlone final : public Component {
     void OnCreate() override;
     void OnFrame() override;

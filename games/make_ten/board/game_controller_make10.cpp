@@ -78,7 +78,7 @@ void GameController_Make10::ShowHelp()
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
     std::vector<Cell> room;
     size_t slot = 0;
-    if (!isHeld && (HasStoppedAt(gameState->score) || gameState->topScore == 0))
+    if (!isHeld && Time::Scale > 0 && (HasStoppedAt(gameState->score) || gameState->topScore == 0))
         while (slot < figures.size() && (room = RoomFor(slot)).empty())
             ++slot;
     _help->Owner().SetShown(!room.empty());
