@@ -2,6 +2,7 @@
 #include "engine/draw/shape.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/image.h"
+#include "engine/ui/leeway.h"
 #include <algorithm>
 
 namespace matching {
@@ -99,6 +100,15 @@ Point DrawGrid::PlaceOf(Cell cell) const
 {
     return Point{float(cell._column) - (Maze::Columns - 1) / 2.f, (Maze::Rows - 1) / 2.f - float(cell._row)} *
            TileSize();
+}
+
+std::optional<Cell> DrawGrid::ItemNear(Point place, int column) const
+{
+    for (int pair = 0; pair < _maze->Pairs(); ++pair)
+        for (const Cell item : {_maze->FirstItem(pair), _maze->SecondItem(pair)})
+            if (item._column == column && Distance(PlaceOf(item), place) < Leeway::Place())
+                return item;
+    return {};
 }
 
 std::optional<Cell> DrawGrid::PathNear(Point place) const

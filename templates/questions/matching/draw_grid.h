@@ -39,6 +39,7 @@ public:
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
     Point PlaceOf(Cell cell) const;                  // its middle, in the grid's space
     std::optional<Cell> PathNear(Point place) const; // a finger may stray a little
+    std::optional<Cell> ItemNear(Point place, int column) const;
 
 private:
     Picture TileImage(Cell cell) const;

@@ -14,7 +14,9 @@ void InputHandler::HearDown(const PointerEvent& event)
     const Placeable* item = event._hit ? event._hit->GetAbove<Placeable>() : nullptr;
     if (item)
         ItemPressed.Raise(item->_data->Key());
-    const std::optional<Cell> cell = item ? item->_cell : _drawGrid->PathNear(_finger);
+    std::optional<Cell> cell = item ? item->_cell : _drawGrid->ItemNear(_finger, Maze::LastColumn);
+    if (!cell)
+        cell = _drawGrid->PathNear(_finger);
     const bool beginsLine = cell && cell->_column == Maze::LastColumn;
     if (!beginsLine)
         return KeepFinger(false);
@@ -46,12 +48,25 @@ bool InputHandler::OnlyBrushesItem(Point place, Cell cell) const
 
 void InputHandler::HearUp(const PointerEvent& event)
 {
-    if (const auto cell = _drawGrid->PathNear(_finger); cell && !_traced.empty() && !event._cancelled)
-        Approach(*cell);
+    if (!_traced.empty() && !event._cancelled)
+        LetGo(event._over.Get());
     if (_traced.empty())
         return;
     _traced.clear();
     _drawLines->Paint(_pair, _traced);
+}
+
+/// A line that ends just before an item has reached it, if its path leads nowhere else.
+void InputHandler::LetGo(const Object* under)
+{
+    if (const auto cell = _drawGrid->PathNear(_finger))
+        Approach(*cell);
+    const auto isPath = [this](Cell side) { return _drawGrid->GetMaze().IsPath(_traced.back() + side); };
+    if (_traced.empty() || isPath(Top) || isPath(Bottom))
+        return;
+    const Placeable* item = under ? under->GetAbove<Placeable>() : nullptr;
+    if (const auto cell = item ? item->_cell : _drawGrid->ItemNear(_finger, 0))
+        Approach(*cell);
 }
 
 /// Takes a neighbour of the line's last tile, or the one around a corner that the finger has cut.

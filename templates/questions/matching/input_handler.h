@@ -14,6 +14,7 @@ class InputHandler final : public Component, public HearsDown, public HearsHeld,
 public:
     Event<std::string> ItemPressed; // its key
     Event<bool> PathFinished;       // at the right item?
+    bool IsComplete(Cell item) const;
 
 private:
     void HearDown(const PointerEvent& event) override;
@@ -24,8 +25,8 @@ private:
     void OnPathDrag(Cell cell);
     void OnPathFinished(Cell end);
     bool OnlyBrushesItem(Point place, Cell cell) const;
+    void LetGo(const Object* under);
     bool CanEnter(Cell cell) const;
-    bool IsComplete(Cell item) const;
 
     Needed<DrawGrid> _drawGrid;
     Needed<DrawLines> _drawLines;

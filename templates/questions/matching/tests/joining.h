@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/devices/hand.h"
 #include "templates/questions/matching/draw_grid.h"
+#include "templates/questions/matching/input_handler.h"
 #include "templates/questions/matching/matching_options_cell.h"
 #include <algorithm>
 
@@ -65,10 +66,18 @@ inline std::vector<Point> Way(int from, int to)
     return points;
 }
 
+/// Those that no line has reached yet; as above.
 inline void WalkMaze(const Partners& partners)
 {
-    for (int pair = 0; const int partner : partners)
-        Hand::Stroke(Way(pair++, partner), 3000);
+    const int pairs = int(partners.size());
+    const Maze& maze = ShownMaze().GetMaze();
+    const auto isFree = [](Cell item) { return !(*All<InputHandler>().begin()).IsComplete(item); };
+    for (int pair = 0; pair < pairs; ++pair)
+        for (int turn = 0; turn < pairs && isFree(maze.SecondItem(pair)); ++turn)
+            if (const int partner = (partners[size_t(pair)] + turn) % pairs; isFree(maze.FirstItem(partner))) {
+                Hand::Stroke(Way(pair, partner), 3000);
+                break;
+            }
 }
 
 }

@@ -136,6 +136,22 @@ TEST_F(Matching, BrushingAnItemIsNoAnswerButLettingGoOnItIs)
     EXPECT_EQ(_activity->Progress().TotalAttempts(), 1);
 }
 
+TEST_F(Matching, OnAPhoneALineThroughAMazeMayBeginAndEndAsFarBesideItsItems)
+{
+    for (const bool isPhone : {false, true}) {
+        Screen::SetMillimetres(isPhone ? 68 : 136);
+        Play(Content("MatchingOptions_5"));
+        RunUntilReady();
+        AwaitBoard();
+        std::vector<Point> way = Way(0, 0);
+        way.front() = Lerp(way[0], way[1], 1.2f);
+        way.back() = Lerp(way.back(), way[way.size() - 2], 0.8f);
+        Hand::Stroke(way);
+        EXPECT_EQ(_activity->Progress().TotalAttempts(), isPhone);
+    }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Matching, WhatNoMazeCanHoldIsPlayedWithLines)
 {
     const auto input = [](const char* id) { return Metadata().GetTemplateMetadata<MatchingOptionsInput>(Content(id)); };
