@@ -159,7 +159,7 @@ void Draw(const Skill& skill, const SmallHand::Side& side, Line way)
     hand.Release();
 }
 
-/// To and fro, across all of it and beyond.
+/// To and fro from where the line begins, as far as all of it reaches and farther.
 void DrawZigzag(const Line& way)
 {
     ++SmallHand::Strokes;
@@ -168,14 +168,16 @@ void DrawZigzag(const Line& way)
         low = {std::min(low._x, point._x), std::min(low._y, point._y)};
         high = {std::max(high._x, point._x), std::max(high._y, point._y)};
     }
-    const float reach = std::max({high._x - low._x, high._y - low._y, 60 * Millimetre()}) * Random::Number(0.5f, 0.8f);
+    const float reach = std::max({high._x - low._x, high._y - low._y, 20 * Millimetre()}) * Random::Number(0.5f, 0.8f);
     const Point across = DirectionOf(Random::Number(0, 360)), onwards{-across._y, across._x};
     Line zigzag;
     for (const int turns = Random::Whole(6, 16); int(zigzag.size()) < turns;) {
         const float side = zigzag.size() % 2 ? 1 : -1, part = 2 * float(zigzag.size()) / float(turns) - 1;
-        zigzag.push_back(Lerp(low, high, 0.5f) + across * (side * reach * Random::Number(0.6f, 1)) +
-                         onwards * (part * reach));
+        zigzag.push_back(across * (side * reach * Random::Number(0.6f, 1)) + onwards * (part * reach));
     }
+    const Point toBeginning = way[0] - zigzag[0];
+    for (Point& corner : zigzag)
+        corner += toBeginning;
     const SmallHand::Side lifted;
     Touching hand(lifted);
     hand.Press(zigzag[0]);

@@ -6,6 +6,7 @@
 #include "templates/tracing/numbers/shapes_table.h"
 #include <algorithm>
 #include <cctype>
+#include <ranges>
 #include <utility>
 
 namespace tracing {
@@ -183,6 +184,8 @@ void NumbersGameController::SizeHand(float part)
 
 void NumbersGameController::OnLateFrame()
 {
+    if (IsWritten() && !clickStarted && !letterDone) // a finger on the glass may yet turn out to scribble
+        OnShapeComplete();
     const auto follow = [](Object* follower, bool shown) {
         if (!follower)
             return;
@@ -196,6 +199,8 @@ void NumbersGameController::OnLateFrame()
 
 void NumbersGameController::Press(Object& area, Point screen)
 {
+    if (shape)
+        _writtenBefore = std::ranges::count_if(shape->paths, [](const Ref<Path>& stroke) { return stroke->completed; });
     if (!shape || !IsStart(&area))
         return;
     shape->DisableTracingHand();
@@ -221,12 +226,30 @@ void NumbersGameController::BeginPath(const Object& start)
     path->FillImage().SetTint(currentPencil->value);
 }
 
+/// Who scribbles on has written nothing, though it may have begun as a stroke.
+void NumbersGameController::BeginAnew()
+{
+    clickStarted = false;
+    bool hasWritten = bool(path);
+    for (const Ref<Path>& stroke : shape->paths | std::views::drop(_writtenBefore)) {
+        hasWritten |= stroke->completed;
+        stroke->Reset();
+    }
+    if (hasWritten || DrewNothing())
+        SayMistake();
+    shape->ShowPathNumbers(shape->GetCurrentPathIndex());
+    TakeBack();
+}
+
 void NumbersGameController::Move(Object& area, Point screen)
 {
+    if (Scribbles() && shape && !shape->completed)
+        return BeginAnew();
     if (!path)
         return;
     if (IsBackground(area)) {
-        SayMistake();
+        if (!HasOnlyRunOn(&area))
+            SayMistake();
         return ResetPath();
     }
     const std::optional<float> filled = path->FillAt(screen, targetQuarter);
@@ -235,10 +258,16 @@ void NumbersGameController::Move(Object& area, Point screen)
         CompletePath(screen);
 }
 
+/// Where its stroke ended, the next one has begun by itself.
+bool NumbersGameController::HasOnlyRunOn(const Object* area) const
+{
+    constexpr float HardlyBegun = 0.25f;
+    return HasWritten() && (IsStart(area) || path->FillImage().Fill() < HardlyBegun);
+}
+
 void NumbersGameController::Release(Object* area)
 {
-    const bool hasRunOn = HasWritten() && IsStart(area); // where its stroke ended, the next one has begun by itself
-    if (path ? !hasRunOn : DrewNothing())
+    if (path ? !HasOnlyRunOn(area) : DrewNothing())
         SayMistake();
     TakeBack();
 }
@@ -265,11 +294,8 @@ void NumbersGameController::CompletePath(Point finger)
     path->AutoFill();
     path->SetNumbersVisibility(false);
     path = nullptr;
-    const int next = shape->GetCurrentPathIndex();
-    shape->ShowPathNumbers(next);
-    if (next < 0)
-        OnShapeComplete();
-    else if (const Object* below = TracingArea::At(finger); IsStart(below))
+    shape->ShowPathNumbers(shape->GetCurrentPathIndex());
+    if (const Object* below = TracingArea::At(finger); IsStart(below))
         BeginPath(*below);
 }
 

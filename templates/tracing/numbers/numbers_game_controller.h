@@ -52,7 +52,7 @@ private:
     void Move(Object& area, Point screen) override;
     void Release(Object* area) override;
     bool HasStrokes() const override { return false; }
-    bool IsDrawing() const override { return bool(path); }
+    bool IsDrawing() const override { return path || IsWritten(); }
     void TakeBack() override;
     bool BeginsAt(Point screen) const override;
 
@@ -61,8 +61,11 @@ private:
     Object* Panel() const;
     void SetShapeOrderColor();
     void BeginPath(const Object& start);
+    void BeginAnew();
     void ResetPath();
+    bool HasOnlyRunOn(const Object* area) const;
     void CompletePath(Point finger);
+    bool IsWritten() const { return shape && !shape->completed && shape->GetCurrentPathIndex() < 0; }
     void OnShapeComplete();
     Routine ShowStars();
 
@@ -84,6 +87,7 @@ private:
 
     Ref<Path> path; // being traced
     float targetQuarter = Path::FirstQuarter;
+    ptrdiff_t _writtenBefore = 0; // strokes, when this press began
     Ref<Job> _next;
     std::optional<float> _musicVolumeBefore;
 

@@ -1,6 +1,7 @@
 #include "templates/tracing/numbers/path.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/leeway.h"
 #include "templates/tracing/numbers/common_util.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
@@ -14,6 +15,9 @@ Image& Path::FillImage() const { return *Maybe(CommonUtil::FindChildByTag(&Owner
 
 std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
 {
+    const float astray = 1.25f * Leeway::Line(); // where it leaves the numeral, too
+    if (!_line.empty() && DistanceToLine(Flat(Owner().ToLocal(Deep(finger))), _line) > astray)
+        return std::nullopt;
     if (fillMethod == FillMethod::Radial)
         return RadialFill(finger, targetQuarter);
     return fillMethod == FillMethod::Linear ? LinearFill(finger) : 1;

@@ -16,7 +16,8 @@ class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
-    /// How much a finger at this place has filled. None: it is ahead of the quarter, which grows as it goes round.
+    /// How much a finger at this place has filled. None: it is at another stroke, or ahead of the quarter, which grows
+    /// as it goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
     bool IsTapped() const { return fillMethod == FillMethod::Point; }
@@ -38,6 +39,7 @@ private:
     std::vector<Object*> Numbers() const;
     Routine FillTo(float goal, float pause);
 
+    std::vector<Point> _line; // where it runs; without it all of the numeral will do
     FillMethod fillMethod = FillMethod::Radial;
     ShapeType type = ShapeType::Vertical;
     bool flip = false;
@@ -47,7 +49,7 @@ private:
     float completeOffset = 0.85f; // so much is enough
     float _early = 0;             // ... and this much less where a finger is twice as large
 
-    DESCRIBE(Path, Component, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
+    DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
              radialAngleOffset)
 };
 

@@ -79,6 +79,7 @@ def Switched(condition, off, on):
 def Path(number, index, line):
     isStraight = Length(line) < 1.01 * math.dist(line[0], line[-1])
     place, size, turn, own, members, fill = (Straight if isStraight else Arc)(line)
+    members["line"] = [[round(x), round(y)] for x, y in Spaced(own, 50)]
     room = (size[0] + (4 if isStraight else WIDTH + 4), size[1] + WIDTH + 4)
     picture = scene.Picture(f"fill{number}_{index}", *room, Thick([own], "white", WIDTH), pixels=0.7)
     ink = Spot("Fill", 0, 0, room, tag="Fill", Image={"picture": picture, "fill": 0, "takesTouches": False} | fill)

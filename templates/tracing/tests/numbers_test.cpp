@@ -10,6 +10,8 @@
 #include "templates/tracing/tests/ways.h"
 #include "templates/tracing/tests/whole_hand.h"
 #include "templates/tracing/tests/wobbling.h"
+#include "tests/driver/small_hand.h"
+#include <fmt/format.h>
 
 using namespace tracing;
 
@@ -379,4 +381,76 @@ TEST_F(Numerals, ArrowKeysGoRoundAnAlbumOfThreePages)
     Wait(1.5);
     Do("expect PageNumber text \"3/3\"");
     EXPECT_TRUE(Hand::CanReach(Seen("Shape-13")));
+}
+
+TEST_F(Numerals, ScribblesHardlyEverWriteOne)
+{
+    Random::Seed(1);
+    for (const float millimetres : {136, 68}) {
+        Screen::SetMillimetres(millimetres);
+        OpenAsHomework("TraceNumbers_1");
+        Wait(0.5);
+        int written = 0;
+        for (int id = 1; id <= 11; ++id) {
+            Choose(id);
+            const auto ways = Ways();
+            SmallHand::Scribble();
+            for (int times = 0; times < 30 && !Game().shape->completed; ++times)
+                Draw(ways[size_t(Game().shape->GetCurrentPathIndex())]);
+            SmallHand::PutAway();
+            written += Game().shape->completed;
+        }
+        EXPECT_LE(written, 1) << "on " << millimetres;
+    }
+    Screen::SetMillimetres(0);
+}
+
+TEST_F(Numerals, WhoScribblesOnLosesTheStrokeAndIsTold)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    const std::vector<Point> way = Ways()[0];
+    for (const bool beginsAsStroke : {true, false}) {
+        WaitUntil([] { return !AudioManager::instance()->IsVoPlaying(); });
+        Hand::Press(beginsAsStroke ? way[0] : way.back() + Point{400, 0});
+        if (beginsAsStroke)
+            Hand::MoveAlong(way);
+        EXPECT_EQ(Stroke(0).completed, beginsAsStroke);
+        for (const Point corner : {Point{-300, -200}, Point{300, -300}, Point{-300, -400}, Point{300, -500}})
+            Hand::MoveTo(way.back() + corner, 0.1f);
+        Hand::Release();
+        Wait(0.05);
+        EXPECT_FALSE(Stroke(0).completed);
+        EXPECT_TRUE(AudioManager::instance()->IsVoPlaying()) << beginsAsStroke;
+    }
+    Draw(way);
+    EXPECT_TRUE(Stroke(0).completed);
+}
+
+TEST_F(Numerals, WhoGoesBackOverAStrokeOrPastItsEndKeepsIt)
+{
+    for (const float millimetres : {136, 68}) {
+        Screen::SetMillimetres(millimetres);
+        OpenAsHomework("TraceNumbers_1");
+        Wait(0.5);
+        for (int id = 1; id <= 11; ++id) {
+            Choose(id);
+            const auto ways = Ways();
+            for (size_t stroke = 0; stroke < ways.size(); ++stroke) {
+                const std::vector<Point>& way = ways[stroke];
+                const bool isLast = stroke + 1 == ways.size();
+                std::vector<Point> line = way;
+                line.insert(line.end(), way.rbegin(), way.rend());
+                line.insert(line.end(), way.begin(), way.end());
+                if (isLast)
+                    line.push_back(Towards(way.back(), way[way.size() - 2], -400));
+                Draw(line);
+                SCOPED_TRACE(fmt::format("{}, stroke {} on {}", id, stroke, millimetres));
+                EXPECT_TRUE(Stroke(stroke).completed);
+                EXPECT_EQ(Game().shape->completed, isLast);
+                EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+            }
+        }
+    }
+    Screen::SetMillimetres(0);
 }

@@ -31,6 +31,7 @@ void FingerActivity::OnFrame()
     if (pointer._wentDown) {
         _finger = _start = FingerWay().front();
         _isAnswered = false;
+        _straying.Begin(_start, TracingArea::LinesToTrace());
         Object* area = IsOnControl() ? nullptr : TracingArea::At(_finger, TracingArea::Finger::BeginsOrEnds);
         clickStarted = area != nullptr;
         _drawnBefore = currentLineRender ? std::optional(currentLineRender->NumberOfPoints()) : std::nullopt;
@@ -76,6 +77,7 @@ void FingerActivity::MoveTo(Point screen)
     constexpr float Step = 16;
     do {
         _finger = Towards(_finger, screen, Step);
+        _straying.Follow(_finger);
         if (Object* area = TracingArea::At(_finger))
             Move(*area, _finger);
     } while (clickStarted && Distance(_finger, screen) > 0.01f);
@@ -86,7 +88,7 @@ bool FingerActivity::HasDrawn() const { return Distance(_start, _finger) > Leewa
 bool FingerActivity::DrewNothing() const
 {
     const Object* began = TracingArea::At(_start);
-    return !_isAnswered && began && !IsBackground(*began) && HasDrawn();
+    return !_isAnswered && began && (Scribbles() || !IsBackground(*began)) && HasDrawn();
 }
 
 void FingerActivity::SayMistake()

@@ -3,6 +3,7 @@
 #include "engine/ui/finger_way.h"
 #include "templates/tracing/toolkit/line_renderer_attributes.h"
 #include "templates/tracing/toolkit/mistakes.h"
+#include "templates/tracing/toolkit/straying.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 
 namespace tracing {
@@ -36,8 +37,9 @@ protected:
     }
     bool HasDrawn() const;                          // no: it taps, or is a hand that lies there
     bool HasWritten() const { return _isAnswered; } // with the present press, unless it has heard a mistake
-    /// The finger has drawn on the paper, but from where no stroke begins: nothing has come of it.
+    /// The finger has drawn on the paper, but from where no stroke begins, or all over it: nothing has come of it.
     bool DrewNothing() const;
+    bool Scribbles() const { return _straying.IsScribble(); } // with the present press
 
     LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier ones
     void DestroyStroke();
@@ -59,6 +61,7 @@ private:
     int _rightOnes = 0;
     bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
     Point _finger, _start;
+    Straying _straying;
     std::optional<int> _drawnBefore; // the points of a line that this press has gone on with
 
     DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent, _beginHere)

@@ -14,6 +14,8 @@ public:
     /// The one with the least depth among those that show at this place of the screen, and of these the nearest; there
     /// may be none.
     static Object* At(Point screen, Finger finger = Finger::Passes);
+    /// The letter's, on the screen; none on mere paper.
+    static std::vector<std::vector<Point>> LinesToTrace();
     bool Has(Point screen) const; // where a finger begins or ends; perhaps also others have it, and are nearer
 
 private:
@@ -31,6 +33,7 @@ inline bool IsBackground(const Object& area) { return area.Tag().Text() == "Back
 inline bool IsPaper(const Object& area) { return IsMarker(area) || area.Tag().Text() == "Letter"; }
 
 float DistanceToPiece(Point point, Point from, Point to);
+float DistanceToLine(Point point, const std::vector<Point>& line);
 inline Point Flat(Point3 point) { return {point._x, point._y}; }
 inline Point3 Deep(Point point, float depth = 0) { return {point._x, point._y, depth}; }
 
