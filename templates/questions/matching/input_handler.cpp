@@ -27,6 +27,13 @@ void InputHandler::HearDown(const PointerEvent& event)
         _traced = {*cell};
 }
 
+bool InputHandler::BeginsAt(Point screen) const
+{
+    const Point place = Pointers::PlaceOn(_drawGrid->Owner(), screen);
+    const std::optional<Cell> item = _drawGrid->ItemNear(place, Maze::LastColumn);
+    return item && !IsComplete(*item);
+}
+
 /// A quick finger crosses several tiles in one frame.
 void InputHandler::HearHeld(const PointerEvent& event)
 {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core.h"
 #include "engine/scene/needed.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/pointer.h"
 #include "templates/questions/matching/maze.h"
 
@@ -10,7 +11,7 @@ class DrawGrid;
 class DrawLines;
 
 /// Follows a finger from an item of the last column, tile by tile, until it reaches one of the first column.
-class InputHandler final : public Component, public HearsDown, public HearsHeld, public HearsUp {
+class InputHandler final : public Component, public HearsDown, public HearsHeld, public HearsUp, public BeginsHere {
 public:
     Event<std::string> ItemPressed; // its key
     Event<bool> PathFinished;       // at the right item?
@@ -20,6 +21,7 @@ private:
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
+    bool BeginsAt(Point screen) const override;
 
     void Approach(Cell cell);
     void OnPathDrag(Cell cell);

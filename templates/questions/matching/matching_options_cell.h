@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/needed.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/pointer.h"
 #include "templates/questions/matching/pair_item.h"
 
@@ -12,7 +13,11 @@ namespace matching {
 enum class DotState { unSelected, selected, connected, completed };
 
 /// Where lines begin and end. Its own object takes the touches, and is larger than what is seen of it.
-class MatchingOptionsCellDot final : public Component, public HearsDown, public HearsEnter, public HearsUp {
+class MatchingOptionsCellDot final : public Component,
+                                     public HearsDown,
+                                     public HearsEnter,
+                                     public HearsUp,
+                                     public BeginsHere {
 public:
     Event<> Pressed, Entered;
     Event<bool> Released; // no: the finger was taken away
@@ -24,6 +29,7 @@ private:
     void HearDown(const PointerEvent&) override { Pressed.Raise(); }
     void HearEnter(const PointerEvent&) override { Entered.Raise(); }
     void HearUp(const PointerEvent& event) override { Released.Raise(!event._cancelled); }
+    bool BeginsAt(Point) const override { return _state <= DotState::selected; }
 
     DESCRIBE(MatchingOptionsCellDot, Component, _image)
 };

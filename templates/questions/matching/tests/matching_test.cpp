@@ -4,6 +4,7 @@
 #include "engine/scene/screen.h"
 #include "templates/questions/matching/draw_lines_mouse.h"
 #include "templates/questions/matching/tests/joining.h"
+#include "templates/tracing/tests/whole_hand.h"
 
 using namespace matching;
 
@@ -60,6 +61,28 @@ TEST(Mazes, EveryPairIsJoinedTileByTileAndDecorationsEnd)
         while (const auto corner = maze.Occupy(2, 2))
             ASSERT_FALSE(maze.IsPath(*corner) || maze.IsPath(*corner + Right + Bottom));
     }
+}
+
+TEST_F(Matching, AHandHindersNoLineWhereverItLies)
+{
+    WriteWithEachHand([this](const auto& write) {
+        Play(Content("MatchingOptions_1"));
+        RunUntilReady();
+        AwaitBoard();
+        Hand::Childs = write;
+        JoinDots(Answer(3, true));
+        Hand::Childs = nullptr;
+        for (const MatchingOptionsCellDot& dot : All<MatchingOptionsCellDot>())
+            EXPECT_GE(dot._state, DotState::connected);
+
+        Play(Content("MatchingOptions_5"));
+        RunUntilReady();
+        Hand::Childs = write;
+        WalkAll(true);
+        Hand::Childs = nullptr;
+        RunUntil([this] { return _reports > 0; });
+        _reports = 0;
+    });
 }
 
 TEST_F(Matching, TheHostHearsOfEveryFullBoardOfLines)
