@@ -184,7 +184,7 @@ void NumbersGameController::SizeHand(float part)
 
 void NumbersGameController::OnLateFrame()
 {
-    if (IsWritten() && !clickStarted && !letterDone) // a finger on the glass may yet turn out to scribble
+    if (IsWritten() && !clickStarted) // a finger on the glass may yet turn out to scribble
         OnShapeComplete();
     const auto follow = [](Object* follower, bool shown) {
         if (!follower)
