@@ -53,13 +53,14 @@ struct Fingers {
     static Finger* Find(int touch);
     /// And is still over it: a thumb slides on to other buttons.
     static bool AnotherPresses(const Object& thing);
-    static Finger* OfPointer();           // that of Input::Pointer()
-    static Point PlaceOf(int touch);      // also of one that doesn't count
-    static bool IsHeardAt(Point screen);  // a finger that comes down there, by a button, a card, a BeginsHere
-    static bool BeginsLine(Point screen); // or whatever a BeginsHere waits for
-    static void Cancel(Finger& finger);   // tells all ends now
-    static void UseBack();                // the back key was for the UI: the game doesn't see it
-    static bool BackRests();              // pressed now, it would only repeat itself
+    static Finger* OfPointer();                 // that of Input::Pointer()
+    static Point PlaceOf(int touch);            // also of one that doesn't count
+    static bool IsHeardAt(Point screen);        // a finger that comes down there, by a button, a card, a BeginsHere
+    static bool BeginsLine(Point screen);       // or whatever a BeginsHere waits for
+    static bool WouldTap(const Finger& finger); // if it were lifted now
+    static void Cancel(Finger& finger);         // tells all ends now
+    static void UseBack();                      // the back key was for the UI: the game doesn't see it
+    static bool BackRests();                    // pressed now, it would only repeat itself
     static Point WheelPlace();
 };
 

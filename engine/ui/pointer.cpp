@@ -358,6 +358,11 @@ bool Fingers::BeginsLine(Point screen)
 }
 bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)) || BeginsLine(screen); }
 
+bool Fingers::WouldTap(const Finger& finger)
+{
+    return finger._clicked && ListenerFrom<HearsClick>(Pointers::Topmost(finger._touch._position)) == finger._clicked;
+}
+
 Object* Pointers::Topmost(Point screen)
 {
     Finger probe;

@@ -149,6 +149,39 @@ TEST_F(WholeHand, AHandThatSlipsOnACardAsItComesDownLeavesItToTheFinger)
     EXPECT_EQ(below._ends, 1);
 }
 
+TEST_F(WholeHand, AHandThatSlidesAlongOnAButtonAboveItsFingerLeavesItTheDrag)
+{
+    const Point start = Finger + Point{500, -50};
+    for (const int framesBefore : {3, 12, 60}) {
+        Dragged& piece = NewPiece(start);
+        Down(Finger, 2);
+        Frames(framesBefore);
+        Down(start, 1);
+        for (float way = 0; way <= 400; way += 20) {
+            Input::InjectMove(Finger + Point{way, 0}, 2);
+            Move(start + Point{way, 0}, 1);
+        }
+        Up(1);
+        Up(2);
+        EXPECT_EQ(piece._ends, 1) << framesBefore;
+        EXPECT_GT(piece.Owner().WorldPosition()._x, start._x + 390) << framesBefore;
+        piece.Owner().DestroyNow();
+        Frames(60);
+    }
+    EXPECT_EQ(_taps, 0);
+
+    Down(Finger, 1); // but a smeared tap is one
+    Frames(3);
+    Down(Hand, 2);
+    for (float way = 0; way <= 80; way += 10) {
+        Input::InjectMove(Finger + Point{way, 0}, 1);
+        Move(Hand + Point{way, 0}, 2);
+    }
+    Up(1);
+    Up(2);
+    EXPECT_EQ(_taps, 1);
+}
+
 TEST_F(WholeHand, AFingerThatRestsWhereItBeganKeepsWhatItHasDraggedAround)
 {
     Dragged& piece = NewPiece(Hand);

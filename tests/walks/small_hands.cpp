@@ -73,7 +73,7 @@ protected:
     {
         if (!FirstInScene<tracing::FingerActivity>())
             learner.Move();
-        else if (!TapIfThere("ResetConfirmDialog/NoButton"))
+        else if (!TapIfThere("NoButton"))
             KnowHow::TakeStep();
     }
     /// Answers whether it was played to its end, perhaps with help.

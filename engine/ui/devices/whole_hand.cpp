@@ -189,12 +189,18 @@ bool LiesStill(const Finger* finger, const Unheard& since)
     return !finger || Distance(finger->_touch._position, since._finger) < DragBegins();
 }
 
-/// A hand slides along with its finger: one below that drags only beside one that lies still.
+/// It has slid from where nothing is dragged or drawn, and off what it could have tapped.
+bool HasSlidInVain(const Finger& finger)
+{
+    return finger.HasGone() && !finger._draggable && !finger._carries && !Fingers::WouldTap(finger);
+}
+
+/// A hand slides along with its finger: one below that drags only beside one that lies still, or slides in vain.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
     if (finger && IsTip(touch._way.front(), touch._finger))
         return touch.Way() > DragBegins();
-    return touch.Way() > 2 * DragBegins() && LiesStill(finger, touch);
+    return touch.Way() > 2 * DragBegins() && (LiesStill(finger, touch) || HasSlidInVain(*finger));
 }
 
 /// It has come down on what had only just come, and isn't lifted: it was no second tap.
