@@ -10,11 +10,12 @@ struct Leeway {
     static float Wobble() { return 45 * Screen::FingerSize(); }    // to and fro between two marks
     static float Tap() { return 60 * Screen::FingerSize(); }       // on a tap that slips: farther on it has drawn
     static float Place() { return 80 * Screen::FingerSize(); }     // beside where it lets go; ask DropAim
+    static float Along() { return 80 * Screen::FingerSize(); }     // beside a line: farther off it strays
     static float Lift() { return 100 * Screen::FingerSize(); }     // from where its line ended
+    static float Detour() { return 100 * Screen::FingerSize(); }   // astray, on its way along a line
     static float Line() { return 120 * Screen::FingerSize(); }     // beside what it traces
     static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap
-    static float Detour() { return 170 * Screen::FingerSize(); }   // longer than the line: then it scribbles
-    static float RunOn() { return 680 * Screen::FingerSize(); }    // past the line's end
+    static float RunOn() { return 450 * Screen::FingerSize(); }    // astray, past the line's end
 };
 
 }

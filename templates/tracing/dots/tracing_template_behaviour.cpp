@@ -170,7 +170,7 @@ bool TracingTemplateBehaviour::BeginsAt(Point screen) const
 void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
-    if (!_isTracing && !IsNear(path, PlaceOfHand(path) + Ahead + 1, finger._start))
+    if (!_isTracing && !IsNear(path, PlaceOfHand(path) + Ahead + 1, finger._start, Leeway::Line()))
         return;
     const bool isTap = Distance(finger._start, finger._position) < DragBegins();
     const bool isBegun = path[0]->IsTouched();
@@ -183,35 +183,30 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent
 
 void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
-    constexpr float Wobbling = 1.4f; // times as long as the line is a child's way along it
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
     if (!std::exchange(_isTracing, true)) {
-        _mayGo = Leeway::Detour();
+        _mayStray = Leeway::Detour();
         _gone = finger;
         _firstPath = dot.PathIndex();
     }
     _hasDrawn = true;
     _lastToucher = &dot;
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
-    for (size_t i = 0; i <= size_t(dot.Index()); ++i) {
-        if (path[i]->IsTouched())
-            continue;
-        path[i]->Touched();
-        if (i + 1 < path.size())
-            _mayGo += Wobbling * Distance(path[i]->Owner().WorldPosition(), path[i + 1]->Owner().WorldPosition());
-    }
+    for (size_t i = 0; i <= size_t(dot.Index()); ++i)
+        if (!path[i]->IsTouched())
+            path[i]->Touched();
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayGo = Leeway::RunOn(); // in a flick, or to thicken the end
+    _mayStray = Leeway::RunOn(); // in a flick, or to thicken the end
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     ++_linesBegun;
     EnableDots(0, dot.PathIndex() + 1);
     const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
-    _mayGo = std::max(_mayGo, Leeway::Detour() + Wobbling * next); // without lifting, perhaps
+    _mayStray = std::max(_mayStray, Leeway::Detour() + next); // without lifting, perhaps
 }
 
 /// It was there when the press woke another one, and isn't entered again.
@@ -246,36 +241,41 @@ void TracingTemplateBehaviour::ResetPath(int pathIndex)
 // ---- judging ----
 
 /// To the line along the first dots.
-bool TracingTemplateBehaviour::IsNear(const Path& path, size_t dots, Point finger)
+bool TracingTemplateBehaviour::IsNear(const Path& path, size_t dots, Point finger, float leeway)
 {
     Point before = path[0]->Owner().WorldPosition().Flat();
     return std::ranges::any_of(path | std::views::take(dots), [&](const Ref<TracingToucher>& dot) {
         const Point from = std::exchange(before, dot->Owner().WorldPosition().Flat());
-        return DistanceToPiece(finger, from, before) < Leeway::Line();
+        return DistanceToPiece(finger, from, before) < leeway;
     });
 }
 
 bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
 {
-    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) { return IsNear(path, path.size(), finger); });
+    return std::ranges::any_of(_dotListOfPaths,
+                               [=](const Path& path) { return IsNear(path, path.size(), finger, Leeway::Line()); });
 }
 
-/// It leaves the dots that it could be at, or goes to and fro and hardly gets on. Past the end of a path a quick finger
-/// runs on, or it goes to the next; and a dot is coloured in.
+/// Along what is written, or on to the next dot.
+bool TracingTemplateBehaviour::IsOnLine(Point finger) const
+{
+    return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) {
+        return path[0]->IsTouched() && IsNear(path, PlaceOfHand(path) + 2, finger, Leeway::Along());
+    });
+}
+
+/// It has gone beside the line for too long. Along it a child may go back, start again and colour in.
 bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
         return false;
-    const Path& path = _dotListOfPaths[size_t(_lastToucher->PathIndex())];
-    const size_t open = size_t(_lastToucher->Index() + DIFFICULTY_LEVEL) + 1;
-    const bool isComplete = isPathComplete(_lastToucher->PathIndex()), isDot = path.size() == 1;
-    return std::ranges::any_of(FingerWay(), [&](Point finger) {
+    return std::ranges::any_of(FingerWay(), [this](Point finger) {
         if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // else it trembles
-            if (!isDot || !IsNear(path, 1, finger))
-                _mayGo -= way;
+            if (!IsOnLine(finger))
+                _mayStray -= way;
             _gone = finger;
         }
-        return _mayGo < 0 || (!isComplete && !IsNear(path, open, finger));
+        return _mayStray < 0;
     });
 }
 

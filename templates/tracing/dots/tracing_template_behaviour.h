@@ -48,8 +48,9 @@ private:
     void OnTouched(TracingToucher& dot, const PointerEvent& finger);
     void TraceTo(TracingToucher& dot, Point finger);
     void TraceUnderFinger(Point finger);
-    static bool IsNear(const Path& path, size_t dots, Point finger);
+    static bool IsNear(const Path& path, size_t dots, Point finger, float leeway);
     bool IsNearLetter(Point finger) const;
+    bool IsOnLine(Point finger) const;
     bool Scribbles();
     void BeginPathAnew();
     bool DrewNothing(const PointerState& pointer) const;
@@ -72,7 +73,7 @@ private:
     bool _hasDrawn = false;      // ... or has
     Point _start;                // of this press
     int _firstPath = 0;          // that it has touched
-    float _mayGo = 0;            // until it scribbles, unless it gets on
+    float _mayStray = 0;         // beside the line, until it scribbles
     Point _gone;                 // so far that has been counted
     Mistakes _mistakes;
     Point mousePos; // of the last release

@@ -6,10 +6,13 @@
 #include "templates/tracing/dots/tracing_template_behaviour.h"
 #include "templates/tracing/tests/whole_hand.h"
 #include "templates/tracing/tests/wobbling.h"
+#include <fmt/format.h>
 
 using namespace tracing;
 
 namespace {
+
+using Line = std::vector<Point>;
 
 class Dots : public PlayingActivity {
 protected:
@@ -23,14 +26,38 @@ protected:
     TracingToucher& Dot(size_t index) const { return *Template().Paths()[0][index]; }
     Point At(size_t index) const { return Hand::Middle(Dot(index).Owner()); }
 
+    std::vector<Line> Lines() const // of this page
+    {
+        std::vector<Line> lines;
+        for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
+            lines.emplace_back();
+            for (const Ref<TracingToucher>& dot : path)
+                lines.back().push_back(Hand::Middle(dot->Owner()));
+        }
+        return lines;
+    }
     void TracePage(float speed)
     {
-        for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
-            std::vector<Point> line;
-            for (const Ref<TracingToucher>& dot : path)
-                line.push_back(Hand::Middle(dot->Owner()));
+        for (const Line& line : Lines())
             line.size() > 1 ? Hand::Stroke(Wobbling(line), speed) : Hand::Tap(Wobbling(line)[0]);
-        }
+    }
+    /// On a tablet and a phone. What it leaves unwritten is written for it.
+    void WriteAllLetters(Function<void(const std::string& which)> write)
+    {
+        for (const float millimetres : {136, 68})
+            for (int number = 1; number <= 8; ++number) {
+                Screen::SetMillimetres(millimetres);
+                Begin("TracingTemplate_" + std::to_string(number));
+                for (int page = 1, pages = Template().Progress().TotalPages; page <= pages; ++page) {
+                    RunUntil([&] { return Template().Progress().ActivePage == page; });
+                    write(fmt::format("{}, page {} on {}", number, page, millimetres));
+                    for (int times = 0; times < 5 && !Template().isWon(); ++times)
+                        TracePage(Slow);
+                }
+                RunUntil([this] { return _reports > 0; });
+                Run(1);
+            }
+        Screen::SetMillimetres(0);
     }
 };
 
@@ -55,18 +82,14 @@ TEST_F(Dots, EveryLetterTakesAChildsHand)
 
 TEST_F(Dots, TheSideOfTheHandOnTheGlassHindersNoLetter)
 {
-    const auto writeAll = [this](const Function<void(const std::vector<Point>&)>& write) {
+    const auto writeAll = [this](const Function<void(const Line&)>& write) {
         Begin("TracingTemplate_ba");
-        for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
-            std::vector<Point> line;
-            for (const Ref<TracingToucher>& dot : path)
-                line.push_back(Hand::Middle(dot->Owner()));
+        for (const Line& line : Lines())
             write(line);
-        }
         EXPECT_TRUE(Template().isWon());
     };
     for (const float lead : HandsLeads)
-        writeAll([lead](const std::vector<Point>& line) { WriteWithWholeHand(line, lead); });
+        writeAll([lead](const Line& line) { WriteWithWholeHand(line, lead); });
     WriteWithEachHand(writeAll);
 }
 
@@ -152,18 +175,14 @@ TEST_F(Dots, WhoGoesOnPastTheEndHasWrittenThePath)
     for (const float millimetres : {136, 68}) {
         Screen::SetMillimetres(millimetres);
         Begin("TracingTemplate_ba");
-        const size_t last = Template().Paths()[0].size() - 1;
-        std::vector<Point> line;
-        for (size_t index = 0; index <= last; ++index)
-            line.push_back(At(index));
-        line.push_back(At(last) + Point{0, 450 * Screen::FingerSize()});
+        Line line = Lines()[0];
+        line.push_back(line.back() + Point{0, 450 * Screen::FingerSize()});
         Hand::Stroke(line);
         EXPECT_TRUE(Template().isPathComplete(0)) << millimetres;
 
-        std::vector<Point> circles; // a dot is coloured in
+        Line circles; // a dot is coloured in
         for (int turned = 0; turned <= 10 * 360; turned += 20)
-            circles.push_back(Hand::Middle(Template().Paths()[1][0]->Owner()) +
-                              DirectionOf(float(turned)) * 30 * Screen::FingerSize());
+            circles.push_back(Lines()[1][0] + DirectionOf(float(turned)) * 30 * Screen::FingerSize());
         Hand::Stroke(circles);
         EXPECT_TRUE(Template().isWon()) << millimetres;
     }
@@ -174,24 +193,40 @@ TEST_F(Dots, WhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
 {
     for (const char* letter : {"TracingTemplate_ba", "TracingTemplate_tah"}) { // a dot below, a stroke above
         Begin(letter);
-        std::vector<Point> line;
-        for (const TracingTemplateBehaviour::Path& path : Template().Paths())
-            for (const Ref<TracingToucher>& dot : path)
-                line.push_back(Hand::Middle(dot->Owner()));
+        Line line;
+        for (const Line& part : Lines())
+            line.insert(line.end(), part.begin(), part.end());
         Hand::Stroke(line, Slow);
         EXPECT_TRUE(Template().isWon()) << letter;
     }
 }
 
+TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
+{
+    Random::Seed(1);
+    const std::vector<float> ways[] = {
+        {1, 0}, {1, 0.5f}, {1, 0, 1, 0, 1, 0.3f, 0.8f}, {0.5f, 0.3f, 1}, {0.9f, 0, 1}}; // to which parts of the line
+    for (const std::vector<float>& way : ways)
+        WriteAllLetters([&](const std::string& which) {
+            for (const Line& line : Lines()) {
+                const auto place = [&](float part) { return int(part * float(line.size() - 1)); };
+                Line there{line[0]};
+                for (int at = 0; const float turn : way)
+                    for (; at != place(turn); there.push_back(line[size_t(at)]))
+                        at += at < place(turn) ? 1 : -1;
+                line.size() > 1 ? Hand::Stroke(Wobbling(there), 3000) : Hand::Tap(line[0]);
+            }
+            EXPECT_TRUE(Template().isWon()) << which << ", by way of " << testing::PrintToString(way);
+        });
+}
+
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
 {
     Begin("TracingTemplate_ba");
-    std::vector<Point> line;
-    for (const Ref<TracingToucher>& dot : Template().Paths()[0])
-        line.push_back(Hand::Middle(dot->Owner()));
+    Line line = Lines()[0];
     for (const Point end = line.back(); const float up : {500, 0, 500})
         line.push_back(end + Point{0, up});
-    line.push_back(Hand::Middle(Template().Paths()[1][0]->Owner()));
+    line.push_back(Lines()[1][0]);
     Hand::Stroke(line);
     EXPECT_FALSE(Template().isPathComplete(0));
     Run(0.1f);
@@ -221,7 +256,6 @@ TEST_F(Dots, AFingerOnADotIsSeenAndThePressedSpeakerShrinksForAMoment)
 /// Each hand writes all letters in its own wrong way, on a tablet and a phone.
 TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
 {
-    using Line = std::vector<Point>;
     const auto backwards = [](const std::vector<Line>& lines) {
         for (int times = 0; times < 4; ++times)
             for (const Line& line : lines)
@@ -263,30 +297,12 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
         const char* _how;
         std::function<void(const std::vector<Line>&)> _write;
     } hands[] = {{"backwards", backwards}, {"tapping", tapping}, {"scribbling", scribbling}, {"circling", circling}};
-    for (const float millimetres : {136, 68})
-        for (int number = 1; number <= 8; ++number)
-            for (const auto& [how, write] : hands) {
-                Screen::SetMillimetres(millimetres);
-                Begin("TracingTemplate_" + std::to_string(number));
-                for (int page = 1, pages = Template().Progress().TotalPages; page <= pages; ++page) {
-                    RunUntil([&] { return Template().Progress().ActivePage == page; });
-                    std::vector<Line> lines;
-                    for (const TracingTemplateBehaviour::Path& path : Template().Paths()) {
-                        lines.emplace_back();
-                        for (const Ref<TracingToucher>& dot : path)
-                            lines.back().push_back(Hand::Middle(dot->Owner()));
-                    }
-                    write(lines);
-                    Run(1.2f);
-                    EXPECT_FALSE(Template().isWon())
-                        << how << ": " << number << ", page " << page << " on " << millimetres;
-                    for (int times = 0; times < 5 && !Template().isWon(); ++times)
-                        TracePage(Slow);
-                }
-                RunUntil([this] { return _reports > 0; });
-                Run(1);
-            }
-    Screen::SetMillimetres(0);
+    for (const auto& [how, write] : hands)
+        WriteAllLetters([&](const std::string& which) {
+            write(Lines());
+            Run(1.2f);
+            EXPECT_FALSE(Template().isWon()) << how << ": " << which;
+        });
 }
 
 TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
