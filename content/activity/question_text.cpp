@@ -50,6 +50,14 @@ void QuestionText::SayAgain()
     SpeakIfNew();
 }
 
+void QuestionText::TakeAsHeard()
+{
+    _isNew = false;
+    Stop(_speaking);
+    if (_speaker)
+        _speaker->Stop();
+}
+
 /// Instruction and question follow each other.
 bool QuestionText::IsOneSpeaking() { return _heard && _heard->IsPlaying(); }
 

@@ -17,6 +17,7 @@ public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
     void SayAgain();             // without being asked; not while one is being said
+    void TakeAsHeard();          // from now on only for who asks
     bool MaySpeak() const;       // no popup lies over it, nobody speaks or records
     static bool IsOneSpeaking(); // without being asked
     /// A tap on a card that wants to be dragged only says its word: after what tells so, not in its place.

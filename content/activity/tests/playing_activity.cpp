@@ -40,6 +40,7 @@ void PlayingActivity::MakeActivity(const ContentMetadata& content, LearningType 
     _settings = {};
     _settings.canvases = _canvases;
     _settings.learningType = type;
+    _settings.isCompletePreviously = _wasDoneBefore;
     const std::string name = _template.empty() ? std::string(NameOfType(content._contentType)) : _template;
     _activity = Copy(*Packed("Prefabs/Templates/" + name), _canvases->_contentCanvas.Get()).Get<IActivityTemplate>();
 }

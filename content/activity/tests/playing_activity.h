@@ -28,6 +28,7 @@ protected:
     static void Drag(const Object& from, const Object& to); // with a finger: what lies in front is taken
 
     std::string _template; // its packed object; empty: that of the content's type
+    bool _wasDoneBefore = false;
     Ref<TemplateCanvases> _canvases;
     Ref<IActivityTemplate> _activity;
     int _reports = 0;

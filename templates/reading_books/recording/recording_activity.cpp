@@ -1,10 +1,14 @@
 #include "templates/reading_books/recording/recording_activity.h"
 #include "backend/services/student_service.h"
+#include "content/activity/question_text.h"
 #include "content/activity/template_canvases.h"
+#include "content/header/activity_hud_view.h"
+#include "content/header/hud_behaviors.h"
 #include "content/play/item_done.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
 #include "core/vocabulary/status_codes.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
@@ -39,7 +43,9 @@ void RecordingActivity::InsistOnAnswer(bool hasDevice)
 {
     if (!hasDevice)
         OpenTheNextItem(true);
-    if (!hasDevice || IsDoneAlready())
+    if (IsDoneAlready())
+        return LeadOut();
+    if (!hasDevice)
         return ShowWayOut();
     _hasWayOut = false;
     Tell(HudCommand::HIDE_BACK_BUTTON);
@@ -55,6 +61,16 @@ void RecordingActivity::ShowWayOut()
         Header->Initialize(std::make_shared<BaseHudModel>());
     }
     Tell(HudCommand::SHOW_BACK_BUTTON);
+}
+
+/// It can't be done again: no voice asks for it, and a hand comes to Back.
+void RecordingActivity::LeadOut()
+{
+    ShowWayOut();
+    for (QuestionText& text : All<QuestionText>())
+        text.TakeAsHeard();
+    if (Header) // a book's window has none
+        WayOn::SetOpen(dynamic_cast<DefaultHudBehavior&>(*Header).activityHudView->backButton->Owner(), true);
 }
 
 // ---- layers ----
@@ -95,6 +111,11 @@ void RecordingActivity::OnDestroy()
 
 void RecordingActivity::Leave()
 {
+    const bool isQuestion = ConfigParams().learningType != LearningType::ACTIVITY;
+    if (IsDoneAlready() && _hasWayOut && isQuestion) {
+        Progress().TotalAttempts() = 1; // and none was right
+        return Finish();                // the next question follows
+    }
     const char* work = UnsentWork();
     if (!work)
         return LessonActivity::Leave();

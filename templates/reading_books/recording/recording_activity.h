@@ -38,6 +38,7 @@ protected:
 
 private:
     void OpenTheNextItem(bool isCertain) const;
+    void LeadOut();
 
     enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // no network: it was put off
     struct Delivery {

@@ -380,6 +380,20 @@ TEST_F(Assessment, CardsTurnedByFingerReachTheSchool)
     EXPECT_EQ(kept._assessments.Find("Assessment_5")->_questions.Find(questions[0]._questionId)->_attempts, 4);
 }
 
+TEST_F(Assessment, DoneBeforeGoesOnAfterAQuestionThatIsAnsweredOnlyOnce)
+{
+    auto& questions = Metadata().GetTemplateMetadata<AssessmentInput>(Content("Assessment_4"))->_assesmentQuestions;
+    std::erase_if(questions, [](const auto& q) { return q._assessmentQuestionType != ContentType::ScanPhoto; });
+    questions.push_back(questions[0]);
+    Handler::GetHandler(Content("Assessment_4"), {}).Play();
+    AwaitQuestion();
+    EXPECT_EQ(Pages(), "1/2");
+    _answered = Question();
+    Press("Back");
+    AwaitQuestion();
+    EXPECT_EQ(Pages(), "2/2");
+}
+
 TEST_F(Assessment, OfTheBankWaitsForTheNetworkToOpen)
 {
     Http::PretendOffline = true;

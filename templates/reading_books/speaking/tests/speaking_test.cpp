@@ -172,6 +172,20 @@ TEST_F(Speaking, WhoCantRecordCanLeave)
     EXPECT_EQ(_reports, 2);
 }
 
+TEST_F(Speaking, WhatWasDoneBeforeAsksForNothingAndLeadsBack)
+{
+    _wasDoneBefore = true;
+    Open("SpeakingTemplate_3");
+    EXPECT_FALSE(CanPress("Speak") || CanPress("Film"));
+    const Speaker& instruction = *Seen("Instruction")->Get<Speaker>();
+    for (int moment = 0; moment < 30; ++moment) {
+        Run(0.1f);
+        EXPECT_FALSE(instruction.IsPlaying());
+    }
+    PressAsLed("Back");
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+}
+
 TEST_F(Speaking, TheOtherCameraCanBeChosenUntilTheFilmBegins)
 {
     Files::Write("dark.png", WritePng(2, 2, std::vector<uint8_t>(16, 9).data()));
