@@ -297,10 +297,11 @@ void TracingTemplateBehaviour::SayMistake()
         _mistakes.Say(_beginHere);
 }
 
-/// It came down beside the open dots, or at the other end, and has drawn nothing.
+/// It came down beside the open dots, or at the other end, and has drawn nothing; nor did it colour a line in.
 bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
 {
-    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start);
+    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start) &&
+           !(IsOnLine(_start) && IsOnLine(pointer._position));
 }
 
 void TracingTemplateBehaviour::OnFrame()

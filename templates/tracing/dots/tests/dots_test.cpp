@@ -1,6 +1,7 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"
 #include "content/inputs/questions_inputs.h"
+#include "core/audio/audio_manager.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
@@ -218,6 +219,19 @@ TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
             }
             EXPECT_TRUE(Template().isWon()) << which << ", by way of " << testing::PrintToString(way);
         });
+}
+
+TEST_F(Dots, OnlyWhoLeavesAWrittenLineHearsOops)
+{
+    Begin("TracingTemplate_ba");
+    const Line line = Lines()[0], toTheDot{line.back(), Lines()[1][0]};
+    Hand::Stroke(line);
+    AudioManager& audio = *AudioManager::instance();
+    for (const Line& again : {line, Line(line.rbegin(), line.rend()), toTheDot}) {
+        audio.StopVoSound();
+        Hand::Stroke(again);
+        EXPECT_EQ(audio.IsVoPlaying(), again == toTheDot);
+    }
 }
 
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
