@@ -7,6 +7,7 @@
 #include "games/cue_sports/match/generic_ball_behaviour.h"
 #include "games/cue_sports/match/shot_input_controller.h"
 #include "games/cue_sports/match/ui_foul_popup.h"
+#include "games/cue_sports/match/view_controller.h"
 #include "games/host/screens/settings_popup.h"
 #include "games/host/store/game_store.h"
 
@@ -163,6 +164,19 @@ TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
     Run(20);
     EXPECT_FALSE(FindObject("AimHint"));
     EXPECT_FALSE(FindObject("OnButton"));
+}
+
+TEST_F(Billiards, TheHandOnTheButtonThatShootsGoesFromWhoAimsAmiss)
+{
+    OpenPath();
+    StartGame();
+    BeginMatch();
+    Run(20);
+    EXPECT_TRUE(FindObject("OnButton"));
+    Hand::Tap(Match().viewController->OnScreen({0, 0, 0.9f}));
+    Run(1);
+    EXPECT_FALSE(FindObject("OnButton"));
+    EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 }
 
 TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)

@@ -78,6 +78,15 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
+/// The game's: the guide's own hand is one, too.
+Ref<ShowsHow> Guide::FindLesson() const
+{
+    for (ShowsHow& shown : All<ShowsHow>())
+        if (!_hand || _hand->GetBelow<ShowsHow>() != &shown)
+            return &shown;
+    return {};
+}
+
 /// What a hand shows goes first, unless a window lies over that.
 static bool LiesBelow(const WayOn& way, const Ref<ShowsHow>& lesson)
 {
@@ -92,19 +101,20 @@ void Guide::LookForHelp()
         _idleSince = Time::UnscaledNow();
     const bool isAsked = UIManager::IsShowingUI<ShrinkingPopup>();
     Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
-    Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FirstInScene<ShowsHow>();
-    if (way && !_hand && LiesBelow(*way, lesson)) // its own hand would be one, too
+    Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FindLesson();
+    if (way && LiesBelow(*way, lesson))
         way = {};
     else if (way)
         lesson = {};
-    if (way || lesson)
+    const bool showsAny = way || lesson || _hand;
+    if (showsAny)
         _lastSeen = Time::UnscaledNow();
     else if (!isAsked && Time::UnscaledNow() - _lastSeen < Blink)
         return;
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
     if (isAsked || (wasAny && isOther)) {
-        const int helped = way || lesson ? 0 : std::min(_timesHelped, Times - 1);
+        const int helped = showsAny ? 0 : std::min(_timesHelped, Times - 1);
         BeginAnew();
         _timesHelped = helped; // who plays may think longer than one who has just begun
     }

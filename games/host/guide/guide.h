@@ -62,6 +62,7 @@ private:
     void BeginAnew();
     bool IsInVain() const;
     void Help();
+    Ref<ShowsHow> FindLesson() const;
     Ref<WayOn> FindForgottenWay() const;
 
     Ref<WayOn> _way;       // who has pressed it knows it
