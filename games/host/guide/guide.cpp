@@ -12,7 +12,6 @@
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 #include "shell/popups/shrinking_popup.h"
-#include "shell/screens/ui_manager.h"
 #include <cmath>
 
 COMPONENT(ShowsHow);
@@ -28,6 +27,9 @@ static bool DoesAnything()
     return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
 }
 
+/// Also while the popup still shrinks.
+static bool IsAsked() { return bool(FirstInScene<ShrinkingPopup>()); }
+
 void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
 
 void ShowsAlone::OnFrame()
@@ -35,7 +37,7 @@ void ShowsAlone::OnFrame()
     const auto guide = FirstInScene<Guide>();
     const bool isBeside = guide && guide->_hand && guide->_hand->GetBelow<ShowsAlone>() != this;
     const bool standsStill = Time::Scale == 0 && !Owner().UsesRealTime();
-    const bool givesWay = isBeside || standsStill || UIManager::IsShowingUI<ShrinkingPopup>();
+    const bool givesWay = isBeside || standsStill || IsAsked();
     Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
 }
 
@@ -99,7 +101,7 @@ void Guide::LookForHelp()
     constexpr double Blink = 2; // seconds
     if (DoesAnybodySpeak())
         _idleSince = Time::UnscaledNow();
-    const bool isAsked = UIManager::IsShowingUI<ShrinkingPopup>();
+    const bool isAsked = IsAsked();
     Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
     Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FindLesson();
     if (way && LiesBelow(*way, lesson))

@@ -216,7 +216,10 @@ TEST_F(Hosted, AGamesHandGivesWayToThatOfTheGuideAndOfAQuestion)
     Game().OnClickQuit();
     Run(1);
     EXPECT_EQ(CanvasGroup::OpacityOf(hand), 0);
-    Press("No");
+    Tap("No");
+    Run(0.1f);
+    EXPECT_TRUE(FindObject("ExitGamePopup"));
+    EXPECT_EQ(CanvasGroup::OpacityOf(hand), 0) << "the question still shrinks";
     Run(1);
     EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
 }
