@@ -16,7 +16,7 @@ DESCRIBE_ENUM(DragType, FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_V
 ///
 ///     card.Init(3, _zone);
 ///     card.OnDragEnd.Add(this, [this](DragHandler& card, Object& over) { … card.ResetPosition(); });
-class DragHandler final : public Component, public HearsDrag, public MustBeOn {
+class DragHandler final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
     void Init(int id, Object* dragZone);
     void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);

@@ -4,6 +4,7 @@
 #include "content/dragging/t_drop.h"
 #include "engine/scene/app.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/button.h"
 #include "engine/ui/groups.h"
 #include "engine/ui/touching.h"
 
@@ -169,6 +170,31 @@ TEST_F(Dragging, WhatFallsNowhereGlidesBack)
     EXPECT_EQ(_zone.ChildCount(), 1u);
     Frames(20);
     EXPECT_EQ(_zone.ChildCount(), 0u);
+}
+
+TEST_F(Dragging, ALoneFingerThatComesDownBesideACardTakesIt)
+{
+    Object& other = Element("Other", {380, 50, 100, 100}, &_shelf);
+    const auto isTakenFrom = [this](Object& card, Point from) {
+        const Point start = Place(card);
+        Down(from);
+        Move({1500, 1200});
+        const bool isTaken = !Near(Place(card), start);
+        Up();
+        Frames(20);
+        return isTaken;
+    };
+    _card.Add<DragHandler>();
+    other.Add<DragHandler>();
+    const Point card = Place(_card), next = Place(other);
+    EXPECT_TRUE(isTakenFrom(_card, card - Point{0, 90}));
+    EXPECT_FALSE(isTakenFrom(_card, card - Point{0, 130}));
+    EXPECT_FALSE(isTakenFrom(_card, Lerp(card, next, 0.5f)) || isTakenFrom(other, Lerp(card, next, 0.5f)));
+    Input::SetUiOn(false);
+    EXPECT_FALSE(isTakenFrom(_card, card - Point{0, 90}));
+    Input::SetUiOn(true);
+    Element("Button", {card._x - 50, card._y + 60, 100, 100}).Add<Button>();
+    EXPECT_FALSE(isTakenFrom(_card, card + Point{0, 80}));
 }
 
 /// On both kinds of things that are dragged.

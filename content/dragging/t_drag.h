@@ -8,7 +8,7 @@
 class TDrop;
 
 /// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
-class TDrag final : public Component, public HearsDrag, public MustBeOn {
+class TDrag final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
     void Populate(int id); // drags a copy, which lies on this object
     void Populate(int id, Object* parent, bool stopClone);

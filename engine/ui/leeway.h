@@ -9,6 +9,7 @@ namespace engine {
 struct Leeway {
     static float Wobble() { return 45 * Screen::FingerSize(); }    // to and fro between two marks
     static float Tap() { return 60 * Screen::FingerSize(); }       // on a tap that slips: farther on it has drawn
+    static float Grip() { return 60 * Screen::FingerSize(); }      // beside what it takes
     static float Place() { return 80 * Screen::FingerSize(); }     // beside where it lets go; ask DropAim
     static float Along() { return 80 * Screen::FingerSize(); }     // beside a line: farther off it strays
     static float Lift() { return 100 * Screen::FingerSize(); }     // from where its line ended

@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/control.h"
 #include "engine/ui/fingers.h"
+#include "engine/ui/leeway.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
 #include <functional>
@@ -135,6 +136,25 @@ Object* WhoIsTapped(Object* over)
     return clicked ? clicked : WhoIsPressed(over);
 }
 
+/// What a small finger means that comes down on nothing. None: it is between two.
+Object* TakenBeside(Point finger)
+{
+    constexpr int Rings = 3, Directions = 12;
+    for (int ring = 1; ring <= Rings; ++ring) {
+        Object* found = nullptr;
+        for (int i = 0; i < Directions; ++i) {
+            const Point way = DirectionOf(360.f / Directions * float(i)) * (Leeway::Grip() / Rings * float(ring));
+            Object* small = ListenerFrom<TakenFromBeside>(Pointers::Topmost(finger + way));
+            if (small && found && small != found)
+                return nullptr;
+            found = small ? small : found;
+        }
+        if (found)
+            return found;
+    }
+    return nullptr;
+}
+
 void Press(Finger& finger, Object* over)
 {
     SecondTap::Begin(Pointers::TopmostUi(finger._start), WhoIsTapped(over), finger._start);
@@ -245,7 +265,9 @@ Object* PassBy(Finger& finger)
     finger._touch._position = finger._way.empty() ? now._position : finger._way.front();
     if (std::exchange(finger._fresh, false)) {
         Object* pressed = Below(finger);
-        Press(finger, pressed);
+        const bool isHeard = WhoIsTapped(pressed) || ListenerFrom<HearsDrag>(pressed);
+        Object* beside = isHeard || Fingers::All().size() > 1 ? nullptr : TakenBeside(finger._start);
+        Press(finger, beside ? beside : pressed);
         if (finger._touch._position == now._position)
             return pressed; // what the press has brought there hears of it in the next frame
     }

@@ -51,6 +51,9 @@ struct HearsDrag {
     virtual void HearDrag(const PointerEvent& event) = 0; // when the finger has moved
     virtual void HearDragEnd(const PointerEvent& event) = 0;
 };
+/// On what is small and carried: a lone finger that comes down close beside it, where nobody hears it, takes it.
+struct TakenFromBeside {};
+
 /// Something was dragged here and let go: event._dragged. Comes before its end of the drag.
 struct HearsDrop {
     virtual void HearDrop(const PointerEvent& event) = 0;

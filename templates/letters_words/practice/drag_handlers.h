@@ -17,7 +17,7 @@ enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
 DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
 
 /// A piece that follows the finger, snaps onto its target when it comes near, and else glides home.
-class BasicDragHandler : public Component, public HearsDown, public HearsDrag, public MustBeOn {
+class BasicDragHandler : public Component, public HearsDown, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
     void LockMovement() { _hasReachedTarget = true; }
     void StopDragging() { _isDragging = false; }

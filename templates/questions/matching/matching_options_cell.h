@@ -17,7 +17,8 @@ class MatchingOptionsCellDot final : public Component,
                                      public HearsDown,
                                      public HearsEnter,
                                      public HearsUp,
-                                     public BeginsHere {
+                                     public BeginsHere,
+                                     public TakenFromBeside {
 public:
     Event<> Pressed, Entered;
     Event<bool> Released; // no: the finger was taken away
