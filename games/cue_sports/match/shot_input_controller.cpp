@@ -49,12 +49,9 @@ bool ShotInputController::IsHumansMove() const
 void ShotInputController::OnFrame()
 {
     const bool isMove = IsHumansMove();
-    const FreeBallController& freeBall = *Match().freeBallController;
-    const bool placesAnywhere =
-        freeBall.FreeBallIsActive && !freeBall.UsePlacementAreaColliders && !Match().turnController->AIOpponentsTurn();
     Match().uiShotController->InviteToShoot(isMove && cueObject->IsOn());
     _aimRing->SetShown(isMove && !cueObject->IsOn());
-    ShowHand(placesAnywhere);
+    ShowHand();
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (IsHumansTurn())
         Match().uiShotController->ToggleControlsInteractability(isMove); // not while it places or nominates a ball
@@ -73,24 +70,30 @@ void ShotInputController::OnFrame()
     _stick->SetPosition({0, 0, -0.2f * Match().uiShotController->GetNormalizedPowerSliderValue()});
 }
 
-/// From the white ball to the one that it should hit, until the stick points at such a one; or it carries the white
-/// ball towards the middle.
-void ShotInputController::ShowHand(bool placesBall)
+/// From the white ball to the one that it should hit, until the stick points at such a one. Before that it may carry
+/// the white ball towards the middle, tap it where it may only lie in an area, or tap a ball that can be chosen.
+void ShotInputController::ShowHand()
 {
     const bool isMove = IsHumansMove();
     if (isMove && _isNewMove)
         _toAimAt = PlaceToAimAt();
     _isNewMove = !isMove;
-    const bool mustAim = isMove && Match().viewController->ShowingTopDown() &&
-                         (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
-    const bool shows = !AnyFingerActs() && (placesBall || mustAim);
-    if (shows && !_aimHint->IsShown()) {
-        const Object& white = Match().cueBall->Owner();
-        const Point from = Match().viewController->OnScreen(white.Position()),
-                    to = Match().viewController->OnScreen(placesBall ? white.Position() / 2 : _toAimAt.value_or(_rack));
-        _aimHint->Lead(from, to);
-    }
+    const FreeBallController& freeBall = *Match().freeBallController;
+    const bool placesBall = freeBall.FreeBallIsActive && !Match().turnController->AIOpponentsTurn();
+    const bool mustAim =
+        isMove && (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
+    const bool mustPoint = Match().viewController->ShowingTopDown() && (mustAim || _waitsForNomination);
+    const bool shows = !AnyFingerActs() && (placesBall || mustPoint);
     _aimHint->Owner().SetShown(shows);
+    if (!shows)
+        return;
+    const Point3 white = Match().cueBall->Owner().Position(), from = _waitsForNomination.value_or(white);
+    Point3 to = from;
+    if (isMove)
+        to = _toAimAt.value_or(_rack);
+    else if (placesBall && !freeBall.UsePlacementAreaColliders)
+        to = white / 2;
+    _aimHint->Lead(Match().viewController->OnScreen(from), Match().viewController->OnScreen(to));
 }
 
 bool ShotInputController::MayHit(const GenericBallBehaviour& ball) const

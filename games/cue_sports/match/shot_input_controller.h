@@ -20,12 +20,12 @@ public:
 
     bool IsHumansTurn() const; // to shoot, to place the ball or to nominate one
     bool IsHumansMove() const;
-    bool _waitsForNomination = false; // the player has to choose its ball first
+    std::optional<Point3> _waitsForNomination; // the player has to choose its ball first: this one, or another
 
 private:
     void OnStart() override;
     void OnFrame() override;
-    void ShowHand(bool placesBall);
+    void ShowHand();
     bool MayHit(const GenericBallBehaviour& ball) const;
     const GenericBallBehaviour* RightBallAt(Point3 way) const; // that a blow this way meets first
     std::optional<Point3> PlaceToAimAt() const;

@@ -22,7 +22,8 @@ void BallNominationController::ActivateBallNomination(const std::vector<int>& ta
         icon.Show();
         _marked.push_back(ball);
     }
-    Match().shotInputController->_waitsForNomination = BallNominationActive();
+    if (BallNominationActive())
+        Match().shotInputController->_waitsForNomination = _marked.front()->Owner().Position();
 }
 
 void BallNominationController::OnFrame()
@@ -39,7 +40,7 @@ void BallNominationController::OnFrame()
 void BallNominationController::Select(int ballId)
 {
     TurnOffIcons();
-    Match().shotInputController->_waitsForNomination = false;
+    Match().shotInputController->_waitsForNomination.reset();
     OnBallSelected.Raise(ballId);
 }
 

@@ -160,9 +160,8 @@ TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
     EXPECT_FALSE(FindObject("OnButton"));
     EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 
-    Match().shotInputController->_waitsForNomination = true;
+    Match().shotInputController->_waitsForNomination = Point3{};
     Run(20);
-    EXPECT_FALSE(FindObject("AimHint"));
     EXPECT_FALSE(FindObject("OnButton"));
 }
 

@@ -239,6 +239,24 @@ TEST_F(Snooker, AFrameGoesFromRedsAndColoursToTheLastBlack)
     EXPECT_EQ(TextAt("Display/MatchResult"), PlayerStringHelper::Current().GetEndGameText(false));
 }
 
+TEST_F(Snooker, AHandTapsABallThatCanBeChosenAndTheWhiteOneWhereItMayLie)
+{
+    const auto tapAsShown = [] {
+        const Object* hint = FindObject("AimHint");
+        ASSERT_TRUE(hint);
+        Hand::Tap(Hand::PlaceOf(*hint, {}));
+        Run(0.1f);
+    };
+    Shoot(1, {1});
+    tapAsShown();
+    EXPECT_EQ(State(), (Is{1, 0, 2, 1}));
+    Shoot(2, {0});
+    Touch("Continue");
+    EXPECT_TRUE(Match().freeBallController->FreeBallIsActive);
+    tapAsShown();
+    EXPECT_FALSE(Match().freeBallController->FreeBallIsActive);
+}
+
 TEST_F(Snooker, AfterAMissTheBallsGoBackOrAColourStandsForARed)
 {
     Shoot(2);
