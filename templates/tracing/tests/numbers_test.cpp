@@ -427,8 +427,27 @@ TEST_F(Numerals, WhoScribblesOnLosesTheStrokeAndIsTold)
     EXPECT_TRUE(Stroke(0).completed);
 }
 
-TEST_F(Numerals, WhoGoesBackOverAStrokeOrPastItsEndKeepsIt)
+TEST_F(Numerals, WhoGoesBackOverAStrokePastItsEndOrColoursItInKeepsIt)
 {
+    const auto thereAndBack = [](const std::vector<Point>& way) {
+        std::vector<Point> line = way;
+        line.insert(line.end(), way.rbegin(), way.rend());
+        line.insert(line.end(), way.begin(), way.end());
+        return line;
+    };
+    const auto pastItsEnd = [](std::vector<Point> way) {
+        way.push_back(Towards(way.back(), way[way.size() - 2], -400));
+        return way;
+    };
+    const auto colouringIn = [](const std::vector<Point>& way) {
+        std::vector<Point> line{way[0]};
+        for (size_t i = 3; i < way.size(); i += 3) {
+            const Point along = Towards({}, way[i] - way[i - 1], 50);
+            line.push_back(way[i] + Point{-along._y, along._x} * (i % 2 ? 1.f : -1.f));
+        }
+        line.push_back(way.back());
+        return line;
+    };
     for (const float millimetres : {136, 68}) {
         Screen::SetMillimetres(millimetres);
         OpenAsHomework("TraceNumbers_1");
@@ -436,19 +455,18 @@ TEST_F(Numerals, WhoGoesBackOverAStrokeOrPastItsEndKeepsIt)
         for (int id = 1; id <= 11; ++id) {
             Choose(id);
             const auto ways = Ways();
-            for (size_t stroke = 0; stroke < ways.size(); ++stroke) {
-                const std::vector<Point>& way = ways[stroke];
-                const bool isLast = stroke + 1 == ways.size();
-                std::vector<Point> line = way;
-                line.insert(line.end(), way.rbegin(), way.rend());
-                line.insert(line.end(), way.begin(), way.end());
-                if (isLast)
-                    line.push_back(Towards(way.back(), way[way.size() - 2], -400));
-                Draw(line);
-                SCOPED_TRACE(fmt::format("{}, stroke {} on {}", id, stroke, millimetres));
-                EXPECT_TRUE(Stroke(stroke).completed);
-                EXPECT_EQ(Game().shape->completed, isLast);
-                EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+            for (const bool colours : {false, true}) {
+                Choose(id);
+                Wait(0.3);
+                for (size_t stroke = 0; stroke < ways.size(); ++stroke) {
+                    const bool isLast = stroke + 1 == ways.size();
+                    const std::vector<Point> line = colours ? colouringIn(ways[stroke]) : thereAndBack(ways[stroke]);
+                    Draw(isLast ? pastItsEnd(line) : line);
+                    SCOPED_TRACE(fmt::format("{}, stroke {} on {}, {}", id, stroke, millimetres, colours));
+                    EXPECT_TRUE(Stroke(stroke).completed);
+                    EXPECT_EQ(Game().shape->completed, isLast);
+                    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+                }
             }
         }
     }

@@ -28,21 +28,23 @@ void Straying::Follow(Point finger)
             if (toPiece >= distance)
                 continue;
             distance = toPiece;
-            const bool isDot = line.size() == 1; // it is coloured in
-            along = isDot ? Length(way) : std::abs(Dot(way, piece)) / std::max(Length(piece), 1e-6f);
+            along = std::abs(Dot(way, piece)) / std::max(Length(piece), 1e-6f);
         }
+    constexpr float Ink = 75;        // from the middle of a line to its edge, with some room: there it is coloured in
     constexpr float WinsBack = 1.1f; // who follows a line: a child wobbles all along it
     const bool isNear = distance < Leeway::Line();
-    if (_distance)
-        _strayed += Length(way) - std::max(isNear ? WinsBack * along : 0, distance - *_distance);
-    _strayed = std::max(_strayed, 0.f);
+    if (_distance) {
+        const float coloured = std::max(distance, *_distance) < Ink ? Length(way) : 0;
+        const float followed = isNear ? WinsBack * along : 0;
+        _strayed = std::max(_strayed + Length(way) - std::max({coloured, followed, distance - *_distance}), 0.f);
+    }
     if (_distance || isNear)
         _distance = distance;
 }
 
 bool Straying::IsScribble() const
 {
-    constexpr float Most = 340; // also on a phone: what a child traces is as much smaller there as its finger is larger
+    constexpr float Most = 280; // also on a phone: what a child traces is as much smaller there as its finger is larger
     return _strayed > Most;
 }
 

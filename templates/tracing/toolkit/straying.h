@@ -4,8 +4,8 @@
 
 namespace tracing {
 
-/// Tells a scribble from a child's line. Along what it traces a finger may go to and fro as often as it likes, and past
-/// its end as far; who goes across, or comes back from elsewhere, again and again, scribbles.
+/// Tells a scribble from a child's line. What it traces a finger may follow to and fro, and colour in, as often as it
+/// likes, and run past the end as far; who goes across, or comes back from elsewhere, again and again, scribbles.
 class Straying {
 public:
     using Lines = std::vector<std::vector<Point>>; // on the screen; one of a single point is a dot
