@@ -108,6 +108,20 @@ TEST_F(Golf, AMissEndsTheGameAndTheSameCourseComesAgain)
     EXPECT_EQ(GameStore::GetInt("HIGHSCORE"), 1);
 }
 
+TEST_F(Golf, WhoHasWonAndThenOnlyTapsSeesTheHandAgain)
+{
+    Begin();
+    Pull(WinningShots()[0]);
+    LetGo();
+    Run(5);
+    EXPECT_FALSE(FindObject("Hint"));
+    for (int tap = 0; tap < 4; ++tap) {
+        Hand::Tap(Screen::Size() * Point{0.3f, 0.6f});
+        Run(1.2f);
+    }
+    EXPECT_TRUE(FindObject("Hint"));
+}
+
 TEST_F(Golf, TheBallFollowsTheDotsAroundTwoRebounds)
 {
     Begin();
