@@ -112,10 +112,8 @@ void RecordingActivity::OnDestroy()
 void RecordingActivity::Leave()
 {
     const bool isQuestion = ConfigParams().learningType != LearningType::ACTIVITY;
-    if (IsDoneAlready() && _hasWayOut && isQuestion) {
-        Progress().TotalAttempts() = 1; // and none was right
-        return Finish();                // the next question follows
-    }
+    if (IsDoneAlready() && _hasWayOut && isQuestion)
+        return Finish(); // the next question follows; this one counts as it did when the work was handed in
     const char* work = UnsentWork();
     if (!work)
         return LessonActivity::Leave();

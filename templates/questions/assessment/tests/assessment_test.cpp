@@ -390,6 +390,7 @@ TEST_F(Assessment, DoneBeforeGoesOnAfterAQuestionThatIsAnsweredOnlyOnce)
     EXPECT_EQ(Pages(), "1/2");
     _answered = Question();
     Press("Back");
+    EXPECT_EQ(_answered->Progress().CorrectAttempts(), 1) << "the teacher has its photo";
     AwaitQuestion();
     EXPECT_EQ(Pages(), "2/2");
 }
