@@ -163,6 +163,7 @@ void NumbersGameController::PrintWorksheet()
 void NumbersGameController::DisableGameManager()
 {
     letterDone = true;
+    clickStarted = false; // the next numeral hears nothing of a finger that came before it
     ResetPath();
 }
 
@@ -194,14 +195,17 @@ void NumbersGameController::OnLateFrame()
             follower->SetWorldPosition(Deep(Input::Pointer()._position));
     };
     follow(hand.Get(), bool(path));
-    follow(brightEffect.Get(), clickStarted && shape && !shape->completed);
+    follow(brightEffect.Get(), clickStarted);
 }
 
 void NumbersGameController::Press(Object& area, Point screen)
 {
-    if (shape)
-        _writtenBefore = std::ranges::count_if(shape->paths, [](const Ref<Path>& stroke) { return stroke->completed; });
-    if (!shape || !IsStart(&area))
+    if (!shape || shape->completed) { // it may be coloured in, until the next one comes
+        clickStarted = false;
+        return;
+    }
+    _writtenBefore = std::ranges::count_if(shape->paths, [](const Ref<Path>& stroke) { return stroke->completed; });
+    if (!IsStart(&area))
         return;
     shape->DisableTracingHand();
     BeginPath(area);
@@ -243,7 +247,7 @@ void NumbersGameController::BeginAnew()
 
 void NumbersGameController::Move(Object& area, Point screen)
 {
-    if (Scribbles() && shape && !shape->completed)
+    if (Scribbles())
         return BeginAnew();
     if (!path)
         return;
@@ -275,8 +279,7 @@ void NumbersGameController::Release(Object* area)
 void NumbersGameController::TakeBack()
 {
     ResetPath();
-    if (shape)
-        shape->EnableTracingHandIn(1);
+    shape->EnableTracingHandIn(1);
 }
 
 void NumbersGameController::ResetPath()
@@ -320,7 +323,14 @@ void NumbersGameController::OnShapeComplete()
     AudioSources::PlayEffect(completedSFX);
     if (_isLearningPathContent)
         Start(ShowStars());
-    _next = After(2, [this] { NextShape(); });
+    _next = Start(GoOn());
+}
+
+Routine NumbersGameController::GoOn()
+{
+    co_await Seconds(2);
+    co_await Until([this] { return !letterDone; }); // a child may be deciding whether to leave
+    NextShape();
 }
 
 Routine NumbersGameController::ShowStars()

@@ -67,6 +67,7 @@ private:
     void CompletePath(Point finger);
     bool IsWritten() const { return shape && !shape->completed && shape->GetCurrentPathIndex() < 0; }
     void OnShapeComplete();
+    Routine GoOn(); // to the next one
     Routine ShowStars();
 
     Ref<Object> shapeParent;

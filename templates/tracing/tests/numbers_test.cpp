@@ -352,6 +352,41 @@ TEST_F(Numerals, TheHandShrinksAndItsPlaceCountsFromTheTop)
     EXPECT_EQ(CommonUtil::GetRandomColor()._a, 1);
 }
 
+TEST_F(Numerals, WhoGoesOnDrawingOnAWrittenOneHearsNoMistake)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    const auto ways = Ways();
+    for (const std::vector<Point>& way : ways)
+        Draw(way);
+    Draw(ways[1]);
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+    Hand::Press(ways[0][0]);
+    for (const float height :
+         {200, -200, 300, -300, 200, -200, 300, -300}) // it still scribbles when the next one comes
+        Hand::MoveTo({ways[0][0]._x + height, 700 + height}, 0.3f);
+    EXPECT_EQ(Game().shape->GetTitle(), "2");
+    Hand::Release();
+    Wait(0.05);
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+}
+
+TEST_F(Numerals, TheNextOneWaitsForWhoIsAskedWhetherToLeave)
+{
+    OpenAsHomework("TraceNumbers_1");
+    Wait(0.5);
+    for (const std::vector<Point>& way : Ways())
+        Draw(way);
+    Do("key Escape");
+    Wait(3);
+    EXPECT_EQ(Game().shape->GetTitle(), "1");
+    Tap("NoButton");
+    Wait(0.3);
+    EXPECT_EQ(Game().shape->GetTitle(), "2");
+    Draw(Ways()[0]);
+    EXPECT_TRUE(Stroke(0).completed);
+}
+
 TEST_F(Numerals, TheBackKeyAsksBeforeLeaving)
 {
     OpenAsHomework("TraceNumbers_1");
