@@ -1,4 +1,5 @@
 #include "templates/tracing/numbers/number_shape.h"
+#include "backend/services/student_service.h"
 #include "engine/motion/animator.h"
 #include "engine/storage/settings.h"
 #include "templates/tracing/numbers/common_util.h"
@@ -98,7 +99,11 @@ void AudioSources::PlayEffect(Clip clip)
 
 // ---- what is kept ----
 
-static std::string KeyOf(int id, const std::string& what) { return "Shape-" + std::to_string(id) + "-" + what; }
+static std::string KeyOf(int id, const std::string& what)
+{
+    const auto& child = School()._currentStudent;
+    return std::to_string(child ? child->_studentId : 0) + "_Shape-" + std::to_string(id) + "-" + what;
+}
 static std::string KeyOf(int id, const Path& path) { return KeyOf(id, "Path" + EndsOf(path)); }
 
 int DataManager::GetShapeStars(int id)

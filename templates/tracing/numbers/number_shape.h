@@ -60,7 +60,7 @@ private:
     DESCRIBE(AudioSources, PersistentSingleton<AudioSources>, audioSources, bubbleSFX, PlayBubbleSFX)
 };
 
-/// What is kept of each numeral, by its ID.
+/// What is kept of each child's numerals, by their IDs.
 struct DataManager {
     static int GetShapeStars(int id); // 0 to 3
     static void SaveShapeStars(int id, int stars);

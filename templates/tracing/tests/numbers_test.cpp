@@ -1,4 +1,5 @@
 #include "activities/page/common/tests/playing_pages.h"
+#include "backend/services/student_service.h"
 #include "content/engines/common_game_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/device/device.h"
@@ -211,10 +212,19 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
     Wait(0.2);
     EXPECT_TRUE(Hand::CanReach(Seen("Shape-8")));
 
-    Settings::Set("Other", 1);
-    EXPECT_TRUE(Settings::Has("Shape-2-Path-1-2"));
+    const auto isKept = [] {
+        The<ShapesTable>().CreateShapes();
+        return The<ShapesTable>().shapes[1]->Owner().GetBelow<Path>()->FillImage().Fill() == 1;
+    };
+    int64_t& child = School()._currentStudent->_studentId;
+    ++child;
+    EXPECT_FALSE(isKept()) << "its sister has written none";
     The<UIEvents>().ResetGame();
-    EXPECT_FALSE(Settings::Has("Shape-2-Path-1-2"));
+    --child;
+    EXPECT_TRUE(isKept());
+    Settings::Set("Other", 1);
+    The<UIEvents>().ResetGame();
+    EXPECT_FALSE(isKept());
     EXPECT_TRUE(Settings::Has("Other"));
 }
 
