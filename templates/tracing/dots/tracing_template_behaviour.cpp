@@ -10,7 +10,6 @@
 #include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
-#include "engine/ui/leeway.h"
 #include "templates/tracing/toolkit/tracing_area.h"
 #include <algorithm>
 #include <ranges>
@@ -183,6 +182,9 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent
 
 void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
+    const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
+    if (_isTracing && !path[0]->IsTouched() && IsOnLine(finger, Leeway::Grip()))
+        return; // it goes back along the line before
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
@@ -193,7 +195,6 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     }
     _hasDrawn = true;
     _lastToucher = &dot;
-    const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
     for (size_t i = 0; i <= size_t(dot.Index()); ++i)
         if (!path[i]->IsTouched())
             path[i]->Touched();
@@ -209,10 +210,10 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     _mayStray = std::max(_mayStray, Leeway::Detour() + next); // without lifting, perhaps
 }
 
-/// It was there when the press woke another one, and isn't entered again.
+/// It was there when the press woke another one or came along a line, and isn't entered again.
 void TracingTemplateBehaviour::TraceUnderFinger(Point finger)
 {
-    for (const Ref<TracingToucher>& dot : _dotListOfPaths[size_t(_lastToucher->PathIndex())])
+    for (const Ref<TracingToucher>& dot : _dotListOfPaths | std::views::join)
         if (dot->IsCursorOn() && dot->EnableTouch() && !dot->IsTouched())
             TraceTo(*dot, finger);
 }
@@ -257,10 +258,10 @@ bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
 }
 
 /// Along what is written, or on to the next dot.
-bool TracingTemplateBehaviour::IsOnLine(Point finger) const
+bool TracingTemplateBehaviour::IsOnLine(Point finger, float leeway) const
 {
     return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) {
-        return path[0]->IsTouched() && IsNear(path, PlaceOfHand(path) + 2, finger, Leeway::Along());
+        return path[0]->IsTouched() && IsNear(path, PlaceOfHand(path) + 2, finger, leeway);
     });
 }
 

@@ -3,6 +3,7 @@
 #include "content/inputs/questions_inputs.h"
 #include "engine/scene/needed.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/leeway.h"
 #include "templates/tracing/dots/tracing_toucher.h"
 #include "templates/tracing/toolkit/mistakes.h"
 
@@ -50,7 +51,7 @@ private:
     void TraceUnderFinger(Point finger);
     static bool IsNear(const Path& path, size_t dots, Point finger, float leeway);
     bool IsNearLetter(Point finger) const;
-    bool IsOnLine(Point finger) const;
+    bool IsOnLine(Point finger, float leeway = Leeway::Along()) const;
     bool Scribbles();
     void BeginPathAnew();
     bool DrewNothing(const PointerState& pointer) const;

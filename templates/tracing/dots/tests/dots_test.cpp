@@ -209,7 +209,8 @@ TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
         {1, 0}, {1, 0.5f}, {1, 0, 1, 0, 1, 0.3f, 0.8f}, {0.5f, 0.3f, 1}, {0.9f, 0, 1}}; // to which parts of the line
     for (const std::vector<float>& way : ways)
         WriteAllLetters([&](const std::string& which) {
-            for (const Line& line : Lines()) {
+            for (int written = 0; const Line& line : Lines()) {
+                EXPECT_FALSE(Template().isPathComplete(written++)) << which << ": the next one is written unasked";
                 const auto place = [&](float part) { return int(part * float(line.size() - 1)); };
                 Line there{line[0]};
                 for (int at = 0; const float turn : way)
