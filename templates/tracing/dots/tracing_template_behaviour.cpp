@@ -310,7 +310,8 @@ void TracingTemplateBehaviour::OnFrame()
     const PointerState& pointer = Input::Pointer();
     if (pointer._wentDown) {
         _start = pointer._position;
-        _hasDrawn = _isTracing;
+        const Object* below = Input::UiBelow(); // before and after the page it is something else, or nothing
+        _hasDrawn = _isTracing || !below || !below->GetAbove<TracingTemplateBehaviour>();
     }
     if (_outcome == Outcome::Open)
         _cursor->SetShown(!HintManager::IsShowing()); // one hand is enough

@@ -36,6 +36,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
+    void OnPause() override { _isTracing = false; } // the finger wakes no more dots
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 
@@ -71,7 +72,7 @@ private:
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // all touches so far have been judged
     bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since
-    bool _hasDrawn = false;      // ... or has
+    bool _hasDrawn = false;      // ... or has, or came down elsewhere
     Point _start;                // of this press
     int _firstPath = 0;          // that it has touched
     float _mayStray = 0;         // beside the line, until it scribbles

@@ -2,6 +2,7 @@
 #include "content/inputs/playable_input.h"
 #include "content/inputs/questions_inputs.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/app.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/tracing/dots/tracing_template_behaviour.h"
@@ -233,6 +234,34 @@ TEST_F(Dots, OnlyWhoLeavesAWrittenLineHearsOops)
         Hand::Stroke(again);
         EXPECT_EQ(audio.IsVoPlaying(), again == toTheDot);
     }
+}
+
+TEST_F(Dots, WhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
+{
+    Begin("TracingTemplate_1");
+    TracePage(Slow);
+    Run(0.5f);
+    Hand::Press(At(8)); // there goes the next one, too
+    RunUntil([this] { return Template().Progress().ActivePage == 2; });
+    Hand::MoveTo(At(0), 0.3f);
+    AudioManager::instance()->StopVoSound();
+    Hand::Release();
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+}
+
+TEST_F(Dots, WhatIsWrittenStaysWhenTheAppIsPutAwayInTheMiddle)
+{
+    Begin("TracingTemplate_ba");
+    Hand::Press(At(0));
+    Hand::MoveTo(At(6), 0.3f);
+    App::SetPaused(true);
+    SteppedClock::Step();
+    App::SetPaused(false);
+    Hand::MoveTo(At(18), 0.5f);
+    Hand::Release();
+    EXPECT_TRUE(Dot(6).IsTouched());
+    Hand::Drag(At(6), At(10));
+    EXPECT_TRUE(Dot(10).IsTouched());
 }
 
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
