@@ -7,10 +7,18 @@ namespace engine {
 
 // The inside of input and pointer. Components never include this.
 
+/// What there is for a finger at a place. Of two touches, the one that has found more is the finger, and not its hand.
+enum class Offer : uint8_t {
+    Nothing,
+    Thing, // to be tapped or dragged
+    Line   // that begins here, as a BeginsHere tells
+};
+
 /// One touch, from its first frame to its last, and who listens to it.
 struct Finger {
     Touch _touch;
     Point _start;
+    Offer _found{};          // there
     std::vector<Point> _way; // the places that it has come to in this frame
     Ref<Object> _hit;        // the topmost thing when it came down
     Point3 _spot;
@@ -55,8 +63,7 @@ struct Fingers {
     static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();                 // that of Input::Pointer()
     static Point PlaceOf(int touch);            // also of one that doesn't count
-    static bool IsHeardAt(Point screen);        // a finger that comes down there, by a button, a card, a BeginsHere
-    static bool BeginsLine(Point screen);       // or whatever a BeginsHere waits for
+    static Offer OfferAt(Point screen);         // to a finger that comes down there
     static bool WouldTap(const Finger& finger); // if it were lifted now
     static void Cancel(Finger& finger);         // tells all ends now
     static void UseBack();                      // the back key was for the UI: the game doesn't see it

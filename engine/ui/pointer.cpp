@@ -136,6 +136,8 @@ Object* WhoIsTapped(Object* over)
     return clicked ? clicked : WhoIsPressed(over);
 }
 
+bool IsForFinger(Object* over) { return WhoIsTapped(over) || ListenerFrom<HearsDrag>(over); }
+
 /// What a small finger means that comes down on nothing. None: it is between two.
 Object* TakenBeside(Point finger)
 {
@@ -265,8 +267,7 @@ Object* PassBy(Finger& finger)
     finger._touch._position = finger._way.empty() ? now._position : finger._way.front();
     if (std::exchange(finger._fresh, false)) {
         Object* pressed = Below(finger);
-        const bool isHeard = WhoIsTapped(pressed) || ListenerFrom<HearsDrag>(pressed);
-        Object* beside = isHeard || Fingers::All().size() > 1 ? nullptr : TakenBeside(finger._start);
+        Object* beside = IsForFinger(pressed) || Fingers::All().size() > 1 ? nullptr : TakenBeside(finger._start);
         Press(finger, beside ? beside : pressed);
         if (finger._touch._position == now._position)
             return pressed; // what the press has brought there hears of it in the next frame
@@ -373,12 +374,14 @@ bool Fingers::AnotherPresses(const Object& thing)
     });
 }
 
-bool Fingers::BeginsLine(Point screen)
+Offer Fingers::OfferAt(Point screen)
 {
-    const Object* reader = ListenerFrom<BeginsHere>(Pointers::Topmost(screen));
-    return reader && reader->Get<BeginsHere>()->BeginsAt(screen);
+    Object* thing = Pointers::Topmost(screen);
+    const Object* paper = ListenerFrom<BeginsHere>(thing);
+    if (paper && paper->Get<BeginsHere>()->BeginsAt(screen))
+        return Offer::Line;
+    return IsForFinger(thing) ? Offer::Thing : Offer::Nothing;
 }
-bool Fingers::IsHeardAt(Point screen) { return WhoIsTapped(Pointers::Topmost(screen)) || BeginsLine(screen); }
 
 bool Fingers::WouldTap(const Finger& finger)
 {

@@ -407,6 +407,58 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
     Up(2);
 }
 
+TEST_F(WholeHand, WhoLiesOnACardIsTheFingerAndNotAHandBesideAllCards)
+{
+    constexpr Point Start{900, 1000};
+    for (const Point aside : {Point{-450, 150}, Point{-300, 250}, Point{300, 250}, Point{0, 350}, Point{450, -350}})
+        for (const int framesLater : {3, 7, 12, 30})
+            for (const bool slides : {false, true}) {
+                const std::string what = fmt::format("{} {} {} {}", aside._x, aside._y, framesLater, slides);
+                Dragged& piece = NewPiece(Start);
+                Down(Start, 1);
+                Frames(framesLater);
+                Down(Start + aside, 2);
+                for (float way = 0; way <= 400; way += 20) {
+                    if (slides)
+                        Input::InjectMove(Start + aside + Point{way, 0}, 2);
+                    Move(Start + Point{way, 0}, 1);
+                }
+                Up(1);
+                Up(2);
+                EXPECT_GT(piece.Owner().WorldPosition()._x, Start._x + 390) << what;
+                piece.Owner().DestroyNow();
+                Frames(60);
+            }
+}
+
+TEST_F(WholeHand, OfTwoCardsUnderAHandAndItsFingerTheFingersIsDragged)
+{
+    const struct {
+        Point _hand; // from the finger
+        bool _comesFirst;
+    } cases[] = {{{-500, 0}, true}, {{-500, 150}, true}, {{500, 100}, true}, {{450, -350}, true}, {{450, -350}, false}};
+    for (const auto& each : cases)
+        for (const int framesBetween : {8, 24, 40}) {
+            const std::string what = fmt::format("{} {} {}", each._hand._x, each._hand._y, each._comesFirst);
+            const Point start{900, 1000}, first = each._comesFirst ? start + each._hand : start;
+            Dragged &piece = NewPiece(start), &other = NewPiece(start + each._hand);
+            Down(first, each._comesFirst ? 2 : 1);
+            Frames(framesBetween);
+            Down(each._comesFirst ? start : start + each._hand, each._comesFirst ? 1 : 2);
+            for (float way = 0; way <= 400; way += 20) {
+                Input::InjectMove(start + each._hand - Point{0, way}, 2);
+                Move(start - Point{0, way}, 1);
+            }
+            Up(1);
+            Up(2);
+            EXPECT_EQ(piece._ends, 1) << what;
+            EXPECT_LT(piece.Owner().WorldPosition()._y, 610) << what;
+            piece.Owner().DestroyNow();
+            other.Owner().DestroyNow();
+            Frames(60);
+        }
+}
+
 TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
 {
     Dragged& piece = NewPiece(Hand);

@@ -45,7 +45,8 @@ protected:
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
         const Point counts = Input::Pointer()._position;
-        const bool beginsLine = Fingers::BeginsLine(counts) && !Fingers::IsHeardAt(finger); // as a finger that thinks
+        const bool beginsLine = // as a finger that thinks
+            Fingers::OfferAt(counts) == Offer::Line && Fingers::OfferAt(finger) == Offer::Nothing;
         EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
             for (const Ear::Sound& sound : ear.Heard())

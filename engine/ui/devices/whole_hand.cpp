@@ -4,7 +4,6 @@
 #include "engine/ui/fingers.h"
 #include "engine/ui/second_tap.h"
 #include <algorithm>
-#include <optional>
 #include <utility>
 
 // Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, each touch is
@@ -15,18 +14,28 @@
 //     waits      Perhaps it is the finger. Nobody hears of it yet.
 //     gave way   It is a hand. Nobody hears of it until it has been lifted and comes down anew.
 //
-// So when a second one comes down,
-//   - and something lives from the first, the second gives way;                                           Lives
-//   - and only one of them lies where a line begins, that is the finger;                                   Becomes
-//   - and the first rests, or lies below, it gives way: a fingertip lies above its hand;
-//   - else the second waits. If it drags or taps while nothing lives from the first, it takes its place.   Acts
-//     If something does, or the first is lifted, it was a hand.
+// When a second one comes down,
+//   - and something lives from the first (GivesWay, at the end, tells what that is), the second gives way;      Lives
+//   - else their places tell which is the fingertip: the one where a line begins; else the one on something
+//     that can be tapped or dragged; else the upper one, for a fingertip lies above its hand.                   IsTip
+//     If that is the second, the first gives way, else the second waits.                                        Becomes
+// If one that waits drags or taps while nothing lives from the first, it takes its place. If something does,      Acts
+// or the first is lifted, it was a hand.
+//
+// In each frame BeginFrame comes first, then Take for each step of a touch: down, move or up. Choose comes last, and
+// looks whether one that waits has acted.
 
 namespace engine {
 
 namespace {
 
 std::vector<Finger> fingers; // that count or rest
+
+/// Where a touch lies, and what there was for a finger when it came down.
+struct Place {
+    Point _at;
+    Offer _found;
+};
 
 /// One that nobody hears of.
 struct Unheard {
@@ -40,12 +49,15 @@ struct Unheard {
     State _state;
     std::vector<Point> _way;  // from where it came down
     float _age = 0;           // in seconds; of one that is lost, since then
-    Point _finger{};          // the place of the one that counted then
+    Offer _found{};           // there
+    Place _finger{};          // of the one that counted then
     bool _isBeside = false;   // others were there
     bool _mayTap = false;     // it didn't come together with them
+    bool _cameLater = false;  // than the one that counted
     bool _hasDragged = false; // when it was chosen
     bool MayCount() const { return _state <= IsNext; }
     float Way() const { return Distance(_way.front(), _way.back()); }
+    Place Now() const { return {_way.back(), _found}; }
 };
 std::vector<Unheard> unheard;
 
@@ -56,6 +68,7 @@ void Begin(int touch, Point at)
     Finger& finger = fingers.emplace_back();
     finger._touch = {touch, TouchPhase::Began, at, {}};
     finger._start = finger._stillAt = at;
+    finger._found = Fingers::OfferAt(at);
     finger._way = {at};
 }
 
@@ -74,62 +87,60 @@ void MoveTo(Finger& finger, Point at)
     finger._still = 0;
 }
 
-/// As their places tell: a fingertip lies where a line begins, or else above its hand.
-bool IsTip(Point tip, Point hand)
+/// A fingertip lies where a line begins; else on something that can be tapped or dragged; else above its hand.
+bool IsTip(const Place& tip, const Place& hand)
 {
-    const bool begins = Fingers::BeginsLine(tip);
-    return begins != Fingers::BeginsLine(hand) ? begins : tip._y > hand._y;
+    return tip._found != hand._found ? tip._found > hand._found : tip._at._y > hand._at._y;
+}
+
+/// Who has long lain on a thing without dragging it isn't there for it: beside another touch only its height counts.
+Place PlaceOf(const Finger& finger, Offer others)
+{
+    constexpr float Soon = 0.8f;
+    const bool hasThing = finger._draggable || finger._carries; // perhaps from beside it
+    const Offer found = std::max(finger._found, hasThing ? Offer::Thing : Offer::Nothing);
+    const bool onlyLies = found == Offer::Thing && finger._age > Soon;
+    return {finger._touch._position, onlyLies ? std::min(found, others) : found};
 }
 
 // ---- one comes down ----
 
 // In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
-constexpr float Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
+constexpr float AtOnce = 0.1f, Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 
-/// As a hand comes down it may slip by a centimetre, and draw or drag something. Then comes its finger, above it.
-bool HasSlipped(const Finger& hand, Point finger)
+/// As a hand comes down it may slip by a centimetre, and draw or drag something. Then comes its finger.
+bool HasSlipped(const Finger& hand, const Place& next)
 {
     constexpr float Moment = 0.05f;
-    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() && IsTip(finger, hand._start);
+    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() &&
+           IsTip(next, PlaceOf(hand, next._found));
 }
 
 /// No other touch takes the place of this one. One that steers a game, and hasn't slid, leaves the buttons to others.
-bool Lives(const Finger& finger, Point next)
+bool Lives(const Finger& finger, const Place& next)
 {
-    const bool onlyTouchesField = !finger.IsHeard() && !finger.HasGone() && Fingers::IsHeardAt(next);
+    const bool onlyTouchesField = !finger.IsHeard() && !finger.HasGone() && next._found != Offer::Nothing;
     return !finger.GivesWay() && !onlyTouchesField && !HasSlipped(finger, next);
 }
 
-/// What becomes of one that comes down beside the finger. Nothing: it is the finger, and the other gives way.
-std::optional<Unheard::State> Becomes(const Finger& finger, const Step& next)
+/// What becomes of one that comes down beside the finger. IsNext: it is the finger, and the other gives way.
+Unheard::State Becomes(const Finger& finger, const Step& step)
 {
-    const Point place = finger._touch._position;
-    if (next._isHand || Lives(finger, next._at))
+    const Place next{step._at, Fingers::OfferAt(step._at)}, place = PlaceOf(finger, next._found);
+    if (step._isHand || Lives(finger, next))
         return Unheard::GaveWay;
-    if (finger._isHand)
-        return {};
-
-    const bool begins = Fingers::BeginsLine(place), nextBegins = Fingers::BeginsLine(next._at);
-    const bool isHeard = Fingers::IsHeardAt(next._at);
-    if (begins && !nextBegins)
-        return isHeard ? Unheard::Waits : Unheard::GaveWay;
-    if (nextBegins && !begins)
-        return {};
-
-    constexpr float AtOnce = 0.1f;
-    const bool mayTap = finger.IsHeard() && finger._age < AtOnce;
-    const bool touchesAny = finger.IsHeard() || finger._draggable || finger._carries;
-    const bool isAbove = next._at._y > place._y;
-    if (finger.OnlyRests() || (isAbove && !mayTap) || (isHeard && !touchesAny))
-        return {};
-    return Unheard::Waits;
+    const bool tapTogether = finger.IsHeard() && finger._age < AtOnce && next._found == place._found;
+    const bool rests = finger.OnlyRests() && !finger._draggable && place._found != Offer::Line;
+    if (finger._isHand || rests || (IsTip(next, place) && !tapTogether))
+        return Unheard::IsNext;
+    return place._found == Offer::Line && next._found == Offer::Nothing ? Unheard::GaveWay : Unheard::Waits;
 }
 
 /// What waits beside the finger that comes down there, too. Not what has only just come above it.
-void GiveWayTo(Point finger)
+void GiveWayTo(const Place& finger)
 {
     for (Unheard& touch : unheard)
-        if (touch._state == Unheard::Waits && (!IsTip(touch._way.back(), finger) || touch._age > LongestTap))
+        if (touch._state == Unheard::Waits && (!IsTip(touch.Now(), finger) || touch._age > LongestTap))
             touch._state = Unheard::GaveWay;
 }
 
@@ -137,7 +148,11 @@ void Put(const Step& step, Unheard::State state)
 {
     const Finger* finger = TheFinger();
     Unheard touch{step._touch, state, {step._at}};
-    touch._finger = finger ? finger->_touch._position : Point{};
+    touch._found = Fingers::OfferAt(step._at);
+    if (finger) {
+        touch._finger = PlaceOf(*finger, touch._found);
+        touch._cameLater = finger->_age > AtOnce;
+    }
     touch._isBeside = finger || (!Input::AllowsSeveralTouches() && std::ranges::any_of(unheard, &Unheard::MayCount));
     const auto cameJustNow = [](const Unheard& other) { return other.MayCount() && other._age < Together; };
     touch._mayTap =
@@ -158,6 +173,7 @@ bool IsLostHand(const Step& step)
     return true;
 }
 
+/// No: it comes down in the next frame.
 bool ComeDown(const Step& step)
 {
     const auto hasTappedThere = [&](const Finger& f) { return f.HasEnded() && SecondTap::IsNear(f._start, step._at); };
@@ -168,17 +184,17 @@ bool ComeDown(const Step& step)
     if (Finger* finger = TheFinger()) {
         if (finger->HasEnded() || finger->_touch._phase == TouchPhase::Began)
             return false; // in the next frame it is known what lives from that one
-        if (const auto state = Becomes(*finger, step))
-            return Put(step, *state), true;
+        if (const Unheard::State state = Becomes(*finger, step); state != Unheard::IsNext)
+            return Put(step, state), true;
         finger->GiveWay();
-        GiveWayTo(step._at);
+        GiveWayTo({step._at, Fingers::OfferAt(step._at)});
         return false;
     }
     const bool isAlone = Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount);
     if (isAlone && SecondTap::IsHeardAt(step._at))
         Begin(step._touch, step._at);
     else
-        Put(step, Unheard::Waits);
+        Put(step, Unheard::Waits); // it may be the second tap on what has only just come
     return true;
 }
 
@@ -186,7 +202,7 @@ bool ComeDown(const Step& step)
 
 bool LiesStill(const Finger* finger, const Unheard& since)
 {
-    return !finger || Distance(finger->_touch._position, since._finger) < DragBegins();
+    return !finger || Distance(finger->_touch._position, since._finger._at) < DragBegins();
 }
 
 /// It has slid from where nothing is dragged or drawn, and off what it could have tapped.
@@ -195,12 +211,23 @@ bool HasSlidInVain(const Finger& finger)
     return finger.HasGone() && !finger._draggable && !finger._carries && !Fingers::WouldTap(finger);
 }
 
-/// A hand slides along with its finger: one below that drags only beside one that lies still, or slides in vain.
+/// Hands are mostly laid down first: of two that lie about level and slide along together, the later one is the tip.
+bool FollowsItsHand(const Unheard& touch)
+{
+    constexpr float Steepest = 0.35f;
+    const Point aside = touch._way.front() - touch._finger._at;
+    return touch._cameLater && touch._found == touch._finger._found &&
+           std::abs(aside._y) < Steepest * std::abs(aside._x);
+}
+
+/// A hand slides along with its finger: one that isn't the tip drags only beside one that lies still, or slides in
+/// vain.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
-    if (finger && IsTip(touch._way.front(), touch._finger))
+    const bool isStill = LiesStill(finger, touch);
+    if (finger && (IsTip({touch._way.front(), touch._found}, touch._finger) || (!isStill && FollowsItsHand(touch))))
         return touch.Way() > DragBegins();
-    return touch.Way() > 2 * DragBegins() && (LiesStill(finger, touch) || HasSlidInVain(*finger));
+    return touch.Way() > 2 * DragBegins() && (isStill || HasSlidInVain(*finger));
 }
 
 /// It has come down on what had only just come, and isn't lifted: it was no second tap.
@@ -341,7 +368,7 @@ void WholeHand::Choose()
                 touch._state = Unheard::GaveWay;
         return;
     }
-    std::ranges::stable_sort(unheard, IsTip, [](const Unheard& touch) { return touch._way.back(); });
+    std::ranges::stable_sort(unheard, IsTip, &Unheard::Now);
     for (size_t i = 0; i < unheard.size();) {
         if (!unheard[i].MayCount() || !Acts(unheard[i], finger)) {
             ++i;
@@ -355,9 +382,11 @@ void WholeHand::Choose()
         Count(chosen);
         if (Input::AllowsSeveralTouches())
             continue;
-        GiveWayTo(chosen._way.back());
-        for (Unheard& touch : unheard)
-            touch._finger = chosen._way.back();
+        GiveWayTo(chosen.Now());
+        for (Unheard& touch : unheard) {
+            touch._finger = chosen.Now();
+            touch._cameLater = false;
+        }
         return;
     }
 }
