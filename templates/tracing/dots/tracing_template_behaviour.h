@@ -6,6 +6,7 @@
 #include "engine/ui/leeway.h"
 #include "templates/tracing/dots/tracing_toucher.h"
 #include "templates/tracing/toolkit/mistakes.h"
+#include <cmath>
 
 namespace engine {
 struct PointerState;
@@ -36,7 +37,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    void OnPause() override { _isTracing = false; } // the finger wakes no more dots
+    void OnPause() override { _mayStray = INFINITY; } // the finger wakes no more dots
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 

@@ -251,17 +251,21 @@ TEST_F(Dots, WhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
 
 TEST_F(Dots, WhatIsWrittenStaysWhenTheAppIsPutAwayInTheMiddle)
 {
-    Begin("TracingTemplate_ba");
-    Hand::Press(At(0));
-    Hand::MoveTo(At(6), 0.3f);
-    App::SetPaused(true);
-    SteppedClock::Step();
-    App::SetPaused(false);
-    Hand::MoveTo(At(18), 0.5f);
-    Hand::Release();
-    EXPECT_TRUE(Dot(6).IsTouched());
-    Hand::Drag(At(6), At(10));
-    EXPECT_TRUE(Dot(10).IsTouched());
+    Begin("TracingTemplate_alif");
+    const auto writeTo = [this](size_t last) {
+        Hand::Press(At(last - 6));
+        Hand::MoveTo(At(last), 0.3f);
+        App::SetPaused(true);
+        SteppedClock::Step();
+        App::SetPaused(false);
+        Hand::MoveTo(At(0), 0.3f);
+        Hand::Release();
+        EXPECT_TRUE(Dot(last).IsTouched());
+    };
+    writeTo(6);
+    writeTo(12);
+    writeTo(15);
+    EXPECT_EQ(Template().Progress().CorrectAttempts(), 1);
 }
 
 TEST_F(Dots, AfterAScribbleEveryPathCanStillBeWritten)
