@@ -1,6 +1,7 @@
 #include "activities/jigsaw/user_controlled_jigsaw_puzzle.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "engine/ui/leeway.h"
 #include <algorithm>
 
 namespace jigsaw {
@@ -22,7 +23,8 @@ void UserControlledJigsawPuzzle::HearUp(const PointerEvent& event)
 {
     if (!_held || event._id != _finger)
         return;
-    if (!event._cancelled) {
+    const bool isCarried = Distance(event._start, event._position) > Leeway::Tap();
+    if (isCarried && !event._cancelled) {
         _held->SetAnchored(event.PlaceOn(Owner()));
         LetGo(*_held);
     }

@@ -102,6 +102,23 @@ TEST_F(Jigsaw, ASmallHandTakesAPieceByItsTabAndLetsGoBesideItsCell)
     Screen::SetMillimetres(0);
 }
 
+TEST_F(Jigsaw, ATapPlacesNoPieceThatWaitsBesideItsCell)
+{
+    Screen::SetMillimetres(68);
+    Open("Jigsaw_9");
+    for (int round = 0; round < 6; ++round) {
+        Wait(3);
+        for (const int piece : Offered())
+            for (const float side : {-0.65f, 0.65f}) {
+                Hand::Tap(Hand::PlaceOf(Piece(piece), {side * Board().CellSize()._x, 0, 0}));
+                Wait(0.6);
+            }
+        EXPECT_EQ(Board().NoOfPiecesPlaced(), 0);
+        Board().Reset(); // they change places
+    }
+    Screen::SetMillimetres(0);
+}
+
 TEST_F(Jigsaw, TheColumnSlidesToEveryPiece)
 {
     Open("Jigsaw_7");
