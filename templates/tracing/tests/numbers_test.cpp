@@ -486,9 +486,9 @@ TEST_F(Numerals, WhoGoesBackOverAStrokePastItsEndOrColoursItInKeepsIt)
     };
     const auto colouringIn = [](const std::vector<Point>& way) {
         std::vector<Point> line{way[0]};
-        for (size_t i = 3; i < way.size(); i += 3) {
-            const Point along = Towards({}, way[i] - way[i - 1], 50);
-            line.push_back(way[i] + Point{-along._y, along._x} * (i % 2 ? 1.f : -1.f));
+        for (size_t i = 1; i < way.size(); ++i) {
+            const Point along = Towards({}, way[i] - way[i - 1], 1);
+            line.push_back(way[i] + Point{-along._y, along._x} * (i % 2 ? 110.f : -110.f));
         }
         line.push_back(way.back());
         return line;
