@@ -13,7 +13,6 @@ struct Leeway {
     static float Place() { return 80 * Screen::FingerSize(); }     // beside where it lets go; ask DropAim
     static float Along() { return 80 * Screen::FingerSize(); }     // beside a line: farther off it strays
     static float Lift() { return 100 * Screen::FingerSize(); }     // from where its line ended
-    static float Detour() { return 100 * Screen::FingerSize(); }   // astray, on its way along a line
     static float Line() { return 120 * Screen::FingerSize(); }     // beside what it traces
     static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap
     static float RunOn() { return 450 * Screen::FingerSize(); }    // astray, past the line's end

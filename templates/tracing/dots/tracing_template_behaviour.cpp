@@ -22,6 +22,7 @@ COMPONENT(TracingTemplateBehaviour);
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
 constexpr size_t Ahead = 2;         // of the hand, in dots: there a press may begin
+constexpr float Detour = 100;       // beside a line; a phone's is as much shorter as the finger is larger
 
 // ---- pages ----
 
@@ -189,7 +190,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
     if (!std::exchange(_isTracing, true)) {
-        _mayStray = Leeway::Detour();
+        _mayStray = Detour;
         _gone = finger;
         _firstPath = dot.PathIndex();
     }
@@ -207,7 +208,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     ++_linesBegun;
     EnableDots(0, dot.PathIndex() + 1);
     const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
-    _mayStray = std::max(_mayStray, Leeway::Detour() + next); // without lifting, perhaps
+    _mayStray = std::max(_mayStray, Detour + next); // without lifting, perhaps
 }
 
 /// It was there when the press woke another one or came along a line, and isn't entered again.
