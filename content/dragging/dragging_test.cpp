@@ -197,6 +197,24 @@ TEST_F(Dragging, ALoneFingerThatComesDownBesideACardTakesIt)
     EXPECT_FALSE(isTakenFrom(_card, card + Point{0, 80}));
 }
 
+TEST_F(Dragging, AHandBesideACardLeavesTheDragToTheFingerOnAnother)
+{
+    Object& other = Element("Other", {700, 300, 100, 100}, &_shelf);
+    _card.Add<DragHandler>();
+    other.Add<DragHandler>();
+    const Point card = Place(_card), hand = Place(other) + Point{0, 90};
+    Down(hand, 2);
+    Frames(12);
+    Down(card, 1);
+    for (float way = 0; way <= 300; way += 20) {
+        Input::InjectMove(hand + Point{0, way}, 2);
+        Move(card + Point{0, way}, 1);
+    }
+    EXPECT_TRUE(Near(Place(_card), card + Point{0, 300}));
+    Up(1);
+    Up(2);
+}
+
 /// On both kinds of things that are dragged.
 TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
 {

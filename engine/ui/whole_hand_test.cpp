@@ -396,6 +396,30 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
                 Frames(60);
             }
 
+    for (int i = 0; i < 3; ++i) { // the hand lies where a line begins, and stays: whoever draws elsewhere hears so
+        if (i == 0)
+            Down(Finger, 2);
+        Frames(60);
+        Down({1200, 500}, 1);
+        for (float way = 0; way <= 300; way += 20)
+            Move({1200 + way, 500}, 1);
+        EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == (Point{1500, 500})) << i;
+        Up(1);
+    }
+    Up(2);
+    Frames(60);
+
+    Down(Finger, 1); // but who thinks there keeps it, though the hand slips as it comes down
+    Frames(60);
+    Down(Hand, 2);
+    for (const float slip : {30.0f, 60.0f, 90.0f})
+        Move(Hand + Point{slip, 0}, 2);
+    Up(2);
+    Frames(3);
+    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger);
+    Up(1);
+    Frames(60);
+
     _below.Owner().MoveLast(); // in front of the paper
     Down(Finger, 2);
     Frames(60);

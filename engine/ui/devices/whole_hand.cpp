@@ -93,12 +93,13 @@ bool IsTip(const Place& tip, const Place& hand)
     return tip._found != hand._found ? tip._found > hand._found : tip._at._y > hand._at._y;
 }
 
-/// Who has long lain on a thing without dragging it isn't there for it: beside another touch only its height counts.
-Place PlaceOf(const Finger& finger, Offer others)
+/// What tells the finger from one that has found so much. Who has long lain on a thing without dragging it isn't there
+/// for it: then only the heights count.
+Place PlaceBeside(Offer others, const Finger& finger)
 {
     constexpr float Soon = 0.8f;
-    const bool hasThing = finger._draggable || finger._carries; // perhaps from beside it
-    const Offer found = std::max(finger._found, hasThing ? Offer::Thing : Offer::Nothing);
+    const bool takenBeside = finger._draggable && others == Offer::Nothing; // who lies on a thing has found more
+    const Offer found = std::max(finger._found, takenBeside || finger._carries ? Offer::Thing : Offer::Nothing);
     const bool onlyLies = found == Offer::Thing && finger._age > Soon;
     return {finger._touch._position, onlyLies ? std::min(found, others) : found};
 }
@@ -108,12 +109,14 @@ Place PlaceOf(const Finger& finger, Offer others)
 // In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
 constexpr float AtOnce = 0.1f, Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 
-/// As a hand comes down it may slip by a centimetre, and draw or drag something. Then comes its finger.
+/// As a hand comes down it may slip by a centimetre.
+float Slip() { return 5 * DragBegins(); }
+
+/// So it may have drawn or dragged something. Then comes its finger.
 bool HasSlipped(const Finger& hand, const Place& next)
 {
     constexpr float Moment = 0.05f;
-    return !hand._keeps && hand._still > Moment && hand._reach < 5 * DragBegins() &&
-           IsTip(next, PlaceOf(hand, next._found));
+    return !hand._keeps && hand._still > Moment && hand._reach < Slip() && IsTip(next, PlaceBeside(next._found, hand));
 }
 
 /// No other touch takes the place of this one. One that steers a game, and hasn't slid, leaves the buttons to others.
@@ -126,14 +129,14 @@ bool Lives(const Finger& finger, const Place& next)
 /// What becomes of one that comes down beside the finger. IsNext: it is the finger, and the other gives way.
 Unheard::State Becomes(const Finger& finger, const Step& step)
 {
-    const Place next{step._at, Fingers::OfferAt(step._at)}, place = PlaceOf(finger, next._found);
+    const Place next{step._at, Fingers::OfferAt(step._at)}, place = PlaceBeside(next._found, finger);
     if (step._isHand || Lives(finger, next))
         return Unheard::GaveWay;
     const bool tapTogether = finger.IsHeard() && finger._age < AtOnce && next._found == place._found;
     const bool rests = finger.OnlyRests() && !finger._draggable && place._found != Offer::Line;
     if (finger._isHand || rests || (IsTip(next, place) && !tapTogether))
         return Unheard::IsNext;
-    return place._found == Offer::Line && next._found == Offer::Nothing ? Unheard::GaveWay : Unheard::Waits;
+    return Unheard::Waits;
 }
 
 /// What waits beside the finger that comes down there, too. Not what has only just come above it.
@@ -150,13 +153,14 @@ void Put(const Step& step, Unheard::State state)
     Unheard touch{step._touch, state, {step._at}};
     touch._found = Fingers::OfferAt(step._at);
     if (finger) {
-        touch._finger = PlaceOf(*finger, touch._found);
+        touch._finger = PlaceBeside(touch._found, *finger);
         touch._cameLater = finger->_age > AtOnce;
     }
     touch._isBeside = finger || (!Input::AllowsSeveralTouches() && std::ranges::any_of(unheard, &Unheard::MayCount));
     const auto cameJustNow = [](const Unheard& other) { return other.MayCount() && other._age < Together; };
-    touch._mayTap =
-        touch._isBeside && (!finger || finger->_age > Together) && std::ranges::none_of(unheard, cameJustNow);
+    const bool tapsPaper = touch._found == Offer::Nothing && touch._finger._found == Offer::Line;
+    touch._mayTap = touch._isBeside && !tapsPaper && (!finger || finger->_age > Together) &&
+                    std::ranges::none_of(unheard, cameJustNow);
     unheard.push_back(std::move(touch));
 }
 
@@ -220,14 +224,14 @@ bool FollowsItsHand(const Unheard& touch)
            std::abs(aside._y) < Steepest * std::abs(aside._x);
 }
 
-/// A hand slides along with its finger: one that isn't the tip drags only beside one that lies still, or slides in
-/// vain.
+/// A hand slides along with its finger: who isn't the tip drags only beside one that lies still, or slides in vain.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
     const bool isStill = LiesStill(finger, touch);
     if (finger && (IsTip({touch._way.front(), touch._found}, touch._finger) || (!isStill && FollowsItsHand(touch))))
         return touch.Way() > DragBegins();
-    return touch.Way() > 2 * DragBegins() && (isStill || HasSlidInVain(*finger));
+    const float least = touch._found < touch._finger._found ? Slip() : 2 * DragBegins();
+    return touch.Way() > least && (isStill || HasSlidInVain(*finger));
 }
 
 /// It has come down on what had only just come, and isn't lifted: it was no second tap.
