@@ -228,14 +228,20 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
     EXPECT_TRUE(Settings::Has("Other"));
 }
 
-TEST_F(Numerals, ASingleNumeralWinsAllStars)
+TEST_F(Numerals, ASingleNumeralWinsAllStarsButNotForTheNext)
 {
     OpenAsHomework("TraceNumbers_2");
-    Wait(0.5);
-    for (const std::vector<Point>& way : Ways())
-        Draw(way);
-    Wait(1.2);
-    EXPECT_EQ(The<PageStars>().LitCount(), 3);
+    for (const bool goesOnAtOnce : {true, false}) {
+        Wait(0.5);
+        for (const std::vector<Point>& way : Ways())
+            Draw(way);
+        if (goesOnAtOnce)
+            Tap("Previous");
+        Wait(1.2);
+        EXPECT_EQ(The<PageStars>().LitCount(), goesOnAtOnce ? 0 : 3);
+        if (goesOnAtOnce)
+            Tap("Next");
+    }
     ExpectEnding();
 }
 
