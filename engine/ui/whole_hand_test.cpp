@@ -396,18 +396,22 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
                 Frames(60);
             }
 
-    for (int i = 0; i < 3; ++i) { // the hand lies where a line begins, and stays: whoever draws elsewhere hears so
-        if (i == 0)
-            Down(Finger, 2);
+    for (const float slip : {0, 60}) { // the hand lies where a line begins, and stays: whoever draws elsewhere hears so
+        Down(Finger, 2);
+        KeepFingerOnceItMoves();
+        Move(Finger + Point{slip, 0}, 2);
+        Frames(130);
+        for (int i = 0; i < 3; ++i) {
+            Down({1200, 500}, 1);
+            for (float way = 0; way <= 300; way += 20)
+                Move({1200 + way, 500}, 1);
+            EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == (Point{1500, 500})) << slip << i;
+            Up(1);
+            Frames(60);
+        }
+        Up(2);
         Frames(60);
-        Down({1200, 500}, 1);
-        for (float way = 0; way <= 300; way += 20)
-            Move({1200 + way, 500}, 1);
-        EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == (Point{1500, 500})) << i;
-        Up(1);
     }
-    Up(2);
-    Frames(60);
 
     Down(Finger, 1); // but who thinks there keeps it, though the hand slips as it comes down
     Frames(60);

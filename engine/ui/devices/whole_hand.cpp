@@ -416,7 +416,8 @@ bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool drags = _wantsDrag && (!_onlyWhileItMoves || _still < Pause);
-    return _isHand || _cancelled || !(_keeps || (HasGone() && (drags || _carries)));
+    const bool hasSlipped = _reach < Slip() && _still > LongestPress; // whatever it has begun by that
+    return _isHand || _cancelled || !(_keeps || (HasGone() && !hasSlipped && (drags || _carries)));
 }
 void Finger::GiveWay()
 {
