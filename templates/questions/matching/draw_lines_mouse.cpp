@@ -16,10 +16,8 @@ void DrawLinesMouse::OnFrame()
     _canDraw = _canDraw && pointer._isDown && _line && int(_line->Count()) < _maxPoints;
     if (!_canDraw)
         return;
-    for (const Point at : FingerWay()) {
-        const Point place = Pointers::PlaceOn(_line->Owner(), at);
-        _line->Extend({place._x, place._y, 0}, _minPixelMove);
-    }
+    for (const Point at : FingerWay())
+        ExtendTo(at);
 }
 
 void DrawLinesMouse::BeginLine()
@@ -29,6 +27,13 @@ void DrawLinesMouse::BeginLine()
     _line->Clear();
     _line->SetColour(_defaultLineColor);
     _canDraw = true;
+    ExtendTo(_start);
+}
+
+void DrawLinesMouse::ExtendTo(Point screen)
+{
+    const Point place = Pointers::PlaceOn(_line->Owner(), screen);
+    _line->Extend({place._x, place._y, 0}, _minPixelMove);
 }
 
 void DrawLinesMouse::OnDisable()

@@ -5,7 +5,7 @@
 
 namespace matching {
 
-/// A free line that follows the finger from where it came down.
+/// A free line that follows the finger from the dot that it has taken, perhaps from beside it.
 class DrawLinesMouse final : public Component {
 public:
     Line* GetCurrentLine() const;
@@ -14,11 +14,13 @@ public:
     void DestroyCurrentLine();
 
     bool _canDrawLine = true; // asked at each press
+    Point _start;             // of the line that begins then, on the screen
 
 private:
     void OnFrame() override;
     void OnDisable() override;
     void BeginLine();
+    void ExtendTo(Point screen);
 
     Needed<Object> _lineTemplate; // its width, picture and ends
     Colour _defaultLineColor;

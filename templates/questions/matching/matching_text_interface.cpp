@@ -106,6 +106,7 @@ void MatchingTextInterface::OnPressDot(Dot& dot)
     _aim.Take(dot.Owner(), true);
     KeepFingerOnceItMoves();
     Get<DrawLinesMouse>()->SetColor(dot._image->Tint());
+    Get<DrawLinesMouse>()->_start = PlaceOf(dot);
     Get<DrawLinesMouse>()->_canDrawLine = true;
 }
 

@@ -116,6 +116,20 @@ TEST_F(Matching, ALineChangesItsColourWhileItIsDrawn)
     Hand::Release();
 }
 
+TEST_F(Matching, ALineBegunBesideItsDotIsSeenToComeFromIt)
+{
+    Play(Content("MatchingOptions_1"));
+    RunUntilReady();
+    AwaitBoard();
+    const Point beside = Dot(0, 0) + Point{130, 0};
+    Hand::Press(beside);
+    Hand::MoveTo(beside + Point{200, 60}, 0.1f);
+    const Line* line = (*All<DrawLinesMouse>().begin()).GetCurrentLine();
+    ASSERT_TRUE(line && line->Count() > 1);
+    EXPECT_LT(Distance(Hand::PlaceOf(line->Owner(), line->At(0)), Dot(0, 0)), 1);
+    Hand::Release();
+}
+
 TEST_F(Matching, TheLastMazeCounts)
 {
     for (const auto& [id, pairs] : {std::pair{"MatchingOptions_2", 3}, {"MatchingOptions_6", 2}})
