@@ -184,8 +184,8 @@ void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent
 void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
-    if (_isTracing && !path[0]->IsTouched() && IsOnLine(finger, Leeway::Grip()))
-        return; // it goes back along the line before
+    if (_isTracing && !path[0]->IsTouched() && (_mayStray < 0 || IsOnLine(finger, Leeway::Grip())))
+        return; // it has only run on from the line before, or goes back along it
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
@@ -266,18 +266,20 @@ bool TracingTemplateBehaviour::IsOnLine(Point finger, float leeway) const
     });
 }
 
-/// It has gone beside the line for too long. Along it a child may go back, start again and colour in.
+/// It has gone beside the line for too long. Along it a child may go back, start again and colour in; and past its end
+/// it may go on twice as far if it doesn't come back.
 bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
         return false;
-    return std::ranges::any_of(FingerWay(), [this](Point finger) {
+    const bool isWritten = isPathComplete(_lastToucher->PathIndex());
+    return std::ranges::any_of(FingerWay(), [&](Point finger) {
         if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // else it trembles
             if (!IsOnLine(finger))
                 _mayStray -= way;
             _gone = finger;
         }
-        return _mayStray < 0;
+        return _mayStray < (isWritten && !IsOnLine(finger) ? -Leeway::RunOn() : 0);
     });
 }
 

@@ -178,7 +178,7 @@ TEST_F(Dots, WhoGoesOnPastTheEndHasWrittenThePath)
         Screen::SetMillimetres(millimetres);
         Begin("TracingTemplate_ba");
         Line line = Lines()[0];
-        line.push_back(line.back() + Point{0, 450 * Screen::FingerSize()});
+        line.push_back(line.back() + Point{0, 800 * Screen::FingerSize()});
         Hand::Stroke(line);
         EXPECT_TRUE(Template().isPathComplete(0)) << millimetres;
 
