@@ -336,7 +336,7 @@ Routine NumbersGameController::GoOn()
 Routine NumbersGameController::ShowStars()
 {
     const int milestones[] = {TableShape::FirstPlayed, AlbumSize() / 2 + 1, AlbumSize()};
-    for (int star = 0; star < 3 && shape && shape->completed; ++star) { // else a child has gone on
+    for (int star = 0; star < 3 && (!shape || shape->completed); ++star) { // else the next one has come
         if (!_IsMultiPages || TableShape::selectedShape == milestones[star])
             _stars->Light(star);
         if (!_IsMultiPages)

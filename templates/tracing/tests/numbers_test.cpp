@@ -231,15 +231,15 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
 TEST_F(Numerals, ASingleNumeralWinsAllStarsButNotForTheNext)
 {
     OpenAsHomework("TraceNumbers_2");
-    for (const bool goesOnAtOnce : {true, false}) {
+    const std::pair<const char*, int> waysOn[] = {{"Previous", 0}, {"Next", 3}}; // taken at once, and the stars then
+    for (const auto& [button, stars] : waysOn) {
         Wait(0.5);
         for (const std::vector<Point>& way : Ways())
             Draw(way);
-        if (goesOnAtOnce)
-            Tap("Previous");
+        Tap(button);
         Wait(1.2);
-        EXPECT_EQ(The<PageStars>().LitCount(), goesOnAtOnce ? 0 : 3);
-        if (goesOnAtOnce)
+        EXPECT_EQ(The<PageStars>().LitCount(), stars) << button;
+        if (stars == 0)
             Tap("Next");
     }
     ExpectEnding();
