@@ -297,6 +297,23 @@ TEST_F(WholeHand, AThumbOnACardLetsTheOtherHandTapAndScroll)
     }
 }
 
+TEST_F(WholeHand, WhoTapsBesideTwoThumbsThatSlippedIsHeard)
+{
+    const Point other = Finger + Point{800, -30};
+    NewPiece(other);
+    Down(Finger, 2);
+    Frames(3);
+    Down(other, 3);
+    Frames(10);
+    Move(Finger + Point{30, 0}, 2);
+    Move(other + Point{0, 60}, 3);
+    Frames(60);
+    Tap(Finger - Point{50, 50});
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+    Up(3);
+}
+
 TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
 {
     int pressed = 0, released = 0;
@@ -365,6 +382,17 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     EXPECT_EQ(piece._downs, piece._ups + 1);
     Up(1);
     Up(2);
+    Frames(60);
+
+    Down({600, 1200}, 1); // it aims a little, and thinks
+    Move({680, 1200}, 1);
+    Frames(180);
+    Down(Finger, 2);
+    Frames(6);
+    Up(2);
+    Frames(6);
+    EXPECT_EQ(piece._downs, piece._ups + 1);
+    Up(1);
     Frames(60);
 
     const Joystick& stick = Element("Stick", {1600, 100, 300, 300}).Add<Joystick>();

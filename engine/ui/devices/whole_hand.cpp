@@ -373,6 +373,7 @@ void WholeHand::Choose()
         return;
     }
     std::ranges::stable_sort(unheard, IsTip, &Unheard::Now);
+    std::ranges::stable_partition(unheard, [](const Unheard& touch) { return touch._state == Unheard::IsNext; });
     for (size_t i = 0; i < unheard.size();) {
         if (!unheard[i].MayCount() || !Acts(unheard[i], finger)) {
             ++i;
@@ -416,8 +417,8 @@ bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool drags = _wantsDrag && (!_onlyWhileItMoves || _still < Pause);
-    const bool hasSlipped = _reach < Slip() && _still > LongestPress; // whatever it has begun by that
-    return _isHand || _cancelled || !(_keeps || (HasGone() && !hasSlipped && (drags || _carries)));
+    const bool hasOnlyDrawnADot = _found == Offer::Line && _reach < Slip() && _still > LongestPress;
+    return _isHand || _cancelled || !(_keeps || (HasGone() && !hasOnlyDrawnADot && (drags || _carries)));
 }
 void Finger::GiveWay()
 {
