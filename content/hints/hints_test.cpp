@@ -6,6 +6,7 @@
 #include "engine/draw/shape.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/speaker.h"
+#include "engine/ui/finger_way.h"
 #include "engine/ui/touching.h"
 
 namespace {
@@ -44,6 +45,13 @@ class Balloon final : public Component, public HearsDown {
     DESCRIBE(Balloon, Component)
 };
 COMPONENT(Balloon);
+
+class LineBegins final : public Component, public HearsDown, public BeginsHere {
+    void HearDown(const PointerEvent&) override {}
+    bool BeginsAt(Point) const override { return true; }
+    DESCRIBE(LineBegins, Component)
+};
+COMPONENT(LineBegins);
 
 class Hints : public Touching {
 protected:
@@ -279,6 +287,17 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     ++task._step;
     tap(card);
     EXPECT_FALSE(Hand().IsShown()) << "another page";
+}
+
+TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
+{
+    Task& task = GiveTask();
+    Element("Dot", {500, 500, 200, 200}).Add<LineBegins>();
+    for (const int said : {0, 0, 1}) {
+        Tap({600, 600});
+        Seconds(2);
+        EXPECT_EQ(task._said, said);
+    }
 }
 
 TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)

@@ -113,10 +113,10 @@ static bool WantsDrag(const Object& thing)
         return movable->Step()._points.size() != 1;
     if (const PointerEvents* events = thing.Get<PointerEvents>())
         return events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
-    return thing.Get<HearsDrag>();
+    return thing.Get<HearsDrag>() || thing.Get<BeginsHere>();
 }
 
-/// Also on what wants to be dragged: a tap on it only says its word.
+/// Also on what wants to be dragged, or a line to begin there: a tap on it only says its word.
 static bool IsInVain()
 {
     const Object* touched = Input::UiBelow();
