@@ -7,7 +7,6 @@
 #include "core/pictures/image_cache.h"
 #include "engine/scene/screen.h"
 #include "engine/text/text.h"
-#include "engine/ui/finger_way.h"
 #include "engine/ui/image.h"
 #include "engine/ui/input.h"
 #include "templates/tracing/toolkit/tracing_area.h"
@@ -22,7 +21,7 @@ COMPONENT(TracingTemplateBehaviour);
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
 constexpr size_t Ahead = 2;         // of the hand, in dots: there a press may begin
-constexpr float Detour = 100;       // beside a line; a phone's is as much shorter as the finger is larger
+constexpr float Detour = 100;       // beside a line; no more on a phone, whose letters have as many units
 
 // ---- pages ----
 
@@ -367,7 +366,7 @@ bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)
     const Point3 place = dot.Owner().WorldPosition();
     const float distance = Distance(mousePos, Point{place._x, place._y});
     _distanceDebug->SetText(std::to_string(int(distance)));
-    return distance > Leeway::Lift();
+    return distance > Leeway::Lift() && !IsOnLine(mousePos); // a child may go back along it
 }
 
 Routine TracingTemplateBehaviour::AutoComplete()

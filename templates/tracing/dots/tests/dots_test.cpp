@@ -353,6 +353,15 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
         });
 }
 
+TEST_F(Dots, WhoGoesBackAlongTheLineAndLiftsThereHasMissedNothing)
+{
+    Begin("TracingTemplate_9");
+    Hand::Stroke({At(0), At(6), At(0)});
+    Run(1.2f);
+    EXPECT_TRUE(Dot(6).IsTouched());
+    EXPECT_EQ(Template().Progress().CorrectAttempts(), 1);
+}
+
 TEST_F(Dots, AfterFourMissesTheLetterTracesItself)
 {
     Begin("TracingTemplate_9");
