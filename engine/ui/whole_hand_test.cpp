@@ -467,7 +467,7 @@ TEST_F(WholeHand, WhoLiesOnACardIsTheFingerAndNotAHandBesideAllCards)
 {
     constexpr Point Start{900, 1000};
     for (const Point aside : {Point{-450, 150}, Point{-300, 250}, Point{300, 250}, Point{0, 350}, Point{450, -350}})
-        for (const int framesLater : {3, 7, 12, 30})
+        for (const int framesLater : {3, 7, 12, 30, 100})
             for (const bool slides : {false, true}) {
                 const std::string what = fmt::format("{} {} {} {}", aside._x, aside._y, framesLater, slides);
                 Dragged& piece = NewPiece(Start);

@@ -41,7 +41,7 @@ protected:
         Input::InjectMove(hand + Point{40, 0}, 2); // it slips a little
         if (places > 1)
             Input::InjectDown(hand + Point{150, 20}, 3);
-        ear.ListenFor(1);
+        ear.ListenFor(2.2); // longer than a child thinks on a card
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
         const Point counts = Input::Pointer()._position;

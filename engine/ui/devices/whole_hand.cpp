@@ -15,7 +15,7 @@
 //     gave way   It is a hand. Nobody hears of it until it has been lifted and comes down anew.
 //
 // When a second one comes down,
-//   - and something lives from the first (GivesWay, at the end, tells what that is), the second gives way;      Lives
+//   - and something lives from the first (a stroke, a drag, a pedal, what it steers), the second gives way;     Lives
 //   - else their places tell which is the fingertip: the one where a line begins; else the one on something
 //     that can be tapped or dragged; else the upper one, for a fingertip lies above its hand.                   IsTip
 //     If that is the second, the first gives way, else the second waits.                                        Becomes
@@ -87,27 +87,26 @@ void MoveTo(Finger& finger, Point at)
     finger._still = 0;
 }
 
+// In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
+constexpr float AtOnce = 0.1f, Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
+
 /// A fingertip lies where a line begins; else on something that can be tapped or dragged; else above its hand.
 bool IsTip(const Place& tip, const Place& hand)
 {
     return tip._found != hand._found ? tip._found > hand._found : tip._at._y > hand._at._y;
 }
 
-/// What tells the finger from one that has found so much. Who has long lain on a thing without dragging it isn't there
-/// for it: then only the heights count.
+/// The finger's place, as it counts beside another touch that has found so much. Who has long lain on a thing without
+/// dragging it isn't there for it: then only the heights count.
 Place PlaceBeside(Offer others, const Finger& finger)
 {
-    constexpr float Soon = 0.8f;
-    const bool takenBeside = finger._draggable && others == Offer::Nothing; // who lies on a thing has found more
+    const bool takenBeside = finger._draggable && others == Offer::Nothing; // it lies just beside what it drags
     const Offer found = std::max(finger._found, takenBeside || finger._carries ? Offer::Thing : Offer::Nothing);
-    const bool onlyLies = found == Offer::Thing && finger._age > Soon;
+    const bool onlyLies = found == Offer::Thing && finger._age > LongestPress;
     return {finger._touch._position, onlyLies ? std::min(found, others) : found};
 }
 
 // ---- one comes down ----
-
-// In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
-constexpr float AtOnce = 0.1f, Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
 
 /// As a hand comes down it may slip by a centimetre.
 float Slip() { return 5 * DragBegins(); }
