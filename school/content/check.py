@@ -202,11 +202,13 @@ def OneLetter(name, page):
 
 
 def OneGap(name, page):
+    """No wrong card makes a word, nor what is seen as another country says or writes it."""
+    elsewhere = {row.written for row in Read("elsewhere")}
     written = (lambda text: text) if name.startswith("DashShortSound_") else Bare
     letters, gap = Split(Spelled(page["_questionText"])), page["_index"]
     for wrong in page["_wrong"]:
         other = written("".join([*letters[: gap["_val0"]], wrong, *letters[gap["_val1"] + 1 :]]))
-        Expect(other not in {written(word.word) for word in WORDS}, name, f"{wrong} makes another word: {other}")
+        Expect(other not in {written(word.word) for word in WORDS} | elsewhere, name, f"{wrong} makes another word: {other}")
 
 
 def OneWord(name, page):

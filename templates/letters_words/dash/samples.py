@@ -15,7 +15,7 @@ def Dash():
     ]
     easy = [[DashPage(name, Place(name, Sign(letter)), Signs(wrong)) for name, letter, wrong in pages] for pages in items]
     gaps = [(1, 2), (6, 6), (4, 4), (1, 1), (3, 3), (7, 7)]
-    hard = [DashPage(name, at, Signs("ayn kaf dal"), last) for name, (at, last) in zip(HARD_WORDS, gaps)]
+    hard = [DashPage(name, at, Signs("ayn kaf shin"), last) for name, (at, last) in zip(HARD_WORDS, gaps)]
     return [{"_inputs": pages} for pages in easy + [hard]]
 
 
@@ -59,7 +59,7 @@ for content, record in inputs["DashShortSound"].items():
         SayWord(content, n, Text(page["_questionText"]))
 
 # The end of a word, where other signs sound alike. Music isn't there: it is also written with an alif.
-for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif ya ayn"), ("maqsura", "candy goal hospital", "alif ya ha")):
+for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif waw ayn"), ("maqsura", "candy goal hospital", "alif ya waw")):
     pages = [DashPage(word, len(Spelling(word)) - 1, Signs(wrong)) for word in right.split()]
     Inputs("Dash", [{"_id": f"Dash_{name}", "_inputs": pages}])
 
