@@ -50,7 +50,7 @@ struct Finger {
     bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
     bool OnlyRests() const; // a thumb on the edge, say
-    bool MayTap() const;    // no: it has lain there too long
+    bool MayTap() const;    // no: it has lain there for long, and another one waits
     bool GivesWay() const;  // to another one, if that is the finger that is meant
     void GiveWay();         // and from now on it is nothing
 };

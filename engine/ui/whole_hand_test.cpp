@@ -251,6 +251,22 @@ TEST_F(WholeHand, TwoFingersThatTapTogetherAreOneTap)
             }
 }
 
+TEST_F(WholeHand, WhoIsAloneTapsHoweverLong)
+{
+    for (const int frames : {110, 130, 600}) {
+        _taps = 0;
+        Tap(Finger, frames);
+        EXPECT_EQ(_taps, 1) << frames;
+        Down(Hand, 2); // the side of the hand lies there first
+        Frames(20);
+        Tap(Finger, frames);
+        EXPECT_EQ(_taps, 2) << frames;
+        Up(2);
+        Frames(60);
+    }
+    EXPECT_EQ(_handsTaps, 0);
+}
+
 TEST_F(WholeHand, ATapMayWobbleByAsManyMillimetresOnAPhone)
 {
     for (const bool isPhone : {false, true}) {
@@ -633,7 +649,7 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         for (const int touch : lying)
             Up(touch);
         Frames(60);
-        EXPECT_EQ(_taps + _handsTaps, 0) << what << ": what has long lain there taps";
+        EXPECT_LE(_taps + _handsTaps, 1) << what << ": a hand taps";
         EXPECT_TRUE(Input::Touches().empty() && !Input::Pointer()._isDown) << what;
         EXPECT_FALSE(_card.IsPressed() || _below.IsPressed() || _pedal.IsPressed()) << what;
         EXPECT_FALSE(_drives) << what;

@@ -411,7 +411,7 @@ void WholeHand::Reset()
 // ---- what others ask and tell ----
 
 bool Finger::OnlyRests() const { return _age > LongestTap && !HasGone() && !IsHeard(); }
-bool Finger::MayTap() const { return _age < LongestPress || !GivesWay(); }
+bool Finger::MayTap() const { return _age < LongestPress || std::ranges::none_of(unheard, &Unheard::MayCount); }
 bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
