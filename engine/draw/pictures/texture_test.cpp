@@ -219,6 +219,25 @@ TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
     EXPECT_EQ(look.At(640, 490), 'k');
 }
 
+TEST_F(Drawn, APictureThatMakesTheAtlasGrowIsSentOnce)
+{
+    TestCamera();
+    constexpr int Side = 700; // two fill a layer
+    const std::vector<uint8_t> white(Side * Side * 4, 255);
+    const std::string file = WritePng(Side, Side, white.data());
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < 6; ++i) {
+        sprites.push_back(&Root("Card").Add<Sprite>());
+        sprites[i]->SetTexture(Texture::FromMemory(file));
+    }
+    Look();
+    const int layers = TexturesOnCard::_atlas.LayerCount();
+    for (Sprite* sprite : sprites)
+        sprite->Redraw();
+    Look();
+    EXPECT_EQ(TexturesOnCard::_atlas.LayerCount(), layers);
+}
+
 TEST_F(Drawn, PartsOfAPictureChange)
 {
     TestCamera();

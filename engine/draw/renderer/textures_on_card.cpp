@@ -351,7 +351,7 @@ static void PutInAtlas(TextureBody& body)
 
 Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture, int unseen)
 {
-    if (onCard.insert(&body).second || unseen < body._unseen) {
+    if (!onCard.contains(&body) || unseen < body._unseen) {
         body._unseen = unseen;
         body._isUnderWay = false; // a worker that is still at it comes too late
         if (!IsForAtlas(body))
@@ -360,6 +360,7 @@ Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture, int unseen)
             PutInAtlas(body);
         if (!body._encoded.empty())
             body._pixels = std::vector<uint8_t>();
+        onCard.insert(&body); // only now: who makes room for it would take it off again
     }
     texture = body._own;
     return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
