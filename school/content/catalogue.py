@@ -2,7 +2,7 @@
 import json
 import runpy
 
-from lists import ALEF, ALEF_HAMZA, PROJECT, Line, Read, Sign
+from lists import ALEF, ALEF_HAMZA, PROJECT, Counted, Line, Read, Sign
 from word_bank import spoken
 
 TYPES = """Qirelora Video Ebook Common_Game_Template Practise_Letter Practise_Word Daily Common_Practise Qirelora_Practise
@@ -33,9 +33,10 @@ phonicTexts = {}  # the word bank of the books that are sung along
 
 
 def Collect():
-    for area in ("content", "home", "templates", "activities", "games", "tools"):
-        for file in sorted((PROJECT / area).glob("**/samples.py")):
-            runpy.run_path(file)
+    areas = ("content", "home", "templates", "activities", "games", "tools")
+    files = [file for area in areas for file in sorted((PROJECT / area).glob("**/samples.py"))]
+    for file in Counted(files, len(files), "Reading what activities and games bring"):
+        runpy.run_path(file)
     for Enter in last:
         Enter()
 

@@ -1,6 +1,7 @@
 """The lists that everything is made from: assets/words/*.tsv, one thing a line."""
 import csv
 import re
+import sys
 from functools import cache
 from pathlib import Path
 
@@ -45,6 +46,14 @@ def Text(path):
 def Rows(path):
     lines = Text(path).splitlines()
     return [Row(columns) for columns in csv.DictReader(lines, delimiter="\t", quoting=csv.QUOTE_NONE)]
+
+
+def Counted(things, count, doing):
+    """The same things; a terminal sees how far they are."""
+    for i, thing in enumerate(things):
+        if sys.stdout.isatty():
+            print(f"\r{doing}: {i + 1} of {count}", end="\n" if i + 1 == count else "", flush=True)
+        yield thing
 
 
 def Bare(text):

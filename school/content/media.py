@@ -11,7 +11,7 @@ from concurrent.futures import ThreadPoolExecutor
 from hashlib import md5
 from pathlib import Path
 
-from lists import ASSETS, PROJECT
+from lists import ASSETS, PROJECT, Counted
 from recordings import RECORDED, Level, Trim
 from voices import AsHeard, Speak, WriteMp3
 
@@ -36,9 +36,8 @@ class Made:
             (FILES / "made.json").rename(self._list)
         self._before = json.loads(self._list.read_text()) if self._list.exists() else {}
         self._now = {}
-        self._pool = ThreadPoolExecutor(os.cpu_count())
         self._jobs = []
-        self._waiting = []
+        self._last = []
 
     def IsNew(self, name, source):
         name = os.path.relpath(FILES / name, FILES)
@@ -48,24 +47,20 @@ class Made:
         (FILES / name).parent.mkdir(parents=True, exist_ok=True)
         return not isKnown and not (self._before.get(name) == source and (FILES / name).exists())
 
-    def Start(self, job, last):
-        if last:
-            self._waiting.append(job)
-        else:
-            self._jobs.append(self._pool.submit(job))
-
-    def Wait(self):
-        for job in self._jobs:
-            job.result()
+    def Later(self, job, last):
+        (self._last if last else self._jobs).append(job)
 
     def Finish(self):
-        self.Wait()
-        self._jobs += map(self._pool.submit, self._waiting)
-        self.Wait()
+        """The first that fails, as on a full disk, ends it."""
+        count = len(self._jobs) + len(self._last)
+        with ThreadPoolExecutor(os.cpu_count()) as pool:
+            jobs = (done for jobs in (self._jobs, self._last) for done in pool.map(lambda job: job(), jobs))
+            for _ in Counted(jobs, count, "Making pictures, voices and films"):
+                pass
         for name in self._before.keys() - self._now.keys():
             (FILES / name).unlink(missing_ok=True)
         self._list.write_text(json.dumps(self._now, indent=0, sort_keys=True))
-        return len(self._jobs)
+        return count
 
 
 made = Made()
@@ -95,7 +90,7 @@ def File(name, source, make, last=False):
         shutil.copyfile(kept, path)
 
     if made.IsNew(name, digest):
-        made.Start(Job, last)
+        made.Later(Job, last)
 
 
 def Bytes(name, data):
