@@ -24,7 +24,7 @@ struct Outbox::Report {
     std::string _bodyWithoutTime, _timePath;
     std::string _timeBefore;  // what the school said there before this was sent; empty: it never was
     int32_t _day = 0;         // when the minutes were spent
-    bool _isTimeTold = false; // perhaps: the answer got lost
+    bool _isTimeTold = false; // perhaps: it was sent, and the school hasn't said that it took none
 
     // The school was there, but didn't take it.
     int32_t _failures = 0;
@@ -36,6 +36,7 @@ struct Outbox::Report {
     void ForgetTime();
     Report& OfToday(); // minutes count for the day on which they come
     double RestAfterFailure();
+    static bool NoteTimeTold(int64_t number, bool isTold); // what was noted before
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
                     _timeBefore, _day, _isTimeTold, _failures, _failedBeside)
@@ -65,6 +66,18 @@ void Outbox::Report::Take(const RequestMessage& request)
     _bodyWithoutTime = request._bodyWithoutTime;
     _timePath = request._timePath;
     _day = Today();
+}
+
+bool Outbox::Report::NoteTimeTold(int64_t number, bool isTold)
+{
+    Reports reports = Load();
+    const auto report = std::ranges::find(reports, number, &Report::_number);
+    if (report == reports.end() || report->_bodyWithoutTime.empty())
+        return false;
+    const bool before = std::exchange(report->_isTimeTold, isTold);
+    if (before != isTold)
+        Store(reports);
+    return before;
 }
 
 /// Where the school doesn't tell what time is left, seconds that it may have are lost rather than added up twice.
@@ -291,19 +304,16 @@ void Outbox::Post(const Report& report, const Held& held, const Listener& listen
 {
     RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report.BodyToSend()).Build();
     request._isReport = true;
-    const auto hear = [held, listener, account = report._account](QirelResponse& answer) {
-        Reports reports = Load();
-        const auto report = std::ranges::find(reports, *held, &Report::_number);
-        if (IsErrorNetwork(answer._errorType) && answer._wasSent && report != reports.end()) {
-            report->_isTimeTold = true;
-            Store(reports);
-        }
+    const bool wasTold = Report::NoteTimeTold(*held, true); // the app may end, or the child leave, before an answer
+    const auto hear = [held, listener, wasTold, account = report._account](QirelResponse& answer) {
         if (IsTaken(answer)) {
+            Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
             if (account != AccountNow()) // it has signed out, and its authorization was kept for this
                 WipeTracesOfSettings();
-        }
+        } else if (IsErrorNone(answer._errorType) || !answer._wasSent)
+            Report::NoteTimeTold(*held, wasTold);
         listener(answer);
     };
     // To sign in again is a request too: it would wait for what waits.

@@ -169,7 +169,7 @@ static HttpRequest ToHttp(const RequestMessage& request)
     HttpRequest http;
     http._address = request._requestPath;
     http._method = EnumName(request._requestType);
-    http._isOnce = request._isReport;
+    http._isOnce = request._isReport || !request._bodyWithoutTime.empty();
     for (const auto& [name, value] : request._headers)
         http._headers.push_back({name, value});
     const bool takesBody = request._requestType == RequestType::PUT || request._requestType == RequestType::POST;
@@ -179,6 +179,13 @@ static HttpRequest ToHttp(const RequestMessage& request)
             http._headers.push_back({RequestMessage::KEY_HEADER_CONTENT_TYPE, RequestMessage::KEY_HEADER_CONTENT_JSON});
     }
     return http;
+}
+
+/// Somebody before the school has let nothing through. Other errors may come from behind it.
+static bool IsTurnedAway(int status)
+{
+    constexpr int Unavailable = 503;
+    return status / 100 == 4 || status == Unavailable;
 }
 
 /// Whatever the HTTP status: the envelope counts, and what is none counts as no answer. Between the app and the school
@@ -203,7 +210,7 @@ static QirelResponse ToResponse(const HttpAnswer& answer, std::string& why)
         response._errorType = answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError;
     }
     response._status = 200;
-    response._wasSent = answer._wasSent;
+    response._wasSent = answer._wasSent && !IsTurnedAway(answer._status);
     return response;
 }
 

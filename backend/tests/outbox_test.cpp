@@ -7,6 +7,7 @@
 #include "backend/tests/at_school.h"
 #include "backend/tests/patience.h"
 #include "engine/net/http.h"
+#include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
@@ -278,6 +279,43 @@ TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
     EXPECT_EQ(kept._tasks.Find("Assessment_1")->_seconds, 60);
     EXPECT_EQ(kept._tasks.Find("Assessment_1")->_times, 1);
     EXPECT_EQ(kept._assessments.Find("Assessment_1")->_questions.Find("1")->_seconds, 20);
+}
+
+/// The school has it or not: nobody can know.
+TEST_F(OutboxTest, SecondsOfATestComeOnceForWhoDoesntWaitForTheAnswer)
+{
+    const auto seconds = [this] {
+        const school::Kept kept = _school.KeptOf(Maryam);
+        const school::KeptTask* test = kept._tasks.Find("Assessment_1");
+        return test ? test->_seconds : 0;
+    };
+    const auto finish = [this](int64_t seconds) {
+        const OpaqueJson task{R"({"_studentId": 1001, "_deliverableId": "Assessment_1"})"};
+        _client->Send(Requests::Deliverables::PostNormalDeliverableStatus(BackendResponse::DeliverableStatus::FINISHED,
+                                                                          seconds, task),
+                      [](QirelResponse&) {});
+    };
+    Http::PretendLate = 60;
+    finish(40);
+    while (!seconds())
+        (void)Outside::IsUnderWay(); // the line goes on without a frame
+    Http::GiveUp();
+    Http::PretendLate = 0;
+    StartAnew();
+    AskAnything();
+    EXPECT_EQ(seconds(), 40) << "the app has ended";
+
+    SignInAs(Maryam);
+    _door.Spoil(Fault::Silent, "student/deliverable");
+    Patience = std::chrono::milliseconds(20);
+    finish(7);
+    Run(0.5f);
+    Patience = UsualPatience;
+    Http::BreakOff();
+    Run(0.1f);
+    AskAnything();
+    EXPECT_EQ(seconds(), 40) << "the child has tapped the way out";
+    EXPECT_EQ(_client->_outbox.Bodies("student/deliverable").size(), 0u);
 }
 
 TEST_F(OutboxTest, MinutesThatTheSchoolDoesntKnowYetAreGoneAllTheSame)

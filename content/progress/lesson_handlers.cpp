@@ -138,8 +138,11 @@ void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, cons
                 OnPosted(success, errorType);
         });
     UIManager::LoadUI<LoadingUI>();
-    const auto submit = [this, status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED] {
+    const auto submit = [this, isDone] {
+        const auto status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED;
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);
+        if (!isDone) // the outbox doesn't know it, and the school may have its seconds before the child says "again"
+            _timeSpent = 0;
     };
     _post.Send(submit, *this, [this] { GoBack(); });
 }

@@ -175,6 +175,22 @@ TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
     EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
 }
 
+/// The school adds them up, and had heard them the first time.
+TEST_F(Playing, SecondsOfWorkThatIsLeftCountOnce)
+{
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));
+    Run(3);
+    _door.Spoil(school::Fault::Lost, "student/deliverable");
+    End(GameplayProgress::Quit);
+    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+    const int64_t seconds = Kept()._seconds;
+    EXPECT_GE(seconds, 2);
+    Run(0.5f);
+    Tap("Retry");
+    RunUntilIn("DeliverableContentsScene");
+    EXPECT_EQ(Kept()._seconds, seconds);
+}
+
 /// A link signs another child in while the popup waits for the internet.
 TEST_F(Playing, AResultOutlivesItsChildsSession)
 {

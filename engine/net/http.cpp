@@ -153,6 +153,7 @@ void Transfer::End()
 void FailOffline(Transfer& transfer)
 {
     transfer._isDone = true;
+    transfer._answer._wasSent = transfer._line && transfer._line->Sent() > 0;
     transfer._answer._error = "offline";
 }
 
