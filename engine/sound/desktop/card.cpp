@@ -2,6 +2,7 @@
 #include "engine/scene/frame.h"
 #include "engine/sound/mixer.h"
 #include <SDL2/SDL.h>
+#include <algorithm>
 #include <atomic>
 
 namespace engine {
@@ -53,17 +54,17 @@ void SoundCard::Pause(bool paused)
 }
 
 /// The system's sound server may end and begin anew, or come later than the app. Looking for it holds up a frame, so
-/// where there is none the app looks ever more seldom.
+/// where there is none the app looks more and more seldom, down to once a minute.
 static void ComeBack()
 {
-    constexpr uint64_t Soon = 5000; // milliseconds
+    constexpr uint64_t Soon = 5000, Seldom = 60000; // milliseconds
     static uint64_t next = Soon, pause = Soon;
     if (!isWanted || SDL_GetTicks64() < next)
         return;
     if (!card || SDL_GetAudioDeviceStatus(card) == SDL_AUDIO_STOPPED) {
         SoundCard::Close();
         SDL_QuitSubSystem(SDL_INIT_AUDIO); // another driver may be the right one now
-        pause = SoundCard::Open() ? Soon : 2 * pause;
+        pause = SoundCard::Open() ? Soon : std::min(2 * pause, Seldom);
     }
     next = SDL_GetTicks64() + pause;
 }
