@@ -194,8 +194,8 @@ std::string SeriesOf(const ContentMetadata& content)
 {
     using enum ContentType;
     const ContentType type = content._contentType;
-    const bool gives =
-        SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word);
+    const bool gives = SamplePlay::IsExercise(type) ||
+                       IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word, PBookQuestions);
     return gives ? content._id.substr(0, content._id.rfind('_')) : "";
 }
 

@@ -1,5 +1,6 @@
 #include "templates/reading_books/book_words/pbook_questions_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "content/activity/question_text.h"
 #include "content/play/item_done.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/button.h"
@@ -35,7 +36,8 @@ void PBookQuestionsBehavior::ShowQuestion(int page)
     if (page < 0 || page >= pages)
         return;
     Progress().ActivePage = page;
-    _questionTxt->SetText(Metadata().GetPBAudible(ActivityInput()._questionsKeys[page])._letters);
+    const AudibleTextInfo question = Metadata().GetPBAudible(ActivityInput()._questionsKeys[page]);
+    _questionTxt->ShowQuestion({"", question._letters, question._audioUrl, ""});
     _pageNoTxt->SetText(std::to_string(page + 1) + _of + std::to_string(pages));
     SetState(*_nextButton, page + 1 < pages);
     SetState(*_prevButton, page > 0);

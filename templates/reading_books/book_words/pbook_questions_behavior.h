@@ -3,6 +3,7 @@
 #include "content/inputs/reading_books_inputs.h"
 #include "engine/scene/needed.h"
 
+class QuestionText;
 class RtlText;
 namespace engine {
 class Button;
@@ -10,7 +11,7 @@ class Button;
 
 namespace book_words {
 
-/// One question a page, to hear and to talk about.
+/// One question a page, to hear and to talk about. It is said by itself, and again to who does nothing.
 class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput> {
     using Activity = AbstractTemplateBehaviour<PBookQuestionsInput>;
 
@@ -21,7 +22,8 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
     void OnPrevButtonClick() { ShowQuestion(Progress().ActivePage - 1); }
     void OnSoundButtonClick() { PlayWordAudio(ActivityInput()._questionsKeys.at(PageIndex()), false, true); }
 
-    Needed<RtlText> _questionTxt, _pageNoTxt;
+    Needed<QuestionText> _questionTxt;
+    Needed<RtlText> _pageNoTxt;
     Needed<Button> _nextButton, _prevButton;
     std::string _of; // between the two numbers of the counter
 
