@@ -50,12 +50,19 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
         _clientView->HoldNarration(true);
 }
 
+/// Seconds. A book whose author has chosen none has the book tool's own, which a page or two needn't take.
+static int MinimumTime(const Book& book)
+{
+    constexpr int EnoughForAPage = 5;
+    const bool isChosen = book._ebookMinimumTime != Interactive3DBooksOCRDataInput()._ebookMinimumTime;
+    return isChosen ? book._ebookMinimumTime
+                    : std::min(book._ebookMinimumTime, EnoughForAPage * int(book.pages.size()));
+}
+
 /// Who only leaves from now on needn't begin again.
 bool Interactive3DEBooksTemplateBehaviour::NoteIfRead()
 {
-    constexpr int EnoughForAPage = 5; // seconds; the book tool asks as much of a short book as of a long one
-    const bool isRead =
-        GetTimeSpentOnBook() > std::min(_book._ebookMinimumTime, EnoughForAPage * int(_book.pages.size()));
+    const bool isRead = GetTimeSpentOnBook() > MinimumTime(_book);
     if (isRead)
         NoteDone();
     return isRead;

@@ -118,21 +118,28 @@ TEST_F(ScannedBook, CountsAsReadOnlyAfterItsTime)
     EXPECT_EQ(_reports, 1);
 }
 
-TEST_F(ScannedBook, TwoPagesAreReadSoonerThanTheToolAsks)
+TEST_F(ScannedBook, TwoPagesAreReadSoonerThanTheToolAsksButNotThanTheirAuthorDoes)
 {
     auto& book = const_cast<Interactive3DBooksOCRDataInput&>(
         *PlayableInput<Interactive3DBooksOCRDataInput>(Content("Interactive3DBooksOCRData_1")));
     const Interactive3DBooksOCRDataInput authored = book;
-    book._ebookMinimumTime = 45;
     book.pages.resize(2);
-    Open("Listen");
-    Forward();
-    Forward();
-    EXPECT_FALSE(Seen("Read")) << "only turned over";
-    Press("BackToTheBook");
-    Run(8);
-    Forward();
-    EXPECT_TRUE(Seen("Read"));
+    const int fromTheTool = Interactive3DBooksOCRDataInput()._ebookMinimumTime;
+    for (const auto& [asked, enough] : {std::pair{fromTheTool, 8.f}, {30, 30.f}}) {
+        book._ebookMinimumTime = asked;
+        Open("Alone");
+        Forward();
+        for (const float wait : {0.f, enough / 2}) {
+            Run(wait);
+            Forward();
+            EXPECT_FALSE(Seen("Read")) << asked;
+            Press("BackToTheBook");
+        }
+        Run(enough / 2);
+        Forward();
+        EXPECT_TRUE(Seen("Read")) << asked;
+        Press("Back");
+    }
     book = authored;
 }
 
