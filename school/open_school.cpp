@@ -38,11 +38,24 @@ static bool WaitForTurn(const std::string& folder, int port, const std::string& 
     const int own = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (flock(own, LOCK_EX | LOCK_NB) == 0)
         return true;
-    if (!school::DoesAnybodyAnswer(school::HostOf(address), port))
-        return false;
+    for (int tries = 0; !school::DoesAnybodyAnswer(school::HostOf(address), port); ++tries) {
+        if (tries == 50)
+            return false;
+        usleep(100'000); // it may be opening just now
+    }
     printf("The school is open already, and goes on here when that one is closed\n");
     fflush(stdout);
     return flock(own, LOCK_EX) == 0;
+}
+
+static std::string WhyClosed(int port, const std::string& host)
+{
+    if (const std::string lost = school::TellLostAddress(host); !lost.empty())
+        return lost;
+    const std::string place = host + ":" + std::to_string(port);
+    return school::DoesAnybodyAnswer(host, port)
+               ? "At " + place + " something is open already, perhaps the app of somebody else here: close that first"
+               : "The school can't open at " + place + ": is that mistyped?";
 }
 
 /// For as long as the school is open: teachers change their files meanwhile.
@@ -75,9 +88,7 @@ static int Open(int port, const std::string& address, const std::string& folder)
     const bool hasClass = !school.WithoutSamples().Accounts().empty();
     school::Door door(school);
     if (!door.Open(port, address)) {
-        const std::string lost = school::TellLostAddress(school::HostOf(address));
-        fprintf(stderr, "%s\n",
-                lost.empty() ? "Something else is open at this port, or the address is mistyped" : lost.c_str());
+        fprintf(stderr, "%s\n", WhyClosed(port, school::HostOf(address)).c_str());
         return 1;
     }
     printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),

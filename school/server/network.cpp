@@ -1,6 +1,7 @@
 #include "school/server/network.h"
 #include <arpa/inet.h>
 #include <ifaddrs.h>
+#include <netdb.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -13,11 +14,16 @@ std::string HostOf(const std::string& address)
     return rest.substr(0, rest.find_first_of(":/"));
 }
 
+/// Without a family where there is no such place.
 static sockaddr_in PlaceOf(const std::string& host, int port)
 {
     sockaddr_in place{};
-    const bool isNumber = inet_pton(AF_INET, host.c_str(), &place.sin_addr) == 1;
-    place.sin_family = isNumber ? AF_INET : AF_UNSPEC;
+    addrinfo wanted{}, *found = nullptr;
+    wanted.ai_family = AF_INET;
+    if (getaddrinfo(host.c_str(), nullptr, &wanted, &found) == 0) {
+        place = *reinterpret_cast<sockaddr_in*>(found->ai_addr);
+        freeaddrinfo(found);
+    }
     place.sin_port = htons(uint16_t(port));
     return place;
 }
@@ -33,7 +39,8 @@ static bool Succeeds(int (*what)(int, const sockaddr*, socklen_t), int kind, con
 
 bool DoesAnybodyAnswer(const std::string& host, int port)
 {
-    return Succeeds(&connect, SOCK_STREAM, PlaceOf(host, port));
+    const sockaddr_in place = PlaceOf(host, port);
+    return place.sin_family == AF_INET && Succeeds(&connect, SOCK_STREAM, place);
 }
 
 std::vector<std::string> OwnAddresses()
@@ -55,7 +62,7 @@ std::vector<std::string> OwnAddresses()
 std::string TellLostAddress(const std::string& host)
 {
     const sockaddr_in place = PlaceOf(host, 0);
-    if (place.sin_family != AF_INET || Succeeds(&bind, SOCK_DGRAM, place)) // or a name
+    if (place.sin_family != AF_INET || Succeeds(&bind, SOCK_DGRAM, place))
         return "";
     std::string found;
     for (const std::string& own : OwnAddresses())
