@@ -88,26 +88,24 @@ static bool IsSample(const Account& account)
 bool School::HasWork(const Student& child) const
 {
     const TextMap<ContentType> types = ContentTypes();
-    return std::ranges::any_of(child.Assigned(), [&](const std::string& id) { return types.Has(Trimmed(id)); });
+    return std::ranges::any_of(child.Assigned(), [&](const std::string& id) { return types.Has(id); });
 }
 
 /// From the general to the special: what every child has, what those share who learn the same, and its own.
 Student School::ChildFrom(const std::string& text) const
 {
     Student child;
-    (void)FromJson(text, child);
-    const std::string plan = child._learns.empty() && child.Assigned().empty() ? "year" : child._learns;
-    const auto learn = [&](const std::string& name) {
+    const auto read = [&](std::initializer_list<std::string> layers) {
         child = {};
-        for (const std::string& layer : {File("child.json"), Plan(name), text})
+        for (const std::string& layer : layers)
             (void)FromJson(layer, child);
+        GatherWeeks(child);
     };
-    learn(plan);
+    read({text});
+    const std::string plan = child._learns.empty() && child.Assigned().empty() ? "year" : child._learns;
+    read({File("child.json"), Plan(plan), text});
     if (!WasEverRight(plan) && !HasWork(child)) // it would read that all is done
-        learn("year");
-    for (auto* sections : {&child._weeks, &child._lessons, &child._books, &child._worksheets})
-        for (Section& section : *sections)
-            TrimAll(section._contents);
+        read({File("child.json"), Plan("year"), text});
     return child;
 }
 
@@ -273,12 +271,17 @@ std::span<const Account> School::Known() const
     bool isSettled = false;
     std::string files = StateOfFiles(isSettled);
     if (!_register->_isSettled || _register->_files != files) {
-        const std::string before = ToJson(*_lastRight);
+        LastRight before = *_lastRight;
+        TextMap<std::string> givenInVain = std::move(_register->_givenInVain);
         *_register = ReadAccounts();
         Forget(*_lastRight, _ownFolder);
         _register->_files = std::move(files);
         _register->_isSettled = isSettled;
-        if (const std::string now = ToJson(*_lastRight); now != before)
+        for (const auto& [file, text] : _lastRight->_texts)
+            if (before._texts[file] != text)
+                givenInVain[file] = GivenInVain(file, before._texts[file]);
+        _register->_givenInVain = std::move(givenInVain);
+        if (const std::string now = ToJson(*_lastRight); now != ToJson(before))
             WriteFile(LastRightFile(), now);
     }
     return std::span(_register->_accounts).first(_hasSamples ? _register->_accounts.size() : _register->_own);

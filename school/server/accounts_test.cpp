@@ -103,6 +103,8 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
         {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: a list was expected"},
         {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" is a day, such as 2027-09-01"},
+        {R"({"_name": "Sara", "_weeks": [{"_begins": "Monday", "_contents": ["Lesson_9"]}]})", "\"_begins\" is a day"},
+        {R"({"_name": "Sara", "_finished": ["Lessen_9"]})", "there is no \"Lessen_9\""},
     };
     for (const auto& row : rows) {
         Write("children/sara", row._text);
@@ -174,6 +176,35 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
     std::filesystem::remove(File("children/sara"));
     EXPECT_EQ(Children().size(), 0u);
     EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos) << "who is gone is forgotten";
+}
+
+/// Who writes the next week over the last one gives nothing by naming a lesson that is done.
+TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
+{
+    const auto plan = [](const std::string& week) {
+        return R"({"_weeks": [{"_title": "this week", )" + week + R"("_contents": ["Lesson_9", "Lesson_10"]}]})";
+    };
+    for (const char* name : {"sara", "omar", "lina"})
+        Write(std::string("children/") + name, R"({"_learns": "class"})");
+    Write("plans/class", R"({"_weeks": [{"_title": "this week", "_contents": ["Lesson_9"]},
+                                        {"_title": "next week", "_contents": ["Lesson_10"]}]})");
+    const std::vector<Account> children = Children();
+    for (const Account& child : {children[0], children[1]}) { // the third one is ill
+        Kept kept;
+        kept._tasks["Lesson_9"]._status = BackendResponse::DeliverableStatus::FINISHED;
+        _school.Keep(child._students[0]._studentId, kept);
+    }
+    EXPECT_EQ(_school.Slips(), Texts());
+    Write("plans/class", plan(""));
+    EXPECT_EQ(_school.Slips(), Texts()) << "it stood there";
+    Write("plans/class", R"({"_weeks": [{"_title": "next week", "_contents": ["Lesson_9", "Lesson_10"]}]})");
+    for (const School& school : {School("school", _kept), _school}) { // also if it was written overnight
+        const Texts slips = school.Slips();
+        ASSERT_EQ(slips.size(), 1u);
+        EXPECT_NE(slips[0].find("most have finished Lesson_9 already"), std::string::npos) << slips[0];
+    }
+    Write("plans/class", plan(R"("_begins": "2026-01-11", )"));
+    EXPECT_EQ(_school.Slips(), Texts());
 }
 
 TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)

@@ -87,7 +87,8 @@ static Score ScoreOf(const School& school, const Kept& kept, const std::string& 
 static std::string AnswersToBaseline(const School& school, const Student& student, const Kept& kept)
 {
     std::string answers = student._baseline;
-    if (const KeptAssessment* former = kept._assessments.Find(answers); former && IsOver(student, former->_answeredAt))
+    if (const KeptAssessment* former = kept._assessments.Find(answers);
+        former && IsOver(student._begins, former->_answeredAt))
         answers += "." + student._begins;
     return ScoreOf(school, kept, answers).IsFinished() ? "" : answers;
 }

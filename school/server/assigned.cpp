@@ -4,7 +4,6 @@
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
-#include <array>
 #include <functional>
 #include <span>
 
@@ -16,33 +15,34 @@ using namespace BackendResponse;
 
 static constexpr size_t MostSections = 2;
 
-/// Lessons, books or worksheets.
-struct WorkKind {
-    std::vector<Section> Student::* _sections;
-    const char* _type;
-    bool _needsGrownUp = false;
-};
-static constexpr WorkKind Lessons{&Student::_lessons, "LESSON"}, Books{&Student::_books, "GUIDED_READING"},
-    Worksheets{&Student::_worksheets, "WORKSHEET", true};
+enum class WorkKind { Lesson, Book, Worksheet }; // as they stand in a week
+static constexpr const char* NamesOfKinds[] = {"LESSON", "GUIDED_READING", "WORKSHEET"};
 
 struct Work {
     DeliverableDTO _task;
-    size_t _week = 0; // the number of its section
+    WorkKind _kind{};
+    size_t _week = 0; // in the plan
     std::string _title;
     int64_t _finishedAt = 0;
-    bool _needsGrownUp = false;
     bool _mayWait = false;
     bool IsFinished() const { return _task._deliverableStatus == DeliverableStatus::FINISHED; }
+    bool NeedsGrownUp() const { return _kind == WorkKind::Worksheet; }
 };
 
+static WorkKind KindOfWork(ContentType type)
+{
+    return IsWorksheet(type) ? WorkKind::Worksheet : IsGuidedReading(type) ? WorkKind::Book : WorkKind::Lesson;
+}
+
 static DeliverableDTO Describe(const School& school, const Student& student, const KeptTask* work, const Place& place,
-                               const char* type)
+                               WorkKind kind)
 {
     DeliverableDTO task;
     task._id = place._work;
     task._contentId = place._content;
     task._createdAt = "2024-09-01T08:00:00";
-    task._payload._text = ToJson(Note{place._work, type, student._studentId, place._content, ""}, {._compact = true});
+    const Note note{place._work, NamesOfKinds[int(kind)], student._studentId, place._content, ""};
+    task._payload._text = ToJson(note, {._compact = true});
 
     const Lesson lesson = school.FindLesson(place._content).value_or(Lesson{{}, {}, {}, 0});
     task._gameAvailable = !lesson._games.empty();
@@ -85,52 +85,24 @@ static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& k
            (kept._days.size() == DaysOfPatience && DayOf(newest) < kept._days.front());
 }
 
-static bool IsOf(const WorkKind& kind, ContentType type)
-{
-    return kind._type == (IsWorksheet(type) ? Worksheets : IsGuidedReading(type) ? Books : Lessons)._type;
-}
-
-/// Twice in one week is twice, too.
-static Place TakePlace(std::vector<Place>& places, const std::string& week, const std::string& content)
-{
-    const auto isMeant = [&](const Place& place) { return place._week == week && place._content == content; };
-    const auto found = std::ranges::find_if(places, isMeant);
-    const Place place = *found;
-    places.erase(found);
-    return place;
-}
-
 /// Week by week. What the school doesn't know isn't shown, so it mustn't hold a week up either.
-static std::vector<Work> AllWorkOf(const School& school, const Student& student, std::span<const WorkKind> kinds)
+static std::vector<Work> AllWorkOf(const School& school, const Student& student)
 {
     const Kept kept = school.KeptOf(student._studentId);
     const TextMap<ContentType> types = school.ContentTypes();
-    std::vector<Place> places = PlacesOf(student, kept);
     std::vector<Work> all;
-    const auto add = [&](const WorkKind& kind, const std::vector<Section>& weeks, bool isMixed) {
-        for (size_t week = 0; week < weeks.size(); ++week)
-            for (const std::string& id : weeks[week]._contents) {
-                const ContentType* type = types.Find(id);
-                if (!type || (isMixed && !IsOf(kind, *type)))
-                    continue;
-                const std::optional<Lesson> lesson = school.FindLesson(id);
-                if (lesson && lesson->_contents.empty())
-                    continue; // nobody could ever finish it
-                const Place place = TakePlace(places, weeks[week]._title, id);
-                const KeptTask* work = kept._tasks.Find(place._work);
-                all.push_back({Describe(school, student, work, place, kind._type), week, weeks[week]._title,
-                               work ? work->_finishedAt : 0, kind._needsGrownUp,
-                               MayWait(lesson.value_or(Lesson{{id}, {}, {}}), place._work, kept)});
-            }
-    };
-    for (const WorkKind& kind : kinds) {
-        add(kind, student._weeks, true);
-        add(kind, student.*kind._sections, false);
+    for (const Place& place : PlacesOf(student, kept)) {
+        const ContentType* type = types.Find(place._content);
+        const std::optional<Lesson> lesson = school.FindLesson(place._content);
+        if (!type || (lesson && lesson->_contents.empty())) // nobody could ever finish it
+            continue;
+        const KeptTask* work = kept._tasks.Find(place._work);
+        const WorkKind kind = KindOfWork(*type);
+        all.push_back({Describe(school, student, work, place, kind), kind, place._week,
+                       student._weeks[place._week]._title, work ? work->_finishedAt : 0,
+                       MayWait(lesson.value_or(Lesson{{place._content}, {}, {}}), place._work, kept)});
     }
-    std::ranges::stable_sort(all, {}, &Work::_week);
-    for (size_t i = 1; i < all.size(); ++i)
-        if (all[i]._week == all[i - 1]._week)
-            all[i]._title = all[i - 1]._title;
+    std::ranges::stable_sort(all, {}, [](const Work& work) { return std::pair(work._week, work._kind); });
     return all;
 }
 
@@ -139,7 +111,7 @@ static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
 {
     std::vector<size_t> weeks;
     for (const Work& work : open)
-        if (!work._needsGrownUp && !work._mayWait && !std::ranges::count(weeks, work._week))
+        if (!work.NeedsGrownUp() && !work._mayWait && !std::ranges::count(weeks, work._week))
             weeks.push_back(work._week);
     weeks.resize(std::min(weeks.size(), MostSections));
     if (weeks.empty() && !open.empty())
@@ -164,11 +136,11 @@ static std::vector<DeliverableCategory> Open(std::vector<Work> all)
             leftOver.push_back(work);
         }
     }
-    ptrdiff_t own =
-        std::ranges::count_if(all, [&](const Work& work) { return work._week == weeks.back() && !work._needsGrownUp; });
+    ptrdiff_t own = std::ranges::count_if(
+        all, [&](const Work& work) { return work._week == weeks.back() && !work.NeedsGrownUp(); });
     for (const Work& work : leftOver) {
         std::vector<DeliverableDTO>& last = sections.back()._contents;
-        last.insert(work._needsGrownUp ? last.end() : last.begin() + own++, work._task);
+        last.insert(work.NeedsGrownUp() ? last.end() : last.begin() + own++, work._task);
     }
     return sections;
 }
@@ -199,17 +171,16 @@ static std::vector<DeliverableCategory> Finished(std::vector<Work> all, const st
 
 static bool IsDoneForChild(const std::vector<Work>& all)
 {
-    const auto isOver = [](const Work& work) { return work._needsGrownUp || work.IsFinished(); };
-    return std::ranges::all_of(all, isOver) && !std::ranges::all_of(all, &Work::_needsGrownUp);
+    const auto isOver = [](const Work& work) { return work.NeedsGrownUp() || work.IsFinished(); };
+    return std::ranges::all_of(all, isOver) && !std::ranges::all_of(all, &Work::NeedsGrownUp);
 }
 
-static Reply Sorted(const School& school, const Student& student, std::initializer_list<WorkKind> kinds)
+static Reply Sorted(const std::vector<Work>& all, const Student& student)
 {
-    const std::vector<Work> all = AllWorkOf(school, student, kinds);
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
     if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
-        std::ranges::move(std::exchange(sorted._incompleteDeliverables, {}),
-                          std::back_inserter(sorted._completedDeliverables));
+        for (const DeliverableCategory& week : std::exchange(sorted._incompleteDeliverables, {}))
+            std::ranges::copy(week._contents, std::back_inserter(sorted._completedDeliverables.back()._contents));
     return With(sorted);
 }
 
@@ -217,15 +188,10 @@ static Reply Sorted(const School& school, const Student& student, std::initializ
 static void NoteVisit(const School& school, const Student& student)
 {
     Kept kept = school.KeptOf(student._studentId);
-    std::vector<Place> places = PlacesOf(student, kept);
     const std::string today = DayOf(int64_t(engine::Time::Utc()));
-    const bool isFirstToday = !std::ranges::count(kept._days, today);
-    if (!isFirstToday && places == kept._places && kept._learns == student._learns)
+    if (std::ranges::count(kept._days, today))
         return;
-    kept._places = std::move(places);
-    kept._learns = student._learns;
-    if (isFirstToday)
-        kept._days.push_back(today);
+    kept._days.push_back(today);
     if (kept._days.size() > DaysOfPatience)
         kept._days.erase(kept._days.begin());
     try {
@@ -242,7 +208,13 @@ static Reply AllWork(School& school, const Call& call)
     if (!student)
         return {270, "No such student", ""};
     NoteVisit(school, *student);
-    return Sorted(school, *student, {Lessons, Books, Worksheets});
+    return Sorted(AllWorkOf(school, *student), *student);
+}
+
+static std::vector<Work> OnlyOf(WorkKind kind, std::vector<Work> all)
+{
+    std::erase_if(all, [&](const Work& work) { return work._kind != kind; });
+    return all;
 }
 
 static Reply AllBooks(School& school, const Call& call)
@@ -251,15 +223,17 @@ static Reply AllBooks(School& school, const Call& call)
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
         return {222, "No such student", ""};
-    const bool hasBooks = !AllWorkOf(school, *student, std::array{Books}).empty();
-    return hasBooks ? Sorted(school, *student, {Books}) : Reply{270, "Nothing is assigned", ""};
+    const std::vector<Work> books = OnlyOf(WorkKind::Book, AllWorkOf(school, *student));
+    return books.empty() ? Reply{270, "Nothing is assigned", ""} : Sorted(books, *student);
 }
 
 static Reply AllWorksheets(School& school, const Call& call)
 {
     Account account;
     const Student* student = school.FindStudent(call.Id(0), account);
-    return student ? Sorted(school, *student, {Worksheets}) : Reply{306, "No such student", ""};
+    if (!student)
+        return {306, "No such student", ""};
+    return Sorted(OnlyOf(WorkKind::Worksheet, AllWorkOf(school, *student)), *student);
 }
 
 static constexpr Route routes[] = {

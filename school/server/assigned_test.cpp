@@ -40,7 +40,6 @@ protected:
     {
         Account account = *_school.FindAccount("CHILD");
         Student& child = account._students[0];
-        child._lessons = child._books = child._worksheets = {};
         child._weeks = std::move(weeks);
         child._begins = begins;
         Assign(account);
@@ -98,7 +97,8 @@ TEST_F(FourWeeks, TheNextOneComesWhetherOrNotWorksheetsArePrinted)
     Report("Lesson3", "FINISHED");
     Report("Lesson4", "FINISHED");
     EXPECT_EQ(ToDo(), "") << "the rest needs her parents";
-    EXPECT_EQ(Done(), "week 4: Lesson4. earlier: Lesson3 Lesson2 Sheet1 Book Lesson1. week 4: Sheet4 Sheet2 Sheet3. ");
+    EXPECT_EQ(Done(), "week 4: Lesson4. earlier: Lesson3 Lesson2 Sheet1 Book Lesson1 Sheet4 Sheet2 Sheet3. ")
+        << "the home shows two sections";
 }
 
 TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
@@ -156,61 +156,114 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
     EXPECT_EQ(finish("Book").Count(), 2u);
 }
 
-/// She has finished the first lesson and begun the second one; then her teacher changes the plan.
-TEST_F(FourWeeks, WorkBelongsToItsPlaceInThePlan)
+/// Yesterday she finished the first lesson and began the second one, which is still open on her tablet. Today her
+/// teacher changes the plan. Whether or not she comes home between the changes: the same plan gives the same home.
+TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
 {
     using Weeks = std::vector<Section>;
     const Weeks usual = {{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"three", {"Lesson3"}}};
+    const std::string today = DayOf(int64_t(December + Day)), tomorrow = DayOf(int64_t(December + 2 * Day));
+    const char* Usual = "two: Lesson2. three: Lesson3. ";
     const struct {
         const char* name;
         std::vector<Weeks> edits;
-        const char *toDo, *done;
+        const char *toDo, *done, *afterLesson2;
     } cases[] = {
-        {"nothing changes", {usual}, "two: Lesson2. three: Lesson3. ", "one: Lesson1. "},
-        {"a revision week",
-         {{{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"again", {"Lesson1", "Lesson2"}}}},
-         "two: Lesson2. again: Lesson1.2 Lesson2.2. ",
-         "one: Lesson1. "},
-        {"moved",
-         {{{"one", {}}, {"two", {"Lesson1"}}, {"three", {"Lesson2", "Lesson3"}}}},
-         "three: Lesson2 Lesson3. ",
-         "two: Lesson1. "},
-        {"a week that goes into another", {{{"two", {"Lesson1", "Lesson2"}}}}, "two: Lesson2. ", "two: Lesson1. "},
-        {"another title",
-         {{{"first", {"Lesson4", "Lesson1"}}, {"second", {"Lesson2"}}}},
-         "first: Lesson4. second: Lesson2. ",
-         "first: Lesson1. "},
-        {"week by week, the last one for revision",
-         {{{"two", {"Lesson2"}}, {"three", {"Lesson3"}}}, {{"three", {"Lesson3"}}, {"four", {"Lesson1", "Lesson2"}}}},
-         "three: Lesson3. four: Lesson1.2 Lesson2. ",
-         ""},
-        {"the oldest makes room for a revision",
-         {{{"two", {"Lesson2"}}, {"again", {"Lesson1"}}}},
-         "two: Lesson2. again: Lesson1.2. ",
-         ""},
-        {"the same titles each week",
-         {{{"one", {"Lesson2"}}, {"two", {"Lesson3"}}}, {{"one", {"Lesson3"}}, {"two", {"Lesson1"}}}},
-         "one: Lesson3. two: Lesson1.2. ",
-         ""},
+        {"nothing changes", {usual}, Usual, "one: Lesson1. ", "three: Lesson3. "},
+        {"weeks of her own for a while", {{{"hers", {"Lesson4"}}}, usual}, Usual, "one: Lesson1. ", "three: Lesson3. "},
+        {"the next weeks written over them, and put back",
+         {{{"four", {"Lesson4"}}}, usual},
+         Usual,
+         "one: Lesson1. ",
+         "three: Lesson3. "},
+        {"misspelt and mended",
+         {{{"one", {"Lessn1"}}, usual[1], usual[2]}, usual},
+         Usual,
+         "one: Lesson1. ",
+         "three: Lesson3. "},
+        {"cut, saved, and pasted elsewhere",
+         {{{"one", {}}, usual[1], usual[2]}, {{"one", {}}, {"two", {"Lesson2", "Lesson1"}}, usual[2]}},
+         Usual,
+         "two: Lesson1. ",
+         "three: Lesson3. "},
+        {"other titles",
+         {{{"first", {"Lesson1"}}, {"second", {"Lesson2"}}, {"third", {"Lesson3"}}}},
+         "second: Lesson2. third: Lesson3. ",
+         "first: Lesson1. ",
+         "third: Lesson3. "},
         {"a forgotten lesson at the top",
          {{{"new", {"Lesson4"}}, usual[0], usual[1]}},
          "new: Lesson4. two: Lesson2. ",
-         "one: Lesson1. "},
+         "one: Lesson1. ",
+         "new: Lesson4. "},
+        {"past weeks deleted", {{usual[1], usual[2]}}, Usual, "", "three: Lesson3. "},
+        {"twice in one week",
+         {{{"one", {"Lesson1", "Lesson2", "Lesson1"}}}},
+         "one: Lesson2 Lesson1.2. ",
+         "one: Lesson1. ",
+         "one: Lesson1.2. "},
+        {"revision below",
+         {{usual[0], usual[1], {"again", {"Lesson1", "Lesson2"}}}},
+         "two: Lesson2. again: Lesson1.2 Lesson2.2. ",
+         "one: Lesson1. ",
+         "again: Lesson1.2 Lesson2.2. "},
+        {"revision above: what was done first counts first",
+         {{{"again", {"Lesson1"}}, usual[0], usual[1]}},
+         "one: Lesson1.2. two: Lesson2. ",
+         "again: Lesson1. ",
+         "one: Lesson1.2. "},
+        {"revision above, from today on",
+         {{{"again", {"Lesson1"}, today}, usual[0], usual[1]}},
+         "again: Lesson1.2. two: Lesson2. ",
+         "one: Lesson1. ",
+         "again: Lesson1.2. "},
+        {"revision in place of past weeks, from today on",
+         {{{"again", {"Lesson1"}, today}, usual[1]}},
+         "again: Lesson1.2. two: Lesson2. ",
+         "",
+         "again: Lesson1.2. "},
+        {"revision from tomorrow on",
+         {{usual[1], {"again", {"Lesson1", "Lesson4"}, tomorrow}}},
+         "two: Lesson2. ",
+         "",
+         ""},
+        {"what she has open is given again", {{{"again", {"Lesson2"}, today}}}, "again: Lesson2.2. ", "", ""},
     };
-    for (const auto& c : cases) {
-        SCOPED_TRACE(c.name);
-        std::filesystem::remove_all(_kept + "/1001.json");
-        AssignWeeks(usual);
-        (void)ToDo();
-        Report("Lesson1", "FINISHED");
-        Play("Lesson2", "a");
-        for (const Weeks& edit : c.edits) {
-            AssignWeeks(edit);
+    for (const auto& c : cases)
+        for (const bool comesHome : {true, false}) {
+            SCOPED_TRACE(c.name + std::string(comesHome ? ", and she comes home" : ""));
+            std::filesystem::remove_all(_kept + "/1001.json");
+            engine::Time::SetUtc(December);
+            AssignWeeks(usual);
             (void)ToDo();
+            Report("Lesson1", "FINISHED");
+            Play("Lesson2", "a");
+            engine::Time::SetUtc(December + Day);
+            for (const Weeks& edit : c.edits) {
+                AssignWeeks(edit);
+                if (comesHome)
+                    (void)ToDo();
+            }
+            EXPECT_EQ(ToDo(), c.toDo);
+            EXPECT_EQ(Done(), c.done);
+            Play("Lesson2", "b");
+            EXPECT_EQ(ToDo(), c.afterLesson2);
+            AssignWeeks(usual);
+            EXPECT_EQ(ToDo(), "three: Lesson3. ") << "back again";
         }
-        EXPECT_EQ(ToDo(), c.toDo);
-        EXPECT_EQ(Done(), c.done);
-    }
+}
+
+/// She did the second one first, and then the first one's week is deleted.
+TEST_F(FourWeeks, WhatIsFinishedTakesTheFirstPlace)
+{
+    AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}}});
+    EXPECT_EQ(ToDo(), "one: Lesson1. again: Lesson1.2. ");
+    Play("Lesson1", "a");
+    Report("Lesson1.2", "FINISHED");
+    EXPECT_EQ(ToDo(), "again: Lesson1. ");
+    AssignWeeks({{"again", {"Lesson1"}}});
+    EXPECT_EQ(ToDo(), "");
+    EXPECT_EQ(Done(), "again: Lesson1.2. ");
 }
 
 TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)
@@ -264,7 +317,8 @@ TEST_F(FourWeeks, AChildThatJoinsAnotherGroupGoesOnWhereItWas)
     WriteFile(Folder() + "/accounts/CHILD.json", R"({"_sample": "CHILD", "_user": {"_authToken": "sample-token-1"},
                                                      "_students": [{"_studentId": 1001, "_learns": "fast"}]})");
     EXPECT_EQ(ToDo(), "1: Lesson3. 2: Lesson2 Lesson1.2. ");
-    EXPECT_EQ(ToDo(), "1: Lesson3. 2: Lesson2 Lesson1.2. ");
+    AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}});
+    EXPECT_EQ(ToDo(), "two: Lesson2. ") << "and back";
 }
 
 TEST_F(FourWeeks, ABookThatIsAssignedAgainIsOpen)
@@ -279,20 +333,32 @@ TEST_F(FourWeeks, ABookThatIsAssignedAgainIsOpen)
     EXPECT_EQ(path._deliverableContents.at(0)._status, ContentProgress::PENDING);
 }
 
-/// As they are on the disk of who has had a school for long.
-TEST_F(FourWeeks, WorkFromBeforePlacesWereKeptCounts)
+/// As it is on the disk of who has had a school for long: that one began a lesson anew when its week was deleted.
+TEST_F(FourWeeks, WorkFromAFormerYearCounts)
 {
-    WriteFile(_kept + "/1001.json", R"({"_tasks": {"Lesson1": {"_status": "FINISHED", "_finishedAt": 1790000000}}})");
+    WriteFile(_kept + "/1001.json", R"({"_tasks": {
+        "Lesson1": {"_status": "FINISHED", "_finishedAt": 1790000000},
+        "Lesson2": {"_status": "STARTED", "_begunAt": 1790000000},
+        "Lesson2.3": {"_status": "FINISHED", "_begunAt": 1790000000, "_finishedAt": 1791000000}},
+        "_places": [{"_week": "one", "_content": "Lesson1", "_work": "Lesson1.2"}], "_learns": "class"})");
     AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"again", {"Lesson1"}}});
-    EXPECT_EQ(ToDo(), "two: Lesson2. again: Lesson1.2. ");
-    EXPECT_EQ(Done(), "one: Lesson1. ");
+    EXPECT_EQ(ToDo(), "again: Lesson1.2. ");
+    EXPECT_EQ(Done(), "two: Lesson2.3. one: Lesson1. ");
+}
+
+TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
+{
+    Account account = *_school.FindAccount("CHILD");
+    account._students[0]._finished = {"Lesson1 ", "Book", "Lesson2"};
+    Assign(account);
+    EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
 {
     Account account = *_school.FindAccount("CHILD");
-    account._students[0]._lessons[0]._contents.push_back("Lessen1");
-    account._students[0]._lessons[1]._contents = {"Lessen2"};
+    account._students[0]._weeks[0]._contents.push_back("Lessen1");
+    account._students[0]._weeks[1]._contents = {"Lessen2", "Sheet2"};
     Assign(account);
     Report("Lesson1", "FINISHED");
     Report("Book", "FINISHED");

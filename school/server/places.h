@@ -5,12 +5,13 @@ namespace school {
 
 class School;
 
-/// It is from before the plan's first day, once that has come.
-bool IsOver(const Student& student, int64_t doneAt);
+/// It is from before that day, once that has come.
+bool IsOver(const std::string& begins, int64_t doneAt);
 
-/// All that the child is to do, as its plan names it, and which work belongs to it. What stands there twice is done
-/// twice. A lesson that is moved takes its work along, and so does a week with another title; what was taken out, and
-/// comes back later, begins anew.
+bool IsFinished(const Student& student, const Kept& kept, const std::string& work);
+
+/// All that the child is to do, as its plan names it, and which work belongs to it. The first place of a lesson has
+/// what is finished of it, the second what else is, and so on: no change of the plan undoes that.
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
 /// Of all works on this content, the one that the child is at: the first that isn't finished.

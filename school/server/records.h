@@ -18,8 +18,9 @@ using Records = TextMap<OpaqueJson>; // by id
 
 struct Section {
     std::string _title;
-    Texts _contents; // ids
-    DESCRIBE_RECORD(Section, _title, _contents)
+    Texts _contents;          // ids
+    std::string _begins = ""; // "2027-01-11": it comes on that day, and what was done before is to be done again
+    DESCRIBE_RECORD(Section, _title, _contents, _begins)
 };
 
 /// As they are meant: ids are typed by hand.
@@ -34,13 +35,9 @@ struct Student : Profile {
     std::string _learns;         // a file of plans/: more of this record, for all who learn the same
     std::vector<Section> _weeks; // lessons, books and worksheets together
     std::string _begins;         // "2027-09-01": what was done before that day is to be done again
-    // In lists of their own, as older files have them: the first sections of all make a week, and so do the second
-    // ones.
-    std::vector<Section> _lessons;
-    std::vector<Section> _books;
-    std::vector<Section> _worksheets;
-    Texts _finished;      // before the app was first used
-    std::string _earlier; // heading of what was finished in former weeks
+    std::vector<Section> _lessons, _books, _worksheets; // in older files: the first ones of all make a week, and so on
+    Texts _finished;                                    // before the app was first used
+    std::string _earlier;                               // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
     int32_t _previousMonthsStars = 0;
@@ -50,14 +47,32 @@ struct Student : Profile {
     Texts Assigned() const // all ids
     {
         Texts ids;
-        for (const auto* sections : {&_weeks, &_lessons, &_books, &_worksheets})
-            for (const Section& section : *sections)
-                ids.insert(ids.end(), section._contents.begin(), section._contents.end());
+        for (const Section& week : _weeks)
+            ids.insert(ids.end(), week._contents.begin(), week._contents.end());
         return ids;
     }
     DESCRIBE_RECORD(Student, _learns, _weeks, _begins, _lessons, _books, _worksheets, _finished, _earlier,
                     _assessmentBank, _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
 };
+
+/// What is read from a file: all of a week together.
+inline void GatherWeeks(Student& child)
+{
+    for (auto* sections : {&child._lessons, &child._books, &child._worksheets}) {
+        child._weeks.resize(std::max(child._weeks.size(), sections->size()));
+        for (size_t i = 0; i < sections->size(); ++i) {
+            const Section& from = (*sections)[i];
+            Section& week = child._weeks[i];
+            if (week._contents.empty())
+                week._title = from._title;
+            week._contents.insert(week._contents.end(), from._contents.begin(), from._contents.end());
+        }
+        sections->clear();
+    }
+    for (Section& week : child._weeks)
+        TrimAll(week._contents);
+    TrimAll(child._finished);
+}
 
 /// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}
 struct Account {
@@ -78,6 +93,7 @@ struct Register {
     std::vector<Account> _accounts; // a school's own, then the samples
     size_t _own = 0;
     Texts _doubles;
+    TextMap<std::string> _givenInVain; // by file, what its last change names although it is done
 };
 
 /// How teachers' files were when they were last right: so they hold while somebody is changing them. It lies on the
@@ -149,20 +165,16 @@ struct KeptGame {
 
 /// Where something is assigned, and the name of the child's work on it.
 struct Place {
-    std::string _week; // its title
+    size_t _week; // in the plan
     std::string _content;
     std::string _work;
-    bool operator==(const Place&) const = default;
-    DESCRIBE_RECORD(Place, _week, _content, _work)
 };
 
 /// kept/<student id>.json
 struct Kept {
     std::string _avatar;
-    TextMap<KeptTask> _tasks;   // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
-    std::vector<Place> _places; // as the child last found them
-    std::string _learns;        // the plan in which they stand
-    Texts _days;                // the last ones on which it came home
+    TextMap<KeptTask> _tasks; // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
+    Texts _days;              // the last ones on which it came home
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
     std::string _gameDay;
@@ -170,8 +182,8 @@ struct Kept {
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
     OpaqueJson _device;
-    DESCRIBE_RECORD(Kept, _avatar, _tasks, _places, _learns, _days, _assessments, _games, _gameDay, _gameMinutesOfDay,
-                    _assets, _city, _device)
+    DESCRIBE_RECORD(Kept, _avatar, _tasks, _days, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets, _city,
+                    _device)
 };
 
 /// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.

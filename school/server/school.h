@@ -125,6 +125,7 @@ private:
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
+    std::string GivenInVain(const std::string& file, const std::string& before) const;
     bool HasWork(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question

@@ -73,7 +73,7 @@ TEST_F(SchoolTest, BooksAndWorksheetsStandBesideTheLessons)
 {
     const auto all = Entity<BackendResponse::Deliverables>(Ask("GET", "student/1001/deliverables"));
     EXPECT_EQ(all._incompleteDeliverables.at(0)._title,
-              _school.FindAccount("MARYAM000001")->_students[0]._lessons[0]._title);
+              _school.FindAccount("MARYAM000001")->_students[0]._weeks[0]._title);
     std::string first;
     for (const auto& task : all._incompleteDeliverables.at(0)._contents)
         first += task._contentId + " ";

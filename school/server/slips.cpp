@@ -1,3 +1,5 @@
+#include "engine/scene/time.h"
+#include "school/server/places.h"
 #include "school/server/school.h"
 #include <algorithm>
 #include <filesystem>
@@ -51,6 +53,11 @@ bool Proofreader::CanHold(const std::string& text)
     return canHold;
 }
 
+static bool IsDay(const std::string& text)
+{
+    return text.empty() || std::regex_match(text, std::regex("\\d{4}-\\d\\d-\\d\\d"));
+}
+
 /// One that the school doesn't know would be passed over.
 void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
 {
@@ -78,7 +85,8 @@ bool Proofreader::CanHoldFor(const std::string& json)
     std::string error;
     const bool isReadable = FromJson(json, child, &error),
                hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
-               hasDay = child._begins.empty() || std::regex_match(child._begins, std::regex("\\d{4}-\\d\\d-\\d\\d"));
+               hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
+    GatherWeeks(child);
     if (!isReadable)
         Note(error);
     if (!hasPlan)
@@ -88,7 +96,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
-    TrimAll(ids);
+    std::ranges::copy(child._finished, std::back_inserter(ids));
     const size_t slips = _slips.size();
     for (const std::string& id : ids) {
         const ContentType* type = _types.Find(id);
@@ -115,6 +123,51 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
+static bool Names(const Student& plan, const Section& week, const std::string& content)
+{
+    return std::ranges::any_of(plan._weeks, [&](const Section& each) {
+        return each._title == week._title && each._begins == week._begins &&
+               std::ranges::count(each._contents, content);
+    });
+}
+
+/// What is finished stays so, also in another week. Who meant to give it again must hear that.
+std::string School::GivenInVain(const std::string& file, const std::string& before) const
+{
+    Student former, plan;
+    (void)FromJson(before, former);
+    (void)FromJson(_lastRight->_texts[file], plan);
+    GatherWeeks(former);
+    GatherWeeks(plan);
+    TextMap<int> children; // for whom it is finished, less those for whom it isn't
+    int64_t newest = 0;
+    for (const Account& account : std::span(_register->_accounts).first(_register->_own))
+        for (const Student& child : account._students) {
+            if (account._file != _ownFolder + "/" + file && file != "plans/" + child._learns + ".json")
+                continue;
+            const Kept kept = ForItself().KeptOf(child._studentId);
+            for (const auto& [number, content, work] : PlacesOf(child, kept)) {
+                const Section& week = child._weeks[number];
+                if (!Names(plan, week, content) || Names(former, week, content))
+                    continue;
+                children[content] += IsFinished(child, kept, work) ? 1 : -1;
+                if (const KeptTask* task = kept._tasks.Find(work))
+                    newest = std::max(newest, task->_finishedAt);
+            }
+        }
+    std::string done;
+    for (const auto& [content, most] : children)
+        if (most > 0)
+            done += (done.empty() ? "" : ", ") + content;
+    if (done.empty())
+        return "";
+    constexpr int64_t Day = 24 * 3600;
+    const std::string begins = DayOf(std::max(int64_t(engine::Time::Utc()), newest + Day));
+    return _ownFolder + "/" + file + ": most have finished " + done +
+           " already, and don't get it again. If they are to, it needs a week of its own with \"_begins\": \"" +
+           begins + "\"";
+}
+
 bool School::IsRight(const std::string& text) const
 {
     Texts slips;
@@ -128,6 +181,9 @@ Texts School::Slips() const
     slips = _register->_doubles;
     for (const char* folder : {"/children", "/plans"})
         FindUnread(_ownFolder + folder, slips);
+    for (const auto& [file, slip] : _register->_givenInVain)
+        if (!slip.empty())
+            slips.push_back(slip);
     Proofreader reader(*this, slips);
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
