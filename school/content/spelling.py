@@ -48,9 +48,9 @@ def InWord(word, startsSpeech, isAlone):
     lam = ArticleLam(word)
     if lam is not None and SHADDA not in letters[lam]:
         isSun = letters[lam + 1][0] in SUN
-        if (letters[lam] == LAM) != isSun or (SHADDA in letters[lam + 1]) != isSun:
-            mistakes.append("article")
-        unmarked |= {i for i in (lam - 1, lam) if letters[i] in (ALEF, LAM)}
+        if (SHADDA in letters[lam + 1]) != isSun:
+            mistakes.append(f"shadda of letter {lam + 2}, after the article")
+        unmarked |= {i for i in (lam - 1, lam) if letters[i] == ALEF or i == lam and isSun}
     if letters[0][0] == ALEF:
         isSpoken = startsSpeech and lam is None
         if (len(letters[0]) > 1) != isSpoken:
@@ -62,7 +62,7 @@ def InWord(word, startsSpeech, isAlone):
         unmarked.add(len(letters) - 1)
         letters[-1] = letters[-1][0]
     return mistakes + [
-        f"mark of letter {i + 1}"
+        f"letter {i + 1} has {'no' if len(letter) == 1 else 'a wrong'} mark"
         for i, letter in enumerate(letters)
         if (len(letter) == 1) != (i in unmarked) or not IsTanweenRight(letters, i)
     ]
