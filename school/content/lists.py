@@ -2,8 +2,10 @@
 import csv
 import re
 import sys
+import time
 from functools import cache
 from pathlib import Path
+from threading import Event, Thread
 
 PROJECT = Path(__file__).resolve().parents[2]
 ASSETS = PROJECT / "assets"
@@ -49,11 +51,23 @@ def Rows(path):
 
 
 def Counted(things, count, doing):
-    """The same things; a terminal sees how far they are."""
-    for i, thing in enumerate(things):
-        if sys.stdout.isatty():
-            print(f"\r{doing}: {i + 1} of {count}", end="\n" if i + 1 == count else "", flush=True)
-        yield thing
+    """The same things; a terminal sees each second how far they are."""
+    done, begin, isOver = 0, time.time(), Event()
+
+    def Tell():
+        while not isOver.wait(1):
+            print(f"\r{doing}: {done} of {count}, {time.time() - begin:.0f} s ", end="", flush=True)
+
+    print(doing, end="", flush=True)
+    if sys.stdout.isatty():
+        Thread(target=Tell, daemon=True).start()
+    try:
+        for thing in things:
+            yield thing
+            done += 1
+    finally:
+        isOver.set()
+        print()
 
 
 def Bare(text):
