@@ -1,4 +1,5 @@
 #include "own_school.h"
+#include "backend/client/servers.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -40,8 +41,10 @@ bool OwnSchool::Open()
     for (size_t at; (at = servers.find(usual)) != servers.npos;)
         servers.replace(at, usual.size(), _school._address);
     const std::string file = _folder + "/servers.json";
-    setenv("SERVERS", file.c_str(), 1);
-    return engine::Files::Write(file, servers);
+    if (!engine::Files::Write(file, servers))
+        return false;
+    Servers::Use(Servers::ReadFrom(file)); // also in the place of the school before it
+    return true;
 }
 
 void OwnSchool::Forget() { std::filesystem::remove_all(_folder); }
