@@ -2,6 +2,7 @@
 #include "content/dragging/finger_place.h"
 #include "content/dragging/way_back.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/taps_in_vain.h"
 
 COMPONENT(DragHandler);
 
@@ -94,14 +95,18 @@ void DragHandler::HearDrag(const PointerEvent& event)
     _aim.Follow(event._position);
 }
 
+static bool IsOnPlace(const Object* under)
+{
+    while (under && under->Tag() != "DropTarget")
+        under = under->Parent();
+    return under;
+}
+
 /// Who drags along one axis meets all places on the way.
 Object* DragHandler::Under(const PointerEvent& drop) const
 {
     Object* under = drop._over.Get();
-    const Object* place = under;
-    while (place && place->Tag() != "DropTarget")
-        place = place->Parent();
-    if (place || _dragType != DragType::FREE)
+    if (IsOnPlace(under) || _dragType != DragType::FREE)
         return under;
     Object* beside = _aim.Beside(drop._position, AllTagged("DropTarget"), AllWith<DragHandler>());
     return beside ? beside : under;
@@ -120,6 +125,8 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
         event._cancelled ? ResetPosition() : GlideBack();
         OnOutOfScreen.Raise(*this);
     }
+    if (_wayBack.IsRunning() && !IsOnPlace(over)) // there it has been answered
+        TapsInVain::GlidesHome();
     SetInteractivity(true, 1); // what floats can be taken again, too
 }
 

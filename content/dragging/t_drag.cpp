@@ -4,6 +4,7 @@
 #include "content/dragging/way_back.h"
 #include "engine/draw/graphic.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/taps_in_vain.h"
 
 COMPONENT(TDrag);
 
@@ -113,8 +114,10 @@ void TDrag::HearDragEnd(const PointerEvent& event)
     _draggedState = false;
     if (drop)
         drop->OnDrop(this);
-    else
+    else {
         GlideBack();
+        TapsInVain::GlidesHome();
+    }
     if (!_stopClone)
         DestroyGameObject();
 }

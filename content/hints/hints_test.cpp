@@ -32,10 +32,19 @@ public:
 COMPONENT(Task);
 
 class Movable final : public Component, public HearsDrag, public HearsClick {
+public:
+    bool _glidesHome = false;
+
+private:
     void HearClick(const PointerEvent&) override {} // says its word
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}
-    void HearDragEnd(const PointerEvent&) override { Pointers::CancelAll(); } // dropped, it hears no more
+    void HearDragEnd(const PointerEvent&) override
+    {
+        if (_glidesHome)
+            TapsInVain::GlidesHome();
+        Pointers::CancelAll(); // dropped, it hears no more
+    }
     DESCRIBE(Movable, Component)
 };
 COMPONENT(Movable);
@@ -201,7 +210,9 @@ TEST_F(Hints, WhatIsHiddenRemindsNobody)
     Seconds(15);
     EXPECT_EQ(task._said, 0);
     task.Show();
-    Seconds(11);
+    Seconds(9);
+    EXPECT_EQ(task._said, 0) << "it has only just come";
+    Seconds(2);
     EXPECT_EQ(task._said, 1);
 }
 
@@ -300,20 +311,18 @@ TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
     }
 }
 
-TEST_F(Hints, WhoTapsCardAfterCardHearsTheirWords)
+TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
 {
     Task& task = GiveTask();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
-    for (int taps = 1; taps <= 8; ++taps) {
+    Element("Button", {1000, 500, 200, 200}).Add<Button>();
+    for (int taps = 1; taps <= 12; ++taps, Seconds(0.3f)) {
         Tap({600, 600});
-        EXPECT_EQ(MannersNow() == Manners::IsSilent, taps > 6) << taps << ": then it only taps on";
-        task._waits = false;
-        EXPECT_NE(MannersNow(), Manners::IsSilent) << "it has won, and hears what it has written";
-        task._waits = true;
-        Seconds(0.3f);
+        EXPECT_EQ(IsPolite(), taps >= 3) << taps;
     }
-    Seconds(2);
     EXPECT_EQ(task._said, 1);
+    Tap({1100, 600});
+    EXPECT_FALSE(IsPolite()) << "that one counts";
 }
 
 TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
@@ -363,6 +372,26 @@ TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
     }
     EXPECT_EQ(task._said, 0);
     EXPECT_FALSE(Hand().IsShown());
+}
+
+TEST_F(Hints, WhoseCardOnlyGlidesHomeIsToldToo)
+{
+    const Task& task = GiveTask();
+    auto& card = Element("Card", {500, 500, 200, 200}).Add<Movable>();
+    const auto drag = [&](bool glidesHome) {
+        card._glidesHome = glidesHome;
+        Down({600, 600});
+        Move({800, 900});
+        Up();
+        Seconds(2);
+    };
+    for (const bool glidesHome : {true, true, false, true, true}) // one was taken
+        drag(glidesHome);
+    EXPECT_EQ(task._said, 0);
+    EXPECT_FALSE(Hand().IsShown());
+    drag(true);
+    EXPECT_EQ(task._said, 1);
+    EXPECT_TRUE(Hand().IsShown());
 }
 
 TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)

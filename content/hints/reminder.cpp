@@ -9,7 +9,6 @@
 #include "engine/ui/pointer.h"
 #include "engine/ui/pointer_events.h"
 #include <algorithm>
-#include <bit>
 #include <utility>
 
 COMPONENT(Reminder);
@@ -24,8 +23,7 @@ void Reminder::OnStart()
 {
     constexpr float Glance = 0.5f; // seconds between two looks
     _step = PresentStep();
-    _patience = Patience();
-    Every(Glance, [this] { LookAtChild(Glance); });
+    Every(Glance, [this] { LookAtChild(); });
 }
 
 void Reminder::OnFrame()
@@ -34,18 +32,15 @@ void Reminder::OnFrame()
     if (!AnyFingerActs())
         return;
     _touched = Time::Now();
-    _idle = 0;
-    _unheard = 0;
-    if (IsChildsTurn() && !_step._way)
-        _patience = 2 * Patience(); // it has begun, and thinks
+    if (_step._way)
+        _idle.Return(0, EverLater::Times - 1); // it may go on drawing for long
+    else if (IsChildsTurn())
+        _idle.Return(1, 1); // it has begun, and thinks
+    _idle.Wait();
 }
 
 /// It may be the next morning.
-void Reminder::OnFocus(bool)
-{
-    _unheard = 0;
-    _patience = Patience();
-}
+void Reminder::OnFocus(bool) { _idle = {}; }
 
 // ---- what to do ----
 
@@ -55,7 +50,7 @@ void Reminder::NoteStep()
 {
     if (const Step now = PresentStep(); std::exchange(_step, now) == now)
         return;
-    _patience = Patience();
+    _idle = {};
     _taps.Forget();
     Stop(_showing);
     Stop(_telling);
@@ -67,12 +62,10 @@ float Reminder::Patience() const { return _step._way ? _step._way->_patience : G
 
 void Reminder::SayTask()
 {
-    _isSaying = true;
     if (_step._way)
         _step._way->Say();
     else
         Get<TaskGiver>()->SayTask();
-    _isSaying = false;
 }
 
 void Reminder::ShowTask() const
@@ -87,20 +80,13 @@ void Reminder::ShowTask() const
 
 bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyHeard() && !HintManager::IsShowing(); }
 
-void Reminder::LookAtChild(float passed)
+void Reminder::LookAtChild()
 {
-    constexpr int Times = 3;
     NoteStep();
-    if (_unheard == Times || !IsChildsTurn()) {
-        _idle = 0;
+    if (!IsChildsTurn())
+        return _idle.Wait();
+    if (!_idle.IsTime(Patience()))
         return;
-    }
-    _idle += passed;
-    if (_idle < _patience)
-        return;
-    _idle = 0;
-    _patience *= 2;
-    ++_unheard;
     SayTask();
     ShowTask();
 }
@@ -150,9 +136,7 @@ void Reminder::LookAtTaps()
     if (!_taps.IsLost())
         return Stop(_telling);
     _showing = Start(ShowAgain());
-    const unsigned times = unsigned(_taps.Count() / TapsInVain::Enough);
-    const bool isTime = _taps.Count() % TapsInVain::Enough == 0 && std::has_single_bit(times); // ever more rarely
-    if (isTime && !_telling && !IsSentenceHeard())
+    if (_taps.IsTime() && !_telling && !IsSentenceHeard())
         _telling = Start(TellAgain());
 }
 
@@ -171,39 +155,30 @@ Routine Reminder::ShowAgain()
     });
 }
 
-/// However quickly it taps on.
+/// However quickly it taps on: between two words of what it taps.
 Routine Reminder::TellAgain()
 {
-    constexpr double Pause = 1.2, Patience = 3; // between two lines of an introduction; until it is heard
-    double spoken = Time::Now();
-    co_await Until([&spoken] {
-        if (DoesAnybodySpeak())
-            spoken = Time::Now();
-        return Time::Now() > spoken + Pause;
+    constexpr double Pause = 1.2; // between two lines of an introduction
+    double told = Time::Now();
+    co_await Until([this, &told] {
+        if (IsSentenceHeard())
+            told = Time::Now();
+        return Time::Now() > told + Pause && !DoesAnybodySpeak() && IsFree();
     });
-    co_await Until([this] { return IsFree(); });
     SayTask();
-    const double until = Time::Now() + Patience;
-    co_await Until([until] { return IsSentenceHeard() || Time::Now() > until; });
 }
 
 /// What a tap says begins with it, or soon after.
-Manners Reminder::MannersOfTap() const
+bool Reminder::IsSaidInVain() const
 {
     constexpr double Answer = 0.5; // seconds
-    const PointerState& finger = Input::Pointer();
-    const bool isTapped = finger._isDown || finger._wentUp || Time::Now() < _touched + Answer;
-    if (_isSaying || !isTapped || !(finger._wentDown ? IsInVain() : _taps.IsOne()))
-        return Manners::Speaks;
-    const bool tapsOn = _taps.Count() > 2 * TapsInVain::Enough; // else it may be hearing word after word
-    if (_telling && tapsOn && IsWaiting() && !IsSentenceHeard())
-        return Manners::IsSilent;
-    return _taps.IsLost() || IsSentenceHeard() ? Manners::Yields : Manners::Speaks;
+    const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsOne() && Time::Now() < _touched + Answer;
+    return isTapInVain && (_taps.IsLost() || IsSentenceHeard());
 }
 
-static const auto asksReminders = engine::MannersOfTap = [] {
-    Manners manners = Manners::Speaks;
+static const auto asksReminders = engine::IsSaidInVain = [] {
     for (const Reminder& reminder : All<Reminder>())
-        manners = std::max(manners, reminder.MannersOfTap());
-    return manners;
+        if (reminder.IsSaidInVain())
+            return true;
+    return false;
 };

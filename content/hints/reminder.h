@@ -2,6 +2,7 @@
 #include "content/hints/hint.h"
 #include "content/hints/way_on.h"
 #include "engine/sound/speech.h"
+#include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 
 /// Whoever gives a child something to do, and can say and show it again.
@@ -21,7 +22,7 @@ class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // and nobody speaks or shows anything
     bool IsLost() const { return _taps.IsLost(); }
-    Manners MannersOfTap() const;
+    bool IsSaidInVain() const; // what begins to speak now: it cuts nobody off
 
 private:
     struct Step {
@@ -40,19 +41,16 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void OnFocus(bool) override;
-    void LookAtChild(float passed);
+    void LookAtChild();
     void LookAtTaps();
     bool IsFree() const;
     Routine ShowAgain();
     Routine TellAgain();
 
     Step _step; // that the rest is for
-    float _patience = 0;
-    float _idle = 0;
-    int _unheard = 0; // times since the last touch
+    EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;
-    bool _isSaying = false; // itself
     Ref<Job> _showing, _telling;
 
     DESCRIBE(Reminder, Component)

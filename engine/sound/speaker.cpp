@@ -41,9 +41,7 @@ void Speaker::OnDisable()
 Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 {
     std::erase_if(_voices, [](const Voice& voice) { return !Mixer::IsAlive(voice._id); });
-    const Manners manners = MannersNow();
-    const bool isSilent = manners == Manners::IsSilent && Mixer::IsSpeech(clip);
-    const bool heard = IsOn() && IsShown() && !isSilent; // a hidden speaker has nothing to play
+    const bool heard = IsOn() && IsShown(); // a hidden one has nothing to play
     VoiceSettings settings{heard ? clip : Clip(),
                            nullptr,
                            SoundGroup::BusFor(Owner()),
@@ -52,7 +50,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
                            own && _loop,
                            _muted,
                            from,
-                           manners != Manners::Speaks};
+                           IsPolite()};
     if (settings._clip && _tempo != 1)
         settings._stream = SlowSpeech(settings._clip, PossibleTempo(_tempo), from);
     const auto [voice, playing] = Mixer::Start(std::move(settings));
@@ -66,7 +64,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 Playing Speaker::Play() { return PlayFrom(0); }
 Playing Speaker::PlayFrom(float seconds)
 {
-    if (MannersNow() == Manners::Speaks)
+    if (!IsPolite())
         Stop();
     return Begin(_sound, 1, seconds, true);
 }

@@ -242,7 +242,7 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
 
 TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
 {
-    const auto before = std::exchange(MannersOfTap, [] { return Manners::Yields; });
+    const auto before = std::exchange(IsSaidInVain, [] { return true; });
     auto& other = Make("Other", &_root).Add<Speaker>();
     _speaker.PlayClip(Sound{"sounds/voice_library"});
     Frames(2);
@@ -262,12 +262,11 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     other.PlayClip(Sound{"sounds/voice_games"});
     Frames(3);
     EXPECT_TRUE(other.IsPlaying());
-    MannersOfTap = [] { return Manners::IsSilent; };
-    _speaker.PlayClip(Sound{"sounds/voice_games"});
-    EXPECT_FALSE(_speaker.IsPlaying());
     const Object* popup = Pack("Popup", R"({ "Speaker": { "sound": "sounds/voice_games", "playWhenShown": true } })");
-    EXPECT_TRUE(Copy(*popup, &_root).Get<Speaker>()->IsPlaying()) << "no tap has asked for it";
-    MannersOfTap = before;
+    const Object& shown = Copy(*popup, &_root);
+    Frames(3);
+    EXPECT_TRUE(shown.Get<Speaker>()->IsPlaying()) << "no tap has asked for it";
+    IsSaidInVain = before;
 }
 
 TEST_F(SpeakerTest, WhoSaysASentenceOnceSpeaksToo)

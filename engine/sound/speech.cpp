@@ -24,7 +24,7 @@ bool IsSentenceHeard()
 
 static bool playsAnyway = false;
 
-Manners MannersNow() { return playsAnyway ? Manners::Speaks : MannersOfTap(); }
+bool IsPolite() { return !playsAnyway && IsSaidInVain(); }
 
 void PlayAnyway(Speaker& speaker, Clip clip)
 {

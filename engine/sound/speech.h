@@ -12,11 +12,9 @@ bool DoesAnybodySpeak(); // in words
 
 bool IsSentenceHeard(); // more than a word
 
-/// Whoever knows a child's taps tells what may be said now. What a tap in vain says cuts nobody off, and isn't heard at
-/// all while the child is about to be told what to do.
-enum class Manners : uint8_t { Speaks, Yields, IsSilent };
-inline Manners (*MannersOfTap)() = [] { return Manners::Speaks; };
-Manners MannersNow();
+/// Whoever knows a child's taps tells whether one in vain speaks now. That cuts nobody off.
+inline bool (*IsSaidInVain)() = [] { return false; };
+bool IsPolite(); // what begins to play now: it is heard only if nobody speaks
 
 /// For what nobody has tapped for, such as what the child has to do: it is heard, whatever is tapped meanwhile.
 void PlayAnyway(Speaker& speaker, Clip clip);

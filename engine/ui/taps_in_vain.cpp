@@ -3,6 +3,7 @@
 #include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
+#include <bit>
 
 namespace engine {
 
@@ -20,8 +21,12 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
         _isOne = _onlyWantsTap &&
                  !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // there it would still be a tap
     }
-    if (finger._wentUp)
-        _count = _isOne ? _count + 1 : 0;
+    if (!finger._wentUp)
+        return;
+    _isOne |= _glided == Time::FrameNumber();
+    _count = _isOne ? _count + 1 : 0;
 }
+
+bool TapsInVain::IsTime() const { return _count % Enough == 0 && std::has_single_bit(unsigned(_count / Enough)); }
 
 }

@@ -21,8 +21,7 @@ static bool IsOnControl()
 
 void SaysAgain::OnEnable()
 {
-    _quietSince = Time::Real();
-    _unheard = 0;
+    _idle = {};
     _taps.Forget();
 }
 
@@ -35,22 +34,21 @@ bool SaysAgain::IsCovered() const
 
 void SaysAgain::OnFrame()
 {
-    constexpr int Times = 3;
     _taps.Watch([] { return !IsOnControl(); });
-    const bool isCovered = IsCovered(), isHeardOrCovered = isCovered || IsAnyHeard();
-    if (Input::Pointer()._wentDown)
-        _unheard = 0;
-    if (_hand && (isCovered || Input::Pointer()._wentDown))
+    const bool isTouched = Input::Pointer()._wentDown, isCovered = IsCovered();
+    if (isTouched)
+        _idle = {};
+    if (_hand && (isCovered || isTouched))
         _hand->Destroy();
-    if (isHeardOrCovered)
-        _taps.Forget();
-    if (isHeardOrCovered || AnyFingerActs())
-        _quietSince = Time::Real();
-    const bool isIdle = _unheard < Times && Time::Real() - _quietSince >= _patience * float(1 << _unheard);
-    if (!isIdle && !_taps.IsLost())
+    if (isCovered || IsAnyHeard()) {
+        _idle.Wait();
+        return _taps.Forget();
+    }
+    if (AnyFingerActs())
+        _idle.Wait();
+    if (!_taps.IsLost() && !_idle.IsTime(_patience))
         return;
     _taps.Forget();
-    ++_unheard;
     PlayAnyway(*Get<Speaker>(), Get<Speaker>()->GetClip());
     if (_there && !_hand)
         _hand = &Copy(*Packed("Kit/TapHand"), _there.Get());

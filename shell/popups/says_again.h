@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core.h"
+#include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 
 /// Beside a speaker that has said what a popup, a sign or a button is about. Who can't read it, and does nothing or
@@ -14,8 +15,7 @@ private:
     Ref<Object> _there;   // of several buttons the one by which nothing is lost
     float _patience = 10; // seconds; each time it doubles
     Ref<Object> _hand;
-    double _quietSince = 0; // in real time: a popup that ends a game stops its time
-    int _unheard = 0;       // times since the last touch
+    EverLater _idle;
     TapsInVain _taps;
 
     DESCRIBE(SaysAgain, Component, _there, _patience)

@@ -14,9 +14,11 @@
 #include "engine/ui/image.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/pointer_events.h"
+#include "engine/ui/slider.h"
 #include "onlooker.h"
 #include "sample_play.h"
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <fmt/format.h>
 #include <stdexcept>
@@ -104,25 +106,83 @@ bool IsDragged(const Object& thing)
     return events ? events->_dragBegin.HasListener() || events->_drag.HasListener() : thing.Get<HearsDrag>();
 }
 
+/// What can be dragged, but is no list.
+std::vector<Object*> Cards()
+{
+    std::vector<Object*> cards = Onlooker::Touchable();
+    std::erase_if(cards, [](const Object* thing) {
+        return !IsDragged(*thing) || thing->Get<Slider>() || thing->Size()._x >= Screen::Width() / 2;
+    });
+    return cards;
+}
+
 /// A card that wants to be dragged; where there is none, beside everything.
 std::optional<Point> PlaceInVain()
 {
-    std::vector<Point> cards;
-    for (const Object* thing : Onlooker::Touchable())
-        if (IsDragged(*thing) && !thing->Get<Control>() && thing->Size()._x < Screen::Width() / 2)
-            cards.push_back(Hand::Middle(*thing));
+    std::vector<Point> places;
+    for (const Object* card : Cards())
+        if (!card->Get<Control>())
+            places.push_back(Hand::Middle(*card));
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
             if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
                 return false;
         return true;
     };
-    for (int tries = 0; cards.empty() && tries < 100; ++tries) {
+    for (int tries = 0; places.empty() && tries < 100; ++tries) {
         const Point place = Screen::Size() * Point{Random::Number(0.1f, 0.9f), Random::Number(0.1f, 0.7f)};
         if (isBeside(Pointers::Topmost(place)))
-            cards.push_back(place);
+            places.push_back(place);
     }
-    return cards.empty() ? std::nullopt : std::optional(cards[size_t(Random::Whole(0, int(cards.size())))]);
+    return places.empty() ? std::nullopt : std::optional(places[size_t(Random::Whole(0, int(places.size())))]);
+}
+
+bool TapInVain(Ear&)
+{
+    const std::optional<Point> place = PlaceInVain();
+    if (place)
+        Hand::Tap(*place);
+    return bool(place);
+}
+
+/// Where nothing is that could take a card.
+Point FreePlace()
+{
+    constexpr int Tries = 50;
+    std::vector<Object*> things = Onlooker::Touchable();
+    std::erase_if(things, [](const Object* thing) { return thing->Size()._x > Screen::Width() / 2; });
+    const auto room = [&things](Point place) {
+        float room = INFINITY;
+        for (const Object* thing : things)
+            room = std::min(room, Distance(Hand::Middle(*thing), place) - Length(thing->Size()) / 2);
+        return room;
+    };
+    Point freest;
+    for (int tries = 0; tries < Tries; ++tries) {
+        const Point place = Screen::Size() * Point{Random::Number(0.1f, 0.9f), Random::Number(0.1f, 0.8f)};
+        if (!tries || room(place) > room(freest))
+            freest = place;
+    }
+    return freest;
+}
+
+/// No: there is no card, or it didn't come back.
+bool DragInVain(Ear& ear)
+{
+    constexpr double UntilItIsBack = 0.5;
+    constexpr int Parts = 8; // the ear hears between them
+    const std::vector<Object*> cards = Cards();
+    if (cards.empty())
+        return false;
+    const Ref<Object> card = cards[size_t(Random::Whole(0, int(cards.size())))];
+    const Point home = Hand::Middle(*card);
+    const Point there = FreePlace();
+    Hand::Press(home);
+    for (int part = 1; part <= Parts; ++part, ear.Listen())
+        Hand::MoveTo(Lerp(home, there, float(part) / Parts), 0.05f);
+    Hand::Release();
+    ear.ListenFor(UntilItIsBack);
+    return card && Distance(Hand::Middle(*card), home) < 1;
 }
 
 constexpr float Word = 1.5f; // seconds; what is longer says what to do
@@ -146,30 +206,31 @@ void CheckThatNothingIsCutOff(const Ear& ear)
             throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
 }
 
-/// Never drags anything. From the third tap on it must soon be told and shown what to do, though it taps on.
-void TapOn()
+/// Goes on with what nothing comes of. From the third time on it must soon be told and shown what to do.
+void TryOn(bool (*tryInVain)(Ear&))
 {
     constexpr double Pause = 1.2, Soon = 10;
     constexpr int Patience = 3;
     Ear ear;
     double lost = 0;
     bool isShown = false;
-    for (int taps = 0; !(isShown && IsTold(ear, lost));) {
-        if (const std::optional<Point> place = PlaceInVain()) {
-            Hand::Tap(*place);
-            if (++taps == Patience)
+    for (int tries = 0; !(isShown && IsTold(ear, lost));) {
+        if (tryInVain(ear)) {
+            if (++tries == Patience)
                 lost = ear.Now();
         } else if (ear.Now() > Opening)
-            return; // every tap counts
+            return; // all that it does counts
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
         CheckThatNothingIsCutOff(ear);
         const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
         if (lost && ear.Now() > lost + Soon && !(isShown && isBeingTold))
-            throw std::runtime_error(
-                fmt::format("who only taps isn't {}", isShown ? "told what to do" : "shown what to do"));
+            throw std::runtime_error(fmt::format("it isn't {}", isShown ? "told what to do" : "shown what to do"));
     }
 }
+
+void TapOn() { TryOn(&TapInVain); }
+void DragOn() { TryOn(&DragInVain); }
 
 /// While it lives, a sample assessment asks one question only.
 class OneQuestion {
@@ -217,11 +278,11 @@ void LeftAlone::BothHere()
     TapOn();
 }
 
-/// Both children, each for the first time.
+/// Each of the three children, for the first time.
 static int CountFaults(const std::string& content, const std::string& as)
 {
     int faults = 0;
-    for (const auto& [who, play] : {std::pair("left alone", &DoNothing), std::pair("tapping", &TapOn)})
+    for (const auto& [who, play] : {std::pair("left alone", &DoNothing), {"tapping", &TapOn}, {"dragging", &DragOn}})
         try {
             SamplePlay::Open(content);
             play();

@@ -3,6 +3,7 @@
 #include "engine/scene/screen.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/image.h"
+#include "engine/ui/taps_in_vain.h"
 #include "templates/letters_words/practice/letter_practice_info.h"
 #include <algorithm>
 
@@ -50,7 +51,12 @@ void BasicDragHandler::HearDrag(const PointerEvent& event)
         OnReachedDestination();
 }
 
-void BasicDragHandler::HearDragEnd(const PointerEvent&) { _isDragging = false; }
+void BasicDragHandler::HearDragEnd(const PointerEvent&)
+{
+    if (_isDragging && !_hasReachedTarget)
+        TapsInVain::GlidesHome();
+    _isDragging = false;
+}
 
 void BasicDragHandler::OnReachedDestination()
 {
