@@ -1,8 +1,12 @@
 // A tablet that shows the page, and a child's finger. Objects are named as for build/drive.
 import fs from 'node:fs';
+import os from 'node:os';
 import {Browser, sleep} from './browser.mjs';
 
-const Patience = Number(process.env.PATIENCE ?? 600); // real seconds: without a graphics card, on a busy machine, frames are slow
+/// In milliseconds. Nothing takes a minute, unless other programs take the processor.
+function patience(seconds) {
+    return seconds * 1000 * (1 + os.loadavg()[0] / os.cpus().length);
+}
 
 export class Tablet {
     errors = []; // of the console
@@ -26,6 +30,7 @@ export class Tablet {
     }
 
     setSize(width, height) {
+        Object.assign(this, {width, height});
         return this.browser.send('Emulation.setDeviceMetricsOverride', {width, height, deviceScaleFactor: 1, mobile: true});
     }
 
@@ -62,8 +67,8 @@ export class Tablet {
     }
 
     /// Gives what the expression or function has given.
-    async untilTrue(question, patience = Patience) {
-        for (const latest = Date.now() + patience * 1000; Date.now() < latest; await sleep(0.05)) {
+    async untilTrue(question, seconds = 60) {
+        for (const start = Date.now(); Date.now() < start + patience(seconds); await sleep(0.05)) {
             try {
                 const answer = await (typeof question == 'string' ? this.ask(question) : question());
                 if (answer)
@@ -115,9 +120,12 @@ export class Tablet {
 
     touch(type, ...touchPoints) { return this.browser.send('Input.dispatchTouchEvent', {type, touchPoints}); }
 
-    async #pixelOf({x, y}) {
+    async #pixelOf({x, y}, name = 'the finger') {
         const area = await this.ask('app.inside.canvas.getBoundingClientRect().toJSON()');
-        return {x: area.left + x * area.width, y: area.top + y * area.height};
+        const pixel = {x: area.left + x * area.width, y: area.top + y * area.height};
+        if (pixel.x < 0 || pixel.x >= this.width || pixel.y < 0 || pixel.y >= this.height)
+            throw new Error(`${name} is outside the window, at ${pixel.x.toFixed()}, ${pixel.y.toFixed()}`);
+        return pixel;
     }
 
     /// Waits until a finger can reach it, and it stands still.
@@ -128,7 +136,7 @@ export class Tablet {
             const now = await this.look(name);
             return now?.isInReach && Math.hypot(now.x - before.x, now.y - before.y) < 0.004 && now;
         }).catch(error => { throw new Error(`no finger reaches "${name}": ${error.message}`); });
-        return this.#pixelOf(seen);
+        return this.#pixelOf(seen, name);
     }
 
     async tap(name) {
