@@ -2,10 +2,8 @@
 import csv
 import re
 import sys
-import time
 from functools import cache
 from pathlib import Path
-from threading import Event, Thread
 
 PROJECT = Path(__file__).resolve().parents[2]
 ASSETS = PROJECT / "assets"
@@ -51,23 +49,13 @@ def Rows(path):
 
 
 def Counted(things, count, doing):
-    """The same things; a terminal sees each second how far they are."""
-    done, begin, isOver = 0, time.time(), Event()
-
-    def Tell():
-        while not isOver.wait(1):
-            print(f"\r{doing}: {done} of {count}, {time.time() - begin:.0f} s ", end="", flush=True)
-
-    print(doing, end="", flush=True)
-    if sys.stdout.isatty():
-        Thread(target=Tell, daemon=True).start()
-    try:
-        for thing in things:
-            yield thing
-            done += 1
-    finally:
-        isOver.set()
-        print()
+    """The same things; a terminal sees how far they are."""
+    isSeen = sys.stdout.isatty()
+    for i, thing in enumerate(things):
+        if isSeen:
+            print(f"\r{doing}: {i + 1} of {count} ", end="", flush=True)
+        yield thing
+    print("" if isSeen else doing)
 
 
 def Bare(text):
