@@ -201,10 +201,16 @@ TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
     for (const School& school : {School("school", _kept), _school}) { // also if it was written overnight
         const Texts slips = school.Slips();
         ASSERT_EQ(slips.size(), 1u);
-        EXPECT_NE(slips[0].find("most have finished Lesson_9 already"), std::string::npos) << slips[0];
+        EXPECT_NE(slips[0].find("most have finished Lesson_9 before"), std::string::npos) << slips[0];
     }
     Write("plans/class", plan(R"("_begins": "2026-01-11", )"));
     EXPECT_EQ(_school.Slips(), Texts());
+
+    const std::string week = R"({"_title": "again", "_contents": ["Lesson_9"]})";
+    Write("plans/class", R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}, )" + week + "]}");
+    (void)_school.Slips();
+    Write("plans/class", R"({"_weeks": [)" + week + "]}");
+    EXPECT_EQ(_school.Slips().size(), 1u) << "the past week is gone, and what was done there counts here";
 }
 
 TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)

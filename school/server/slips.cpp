@@ -3,6 +3,7 @@
 #include "school/server/school.h"
 #include <algorithm>
 #include <filesystem>
+#include <fmt/ranges.h>
 #include <regex>
 
 // What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
@@ -131,7 +132,7 @@ static bool Names(const Student& plan, const Section& week, const std::string& c
     });
 }
 
-/// What is finished stays so, also in another week. Who meant to give it again must hear that.
+/// Who gives a lesson again, or deletes the week in which it was done first, may not know that it counts as done.
 std::string School::GivenInVain(const std::string& file, const std::string& before) const
 {
     Student former, plan;
@@ -139,33 +140,34 @@ std::string School::GivenInVain(const std::string& file, const std::string& befo
     (void)FromJson(_lastRight->_texts[file], plan);
     GatherWeeks(former);
     GatherWeeks(plan);
-    TextMap<int> children; // for whom it is finished, less those for whom it isn't
+    const auto isNew = [&](const Section& week, const std::string& content) {
+        return Names(plan, week, content) &&
+               (!Names(former, week, content) ||
+                std::ranges::count(former.Assigned(), content) > std::ranges::count(plan.Assigned(), content));
+    };
+    TextMap<int> children; // who have finished it, less those who haven't
     int64_t newest = 0;
     for (const Account& account : std::span(_register->_accounts).first(_register->_own))
         for (const Student& child : account._students) {
             if (account._file != _ownFolder + "/" + file && file != "plans/" + child._learns + ".json")
                 continue;
             const Kept kept = ForItself().KeptOf(child._studentId);
-            for (const auto& [number, content, work] : PlacesOf(child, kept)) {
-                const Section& week = child._weeks[number];
-                if (!Names(plan, week, content) || Names(former, week, content))
-                    continue;
-                children[content] += IsFinished(child, kept, work) ? 1 : -1;
-                if (const KeptTask* task = kept._tasks.Find(work))
-                    newest = std::max(newest, task->_finishedAt);
-            }
+            for (const auto& [week, content, work] : PlacesOf(child, kept))
+                if (isNew(child._weeks[week], content)) {
+                    const KeptTask* task = kept._tasks.Find(work);
+                    children[content] += IsFinished(child, kept, work) ? 1 : -1;
+                    newest = std::max(newest, task ? task->_finishedAt : 0);
+                }
         }
-    std::string done;
+    Texts done;
     for (const auto& [content, most] : children)
         if (most > 0)
-            done += (done.empty() ? "" : ", ") + content;
-    if (done.empty())
-        return "";
-    constexpr int64_t Day = 24 * 3600;
-    const std::string begins = DayOf(std::max(int64_t(engine::Time::Utc()), newest + Day));
-    return _ownFolder + "/" + file + ": most have finished " + done +
-           " already, and don't get it again. If they are to, it needs a week of its own with \"_begins\": \"" +
-           begins + "\"";
+            done.push_back(content);
+    constexpr const char* Told =
+        "{}/{}: most have finished {} before, so it counts as done. To give it again, write it into a week "
+        "of its own with \"_begins\": \"{}\"";
+    const std::string dayAfter = DayOf(newest + 24 * 3600);
+    return done.empty() ? "" : fmt::format(Told, _ownFolder, file, fmt::join(done, ", "), dayAfter);
 }
 
 bool School::IsRight(const std::string& text) const
