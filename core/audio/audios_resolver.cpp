@@ -1,4 +1,5 @@
 #include "audios_resolver.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/core.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
@@ -11,13 +12,6 @@ std::string AudiosResolver::AudioDirectory()
 {
     Files::MakeFolder(Folder);
     return DataFolder() + std::string(Folder);
-}
-
-std::string AudiosResolver::NoCrap(std::string_view address)
-{
-    std::string name(address);
-    std::erase_if(name, [](char c) { return std::string_view("/\\;-&:. ").find(c) != std::string_view::npos; });
-    return name;
 }
 
 static std::string CacheFile(std::string_view name) { return std::string(Folder) + "/" + std::string(name); }

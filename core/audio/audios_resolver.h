@@ -25,8 +25,7 @@ public:
     static inline Event<std::string_view> _onFileDownloaded; // an address: one clip is there, also from the cache
 
     static std::string AudioDirectory();
-    static std::string NoCrap(std::string_view address); // a file's name in the cache
-    static void SaveAudioFile(std::string_view name, std::string_view bytes);
+    static void SaveAudioFile(std::string_view name, std::string_view bytes); // by NoCrap of its plain address
 
 private:
     static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);

@@ -1,4 +1,5 @@
 #include "audio_manager.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
 #include "engine/scene/workers/workers.h"
@@ -99,7 +100,7 @@ TEST_F(VoiceOverTest, ASilentLineHoldsNobodyUpForLong)
         World::Frame(1 / 60.0);
     EXPECT_EQ(_heard, "without, ");
     EXPECT_LT(Time::Now() - began, 8);
-    const std::string file = "AudioCache/" + AudiosResolver::NoCrap(address);
+    const std::string file = "AudioCache/" + NoCrap(address);
     WaitFor([&] { return Files::Exists(file); });
     WaitFor([&] { return Http::UnderWay() == 0; });
     EXPECT_FALSE(_audio->IsFeedbackSourcePlaying());
@@ -124,7 +125,7 @@ TEST_F(VoiceOverTest, EachRequestGetsItsOwnSound)
 TEST_F(VoiceOverTest, ACachedFileThatCantBePlayedIsFetchedAgain)
 {
     const std::string address = _school.Address("/a%20b+c.wav");
-    const std::string name = AudiosResolver::NoCrap(_school.Address("/a b c.wav"));
+    const std::string name = NoCrap(_school.Address("/a b c.wav"));
     AudiosResolver::SaveAudioFile(name, "<html>an error page</html>");
     Clip clip;
     _voice->GetAudioClip(address, [&](Clip got) { clip = got; });

@@ -1,10 +1,10 @@
 #include "image_download_handler.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/net/http.h"
 #include "engine/scene/log.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
-#include "engine/text/utf16.h"
 #include <algorithm>
 
 COMPONENT(ImageDownloadHandler);
@@ -19,34 +19,7 @@ std::string ImageDownloadHandler::ImageDirectory()
 }
 void ImageDownloadHandler::ClearDirectory() { Files::Delete(Folder); }
 
-/// Signs and marks above U+0080 that are no letters; everything else there is one.
-static constexpr struct {
-    char16_t _first, _last;
-} NoLetters[] = {{0x80, 0xA9},     {0xAB, 0xB4},     {0xB6, 0xB9},     {0xBB, 0xBF},     {0xD7, 0xD7},
-                 {0xF7, 0xF7},     {0x300, 0x36F},   {0x600, 0x61F},   {0x64B, 0x65F},   {0x66A, 0x66D},
-                 {0x670, 0x670},   {0x6D4, 0x6D4},   {0x6D6, 0x6E4},   {0x6E7, 0x6ED},   {0x6FD, 0x6FE},
-                 {0x2000, 0x2070}, {0x20A0, 0x20FF}, {0x2190, 0x2BFF}, {0x3000, 0x3004}, {0xD800, 0xF8FF},
-                 {0xFD3E, 0xFD3F}, {0xFE00, 0xFE6F}, {0xFF00, 0xFF0F}, {0xFFF0, 0xFFFF}};
-
-static bool IsLetterOrDigit(char16_t c)
-{
-    if (c < 0x80)
-        return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z');
-    return std::none_of(std::begin(NoLetters), std::end(NoLetters),
-                        [c](const auto& range) { return c >= range._first && c <= range._last; });
-}
-
-std::string ImageDownloadHandler::NoCrap(std::string_view address)
-{
-    std::u16string name = Utf16(address);
-    std::erase_if(name, [](char16_t c) { return !IsLetterOrDigit(c); });
-    return Utf8(name);
-}
-
-static std::string CacheFile(std::string_view address)
-{
-    return std::string(Folder) + ImageDownloadHandler::NoCrap(address);
-}
+static std::string CacheFile(std::string_view address) { return std::string(Folder) + NoCrap(address); }
 
 bool ImageDownloadHandler::IsOnDisk(std::string_view address)
 {

@@ -27,9 +27,7 @@ public:
     /// No: there is none, or it can't be read. Then it is fetched anew next time.
     static bool GetTextureFromDisk(const ImageDownloadRequest& request);
 
-    // Others find and leave pictures here too, by the letters and digits of their addresses.
-    static std::string ImageDirectory(); // ends in "/"
-    static std::string NoCrap(std::string_view address);
+    static std::string ImageDirectory(); // ends in "/"; others find pictures here too, by NoCrap of their addresses
     static void ClearDirectory();
 
 private:

@@ -1,3 +1,4 @@
+#include "core/vocabulary/storage_addresses.h"
 #include "download_image.h"
 #include "engine/net/http.h"
 #include "engine/net/test_server.h"
@@ -98,7 +99,7 @@ TEST_F(PicturesTest, WhatIsNoPictureIsNotKept)
     EXPECT_EQ(error, ErrorType::HttpError);
     EXPECT_TRUE(Files::List("ImgCache").empty());
 
-    Files::Write("ImgCache/" + ImageDownloadHandler::NoCrap(Address(4)), "half a pict");
+    Files::Write("ImgCache/" + NoCrap(Address(4)), "half a pict");
     error = {};
     _pictures->GetImage({Address(4), listener});
     WaitFor([&] { return error == ErrorType::None; });
@@ -150,12 +151,6 @@ TEST_F(PicturesTest, PrefetchAnswersOnce)
     TexturePromiseResolver::DownloadImages(listener, {Address(1), _school.Address("/sorry.png")});
     WaitFor([&] { return answers == 2; });
     EXPECT_FALSE(success);
-}
-
-TEST(Pictures, NamesInTheCache)
-{
-    EXPECT_EQ(ImageDownloadHandler::NoCrap("https://a.b/Q_1-\u0642\u0650\u0635\u0629 %20\u0661.png?v=2"),
-              "httpsabQ1\u0642\u0635\u062920\u0661pngv2");
 }
 
 TEST_F(PicturesTest, ADevelopersPicture)

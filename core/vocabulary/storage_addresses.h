@@ -16,5 +16,10 @@ struct StorageAddresses {
     static std::string OfFile(std::string_view name);
 };
 
+/// The file in which the app keeps what it has fetched from an address, whatever signs that has. Its name is as long
+/// for all, and says nothing: no file system takes two of them for one.
+std::string NoCrap(std::string_view address);
+inline constexpr std::string_view KeptEnding = ".download";
+
 /// Moves an address of the former bucket onto the one in use; any other stays as it is.
 std::string ToCloudFrontURL(std::string_view url);

@@ -3,6 +3,8 @@
 #include "core/vocabulary/error_type.h"
 #include "core/vocabulary/new_types.h"
 #include "core/vocabulary/storage_addresses.h"
+#include <algorithm>
+#include <cctype>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -97,4 +99,29 @@ TEST(Vocabulary, ErrorsAreFlags)
 {
     const ErrorType both = ErrorType::NoNetwork | ErrorType::HttpError;
     EXPECT_TRUE(IsErrorNetwork(both) && IsErrorHttp(both) && !IsErrorNone(both));
+}
+
+/// Whoever meets two files that children take for one adds a line.
+TEST(Vocabulary, EachAddressIsKeptInAFileOfItsOwn)
+{
+    const std::string addresses[] = {
+        "https://a.b/\u0639\u064e\u0644\u064e\u0645.png", // a flag
+        "https://a.b/\u0639\u0650\u0644\u0652\u0645.png", // a microscope
+        "https://a.b/book-1-11.mp3",
+        "https://a.b/book-11-1.mp3",
+        "https://a.b/Cat.png",
+        "https://a.b/cat.png",
+        "https://a.b/cat.png?v=2",
+        "https://a.b/cat-v2.png",
+        "https://a.b/" + std::string(300, 'a') + "1.png",
+        "https://a.b/" + std::string(300, 'a') + "2.png",
+    };
+    std::set<std::string> files;
+    for (const std::string& address : addresses) {
+        std::string name = NoCrap(address);
+        EXPECT_LT(name.size(), 100u);
+        std::ranges::transform(name, name.begin(), [](char letter) { return char(std::tolower(letter)); });
+        EXPECT_TRUE(files.insert(name).second) << address;
+    }
+    EXPECT_EQ(NoCrap(""), "");
 }

@@ -26,12 +26,12 @@ onTablet('what is written as the tab is hidden is kept, and in a full storage th
 
     await tablet.ask(`{
         const {keptFiles} = app.inside;
-        keptFiles.write('/qirelora/picture.png', crypto.getRandomValues(new Uint8Array(60000)).toString().repeat(20));
+        keptFiles.write('/qirelora/ImgCache/picture', crypto.getRandomValues(new Uint8Array(60000)).toString().repeat(20));
         keptFiles.write('/qirelora/work.json', '{}');
     }`);
     await tablet.untilTrue('app.inside.keptFiles.isFull && !app.inside.keptFiles.isRecovering');
     await tablet.visit('host.html');
-    assert.deepEqual([await isKept(tablet, 'work.json'), await isKept(tablet, 'picture.png')], [true, false]);
+    assert.deepEqual([await isKept(tablet, 'work.json'), await isKept(tablet, 'ImgCache/picture')], [true, false]);
 });
 
 onTablet('a film and a game are played where nothing may be stored or fetched early, and after a connection that fell silent', async tablet => {

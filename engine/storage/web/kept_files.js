@@ -125,7 +125,7 @@ Module.keptFiles = {
     },
 
     // Pictures, sounds and bundles come again when they are needed.
-    isDownload: path => /^\/\w+\/bundles\/|\.(png|jpe?g|mp3|wav|ogg|mp4|webm|pdf)$/i.test(path),
+    isDownload: path => /^\/\w+\/(bundles|ImgCache|AudioCache|Speaking|PDF|Printed)\//.test(path),
 
     // A bundle goes as a whole.
     dropDownloadsIfMany() {

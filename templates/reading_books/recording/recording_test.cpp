@@ -1,7 +1,9 @@
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/storage/files.h"
 #include "shell/popups/qirel_utility.h"
 #include "templates/reading_books/recording/camera_preview.h"
 #include "templates/reading_books/recording/unsent_file.h"
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace recording;
@@ -34,17 +36,19 @@ TEST(Recording, PicturesAreSetUpright)
 
 TEST(Recording, NothingUnsentOutlivesTheAppOrTheChildsStay)
 {
+    const std::string fetched[] = {"AudioCache/" + NoCrap("https://school/cat.mp3"),
+                                   "ImgCache/" + NoCrap("https://school/cat.png")};
+    const std::string others[] = {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking/7.mp4",
+                                  "ImgCache/STD_1.jpg", "ImgCache/httpsschoolcatpng"}; // so an older app named it
     for (const Action& end : {Action([] { Make("Before", nullptr).Add<UnsentFilesBefore>(); }),
                               Action([] { QirelUtility::_studentForgotten.Raise(); })}) {
-        for (const char* file :
-             {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "AudioCache/httpschoolcatmp3",
-              "Speaking/7.mp4", "ImgCache/STD_1.jpg", "ImgCache/cat.png"})
+        for (const auto& file : fetched)
+            ASSERT_TRUE(Files::Write(file, "x"));
+        for (const auto& file : others)
             ASSERT_TRUE(Files::Write(file, "x"));
         end();
-        for (const char* file :
-             {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking", "ImgCache/STD_1.jpg"})
-            EXPECT_FALSE(Files::Exists(file)) << file;
-        EXPECT_TRUE(Files::Exists("AudioCache/httpschoolcatmp3") && Files::Exists("ImgCache/cat.png"));
+        EXPECT_TRUE(std::ranges::all_of(fetched, &Files::Exists));
+        EXPECT_TRUE(std::ranges::none_of(others, &Files::Exists));
     }
 }
 

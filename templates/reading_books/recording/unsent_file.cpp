@@ -1,4 +1,5 @@
 #include "templates/reading_books/recording/unsent_file.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
 #include "shell/popups/qirel_utility.h"
@@ -20,12 +21,10 @@ COMPONENT(UnsentFilesBefore);
 static void DeleteAll()
 {
     Files::Delete("Speaking");
-    for (const std::string& sound : Files::List("AudioCache")) // beside those of the words, whose names have no dot
-        if (sound.ends_with(".mp3") || sound.ends_with(".wav"))
-            Files::Delete("AudioCache/" + sound);
-    for (const std::string& picture : Files::List("ImgCache"))
-        if (picture.starts_with("STD_"))
-            Files::Delete("ImgCache/" + picture);
+    for (const std::string folder : {"AudioCache/", "ImgCache/"}) // beside what was fetched
+        for (const std::string& file : Files::List(folder))
+            if (!file.ends_with(KeptEnding))
+                Files::Delete(folder + file);
 }
 
 void UnsentFilesBefore::OnCreate()

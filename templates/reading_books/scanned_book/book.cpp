@@ -47,8 +47,7 @@ void Book::ForgetOlderExport() const
     for (const Page& page : pages) {
         Files::Delete(PictureFile(page.page));
         if (!page.audio.empty())
-            Files::Delete(AudiosResolver::AudioDirectory() + "/" +
-                          AudiosResolver::NoCrap(Unescaped(AudioAddress(page.audio))));
+            Files::Delete(AudiosResolver::AudioDirectory() + "/" + NoCrap(Unescaped(AudioAddress(page.audio))));
     }
     Settings::Set(key, _version);
 }
@@ -68,7 +67,7 @@ std::string Book::PictureFile(std::string_view name) const
 {
     if (!folder.empty())
         return folder + std::string(name);
-    return ImageDownloadHandler::ImageDirectory() + ImageDownloadHandler::NoCrap(PictureAddress(name));
+    return ImageDownloadHandler::ImageDirectory() + NoCrap(PictureAddress(name));
 }
 
 }

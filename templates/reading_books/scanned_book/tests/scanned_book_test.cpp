@@ -318,8 +318,7 @@ TEST_F(ScannedBook, ANewExportIsFetchedAnew)
     book._id = "IB1";
     book.pages[1].audio = "page-1.mp3";
     const std::string picture = book.PictureFile("page-0.png");
-    const std::string voice =
-        AudiosResolver::AudioDirectory() + "/" + AudiosResolver::NoCrap(book.AudioAddress("page-1.mp3"));
+    const std::string voice = AudiosResolver::AudioDirectory() + "/" + NoCrap(book.AudioAddress("page-1.mp3"));
     for (const auto& [version, isKept] : {std::pair{0, true}, {2, false}, {2, true}, {3, false}}) {
         Files::Write(picture, "old");
         Files::Write(voice, "old");
