@@ -3,6 +3,7 @@
 #include "engine/draw/pictures/picture_files.h"
 #include "engine/draw/renderer/flat_list.h"
 #include "engine/draw/renderer/stage.h"
+#include "engine/draw/renderer/textures_on_card.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/scene/world.h"
 #include "hill.h"
@@ -156,16 +157,16 @@ TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
         return list.Records().at(0)._halfWidth * 2;
     };
     EXPECT_EQ(shownWidth(true), 200);
-    EXPECT_GT(body._leftOut, 0);
+    EXPECT_GT(body._place._leftOut, 0);
     picture.SetRect(wide(1900));
     EXPECT_EQ(shownWidth(false), 1900);
     EXPECT_TRUE(list.IsWaiting());
     shownWidth(true); // somebody takes a picture meanwhile
-    EXPECT_EQ(body._leftOut, 0);
+    EXPECT_EQ(body._place._leftOut, 0);
     while (Workers::AreBusy())
         std::this_thread::yield();
     World::Frame(1 / 60.0);
-    EXPECT_TRUE(body._forCard.IsEmpty()); // what came too late isn't kept
+    EXPECT_EQ(body._state, TextureBody::State::OnCard); // what came too late isn't kept
     shownWidth(false);
     EXPECT_FALSE(list.IsWaiting());
 }

@@ -50,7 +50,7 @@ class Atlas {
 public:
     static constexpr int Width = 2048, Height = 1024; // of a layer
     static constexpr int Levels = 4;
-    static bool Takes(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
+    static bool Fits(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
 
     /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first

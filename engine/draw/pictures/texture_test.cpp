@@ -2,7 +2,7 @@
 #include "engine/draw/drawn.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/draw/renderer/flat_list.h"
-#include "engine/draw/renderer/texture_body.h"
+#include "engine/draw/renderer/textures_on_card.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/workers/stepped_clock.h"
 #include "picture_files.h"
@@ -148,6 +148,36 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     sprite.SetSize({500, 500});
     EXPECT_EQ(shownWidth(false), before);
     EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
+}
+
+TEST_F(Drawn, APictureGoesToTheCardStepByStepAndQuestionsOnlyAsk)
+{
+    ASSERT_TRUE(Window::MakeReady());
+    using State = TextureBody::State;
+    const std::string path = testing::TempDir() + "steps.png";
+    ASSERT_TRUE(Texture::FromPixels(20, 20, std::vector<uint8_t>(20 * 20 * 4, 255).data()).Save(path));
+    Texture picture = KeptPicture(path);
+    TextureBody& body = *picture.Body();
+    EXPECT_FALSE(TexturesOnCard::IsReady(body));
+    EXPECT_EQ(body._state, State::Away);
+    TexturesOnCard::Prepare(picture);
+    EXPECT_FALSE(TexturesOnCard::IsReady(body));
+    EXPECT_EQ(body._state, State::Decoding);
+    SteppedClock::Wait(0.1);
+    EXPECT_TRUE(TexturesOnCard::IsReady(body));
+    EXPECT_EQ(body._state, State::Decoded);
+    TexturesOnCard::Send(body);
+    EXPECT_EQ(body._state, State::OnCard);
+    TexturesOnCard::Remove(body);
+    EXPECT_EQ(body._state, State::Away);
+
+    TexturesOnCard::Prepare(picture);
+    picture.Change(0, 0, 1, 1, std::vector<uint8_t>(4, 9).data()); // while it is decoded
+    SteppedClock::Wait(0.1);
+    EXPECT_EQ(body._state, State::Away);
+    TexturesOnCard::Send(body);
+    EXPECT_EQ(picture.Pixels()[0], 9);
+    EXPECT_NE(body._place._own, 0u);
 }
 
 TEST(PictureParts, TellWhatIsClearAndWhatIsOpaque)
@@ -299,8 +329,8 @@ TEST_F(Drawn, VeryManyLargePicturesAreShownAllTheSame)
         sprite.SetSize({40, 20});
     }
     EXPECT_EQ(Look().At(790, 470), 'W');
-    EXPECT_EQ(pictures.front().Body()->_leftOut, 0);
-    EXPECT_GT(pictures.back().Body()->_leftOut, 0);
+    EXPECT_EQ(pictures.front().Body()->_place._leftOut, 0);
+    EXPECT_GT(pictures.back().Body()->_place._leftOut, 0);
     pictures.back().Change(Width / 2, 0, Width / 2, Height, green.data());
     const Look look;
     EXPECT_EQ(look.At(790, 470), 'G');

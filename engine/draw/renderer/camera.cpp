@@ -105,7 +105,7 @@ void Camera::SetTarget(const Texture& texture)
 {
     _target = texture;
     if (texture)
-        texture.Body()->_isDrawn = texture.Body()->_isAlone = true;
+        texture.Body()->Become(PictureSource::Kind::Drawn);
     Stage::Renew();
 }
 

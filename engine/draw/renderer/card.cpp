@@ -4,7 +4,7 @@
 #include "engine/scene/time.h"
 #include "free_memory.h"
 #include "mesh_body.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <utility>
@@ -164,12 +164,11 @@ void Card::EndFrame()
 
 void Card::DrawTo(TextureBody& picture)
 {
-    uint32_t texture = 0;
-    picture._isAlone = picture._isDrawn = true;
-    TexturesOnCard::Use(picture, texture);
+    picture.Become(PictureSource::Kind::Drawn);
+    TexturesOnCard::Send(picture);
     _picture.Make(picture._width, picture._height, false);
     _target = _picture._frame;
-    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, 0);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, picture._place._own, 0, 0);
     _stencil = 0;
 }
 void Card::DrawToScreen()

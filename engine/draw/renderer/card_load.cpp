@@ -4,7 +4,7 @@
 #include "engine/scene/time.h"
 #include "frame_times.h"
 #include "stage.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <algorithm>
 #include <fmt/format.h>
 
@@ -16,7 +16,8 @@ struct LoadWatch {
         if (!_taking)
             return;
         _taking->_pictures = std::max(_taking->_pictures, TexturesOnCard::Bytes());
-        _taking->_whileGrowing = std::max(_taking->_whileGrowing, TexturesOnCard::TakeMostBytes());
+        _taking->_whileGrowing = std::max(_taking->_whileGrowing, TexturesOnCard::MostBytes());
+        TexturesOnCard::MeasureAnew();
         if (Time::FrameNumber() % 30)
             return;
         const CardsTime time;
@@ -31,7 +32,7 @@ static const FramePart looking{Phase::Draw, 2, &LoadWatch::Look};
 CardLoad::CardLoad()
 {
     Window::MakeReady(); // else nothing is on the card
-    TexturesOnCard::TakeMostBytes();
+    TexturesOnCard::MeasureAnew();
     LoadWatch::_taking = this;
 }
 CardLoad::~CardLoad()

@@ -1,7 +1,7 @@
 #include "flat_list.h"
 #include "engine/draw/children_tint.h"
 #include "engine/scene/time.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <algorithm>
 #include <cmath>
 #include <cstring>
@@ -211,17 +211,16 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
 {
     static Painter::Result result;
     result._records.clear();
-    result._isWaiting = result._isWaitingForLarge = result._isFar = result._isStretched = false;
+    result._isWaiting = result._isWaitingForLarge = result._lacksPictures = result._isStretched = false;
     result._before = details._held ? &details._held->_textures : nullptr;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
     // Where an old picture lay another one may lie now: it can't stay until the new one is there.
-    TexturesOnCard::_canWait = !isLast && !(_haveMoved && entry._count);
-    TexturesOnCard::_isFar = entry._isFar;
-    TexturesOnCard::_pixelsInAUnit = _view._pixelsInAUnit;
+    result._canWait = !isLast && !(_haveMoved && entry._count);
+    result._isFar = entry._isFar;
+    result._pixelsInAUnit = _view._pixelsInAUnit;
     graphic.Draw(painter);
-    TexturesOnCard::_canWait = TexturesOnCard::_isFar = false;
-    if (result._isFar)
+    if (result._lacksPictures)
         result._records.clear();
     if (result._isWaiting) {
         result._textures.clear();

@@ -46,6 +46,11 @@ static bool ReadSize(const std::string& path, int& width, int& height)
     return ReadPictureSize(start, width, height) || ReadPictureSize(BytesOfFile(path), width, height);
 }
 
+static Texture OfFile(const std::string& path, int width, int height)
+{
+    return TextureBody::Of(width, height, {._kind = PictureSource::Kind::File, ._encoded = path});
+}
+
 Texture Texture::Of(Picture packed)
 {
     const std::string_view name = packed._file.Text();
@@ -60,13 +65,11 @@ Texture Texture::Of(Picture packed)
         return known._texture;
     known._path = std::move(path);
     known._lateComers = PackedFiles::LateComers();
-    auto* body = new TextureBody;
-    known._texture = Texture(body);
-    body->_file = known._path;
-    if (!ReadSize(body->_file, body->_width, body->_height)) {
-        LogError(std::ifstream(body->_file) ? "{} is no picture" : "there is no picture {}", known._path);
-        known._texture = {};
-    }
+    known._texture = {};
+    if (int width = 0, height = 0; ReadSize(known._path, width, height))
+        known._texture = OfFile(known._path, width, height);
+    else
+        LogError(std::ifstream(known._path) ? "{} is no picture" : "there is no picture {}", known._path);
     return known._texture;
 }
 
@@ -107,9 +110,7 @@ Texture KeptPicture(const std::string& path)
     int width = 0, height = 0;
     if (!ReadSize(path, width, height) || !EndsAsItShould(file))
         return known._texture = Texture::FromFile(path);
-    known._texture = TextureBody::Of(width, height, {});
-    known._texture.Body()->_file = path;
-    return known._texture;
+    return known._texture = OfFile(path, width, height);
 }
 
 void DropPackedPictures(const Function<bool(const TextureBody&)>& test)

@@ -1,7 +1,7 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/space.h"
 #include "record.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -62,33 +62,36 @@ static int UnseenLevels(const Record& record, const Texture& texture, const Rect
 
 void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle& part)
 {
-    if (TexturesOnCard::_isFar) {
-        _result._isFar = true;
+    if (_result._isFar) {
+        _result._lacksPictures = true;
         return;
     }
+    TextureBody& body = *texture.Body();
     int unseen = 0;
-    if (texture.Body()->IsLarge() && !texture.Body()->_isAlone && (record._what & 7) == Record::Box)
-        unseen = UnseenLevels(record, texture, part, std::max(Pixels(), TexturesOnCard::_pixelsInAUnit));
-    if (TexturesOnCard::_canWait && !TexturesOnCard::IsReady(texture, unseen)) {
+    if (body.IsLarge() && body._source._kind != PictureSource::Kind::Drawn && (record._what & 7) == Record::Box)
+        unseen = UnseenLevels(record, texture, part, std::max(Pixels(), _result._pixelsInAUnit));
+    if (_result._canWait)
+        TexturesOnCard::Prepare(texture, unseen);
+    if (_result._canWait && !TexturesOnCard::IsReady(body, unseen)) {
         const auto isIt = [&](const ShownTexture& shown) { return shown.Is(texture); };
         if (!_result._before || std::none_of(_result._before->begin(), _result._before->end(), isIt)) {
             _result._isWaiting = true;
-            _result._isWaitingForLarge |= texture.Body()->IsLarge();
+            _result._isWaitingForLarge |= body.IsLarge();
             return;
         }
         _result._isStretched = true;
-        unseen = texture.Body()->_unseen;
+        unseen = body._place._unseen;
     }
-    uint32_t own = 0;
-    const Spot spot = TexturesOnCard::Use(*texture.Body(), own, unseen);
+    TexturesOnCard::Send(body, unseen);
+    const Spot& spot = body._place._spot;
     const float width = spot._right - spot._left, height = spot._high - spot._low;
     record._texels[0] = uint16_t(spot._left + part._x * width + 0.5f);
     record._texels[1] = uint16_t(spot._low + part._y * height + 0.5f);
     record._texels[2] = uint16_t(spot._left + (part._x + part._width) * width + 0.5f);
     record._texels[3] = uint16_t(spot._low + (part._y + part._height) * height + 0.5f);
     record._what = (record._what & ~0xFF00u) | uint32_t(spot._layer) << 8;
-    if (own)
-        _result._ownTextures.push_back({uint32_t(_result._records.size() - 1), own});
+    if (body._place._own)
+        _result._ownTextures.push_back({uint32_t(_result._records.size() - 1), body._place._own});
     if (_result._textures.empty() || !_result._textures.back().Is(texture))
         _result._textures.emplace_back(texture);
 }
@@ -101,7 +104,7 @@ static void CutToParts(Painter::Result& result, const TextureBody& body, const R
         return;
     const Record whole = result._records.back();
     bool isFirst = true;
-    for (const PicturePart& part : body._parts) {
+    for (const PicturePart& part : body._place._parts) {
         const auto ends = [](int from, int to, int texels, float start, float size) {
             const auto end = [=](int at) {
                 return std::clamp((float(at) / texels - start) / size, 0.0f, 1.0f) * 2 - 1;
@@ -114,8 +117,8 @@ static void CutToParts(Painter::Result& result, const TextureBody& body, const R
             continue;
         if (!std::exchange(isFirst, false)) {
             result._records.emplace_back(whole)._what |= Record::Further;
-            if (body._own)
-                result._ownTextures.push_back({uint32_t(result._records.size() - 1), body._own});
+            if (body._place._own)
+                result._ownTextures.push_back({uint32_t(result._records.size() - 1), body._place._own});
         }
         Record& record = result._records.back();
         record._radiusBorder = Halves(left, right);

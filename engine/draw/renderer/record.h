@@ -58,6 +58,13 @@ float LowHalf(uint32_t halves);
 float HighHalf(uint32_t halves);
 
 struct Painter::Result {
+    // What the painter is told:
+    bool _canWait = false;                              // pictures that aren't ready may come some frames later
+    bool _isFar = false;                                // it lies far outside the view, and needs no pictures
+    float _pixelsInAUnit = 1;                           // what has just begun to grow will probably reach that
+    const std::vector<ShownTexture>* _before = nullptr; // what the graphic has shown until now
+
+    // What it tells:
     std::vector<Record> _records;
     std::vector<ShownTexture> _textures; // stay loaded while they are on the screen
     struct Own {
@@ -65,8 +72,7 @@ struct Painter::Result {
     };
     std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
     bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
-    bool _isFar = false;                                 // so it was left without its pictures
-    const std::vector<ShownTexture>* _before = nullptr;  // what it has shown until now
+    bool _lacksPictures = false;                         // as it is far
     bool _isStretched = false; // one of these grows, and the rest of it is still being decoded
 };
 

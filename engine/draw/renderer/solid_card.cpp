@@ -1,7 +1,7 @@
 #include "solid_card.h"
 #include "card.h"
 #include "engine/draw/light.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <GLES3/gl3.h>
 #include <cmath>
 #include <cstddef>

@@ -2,7 +2,7 @@
 #include "engine/draw/children_tint.h"
 #include "gathered.h"
 #include "record.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <algorithm>
 #include <cmath>
 #include <tuple>
@@ -90,11 +90,15 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
     uint32_t texture = 0;
     Spot spot = TexturesOnCard::_atlas.White();
     if (const Texture picture = solid.GetTexture()) {
-        if (!isLast && !TexturesOnCard::IsReady(picture)) {
+        if (!isLast)
+            TexturesOnCard::Prepare(picture);
+        if (!isLast && !TexturesOnCard::IsReady(*picture.Body())) {
             _isWaiting = true;
             return;
         }
-        spot = TexturesOnCard::Use(*picture.Body(), texture);
+        TexturesOnCard::Send(*picture.Body());
+        spot = picture.Body()->_place._spot;
+        texture = picture.Body()->_place._own;
         _held.emplace_back(picture);
     }
     const bool isMirrored = Dot(Cross(place._x, place._y), place._z) < 0;

@@ -5,7 +5,7 @@
 #include "engine/scene/screen.h"
 #include "engine/scene/time.h"
 #include "frame_times.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cmath>
@@ -278,13 +278,14 @@ Texture Stage::Picture(Camera& camera, int width, int height)
     if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
     // Also of a camera that is switched off.
-    const Texture drawn = TextureBody::Of(width, height, {}), before = camera._target;
+    const Texture drawn = TextureBody::Of(width, height, {._kind = PictureSource::Kind::Drawn});
+    const Texture before = camera._target;
     camera._target = drawn;
     UpdateCamera(camera, {float(width), float(height)}, true);
     DrawTarget(drawn, {&camera});
     camera._target = before;
     Renew();
-    return TextureBody::Of(width, height, Card::Now().Read(*drawn.Body()));
+    return TextureBody::Of(width, height, {._pixels = Card::Now().Read(*drawn.Body())});
 }
 
 void Stage::DrawInto(const Texture& target)

@@ -3,7 +3,7 @@
 #include "engine/scene/log.h"
 #include "free_memory.h"
 #include "stage.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <algorithm>
 #include <cstring>
 #include <fstream>
@@ -28,22 +28,41 @@ Texture::~Texture()
 {
     if (!_body || --_body->_uses)
         return;
-    TexturesOnCard::Take(*_body);
+    TexturesOnCard::Remove(*_body);
     if (_body->IsLarge())
         FreedMuch();
     delete _body;
 }
 
+// ---- waiting for the card ----
+
+void WaitingPixels::Keep(std::vector<uint8_t> pixels)
+{
+    HandOver();
+    _all += pixels.size();
+    _pixels = std::move(pixels);
+}
+std::vector<uint8_t> WaitingPixels::HandOver()
+{
+    _all -= _pixels.size();
+    return std::exchange(_pixels, {});
+}
+void TextureBody::Keep(std::vector<uint8_t> forCard)
+{
+    _waiting.Keep(std::move(forCard));
+    _state = State::Decoded;
+}
+
 // ---- making ----
 
-Texture TextureBody::Of(int width, int height, std::vector<uint8_t> pixels)
+Texture TextureBody::Of(int width, int height, PictureSource source)
 {
     constexpr uint8_t unknown[4]{};
     Texture texture = Texture::FromPixels(1, 1, unknown);
     TextureBody& body = *texture.Body();
     body._width = width;
     body._height = height;
-    body._pixels = std::move(pixels);
+    body._source = std::move(source);
     return texture;
 }
 
@@ -52,12 +71,14 @@ Texture Texture::FromMemory(std::string_view bytes)
     PixelBox pixels;
     if (!ReadPicture(bytes, pixels))
         return {};
-    auto* body = new TextureBody;
-    body->_width = pixels._width;
-    body->_height = pixels._height;
-    body->_encoded = bytes;
-    body->_forCard.KeepIfThereIsRoom(TexturesOnCard::Prepared(*body, std::move(pixels))); // this is probably a worker
-    return Texture(body);
+    const int width = pixels._width, height = pixels._height;
+    Texture texture =
+        TextureBody::Of(width, height, {._kind = PictureSource::Kind::Bytes, ._encoded = std::string(bytes)});
+    // This is probably a helper thread. A picture that finds no room is decoded again when it is drawn.
+    std::vector<uint8_t> forCard = TexturesOnCard::ForCard(*texture.Body(), std::move(pixels));
+    if (WaitingPixels::HaveRoomFor(forCard.size()))
+        texture.Body()->Keep(std::move(forCard));
+    return texture;
 }
 std::string BytesOfFile(const std::string& path)
 {
@@ -75,19 +96,15 @@ Texture Texture::FromPixels(int width, int height, const uint8_t* rgba)
     auto* body = new TextureBody;
     body->_width = width;
     body->_height = height;
-    body->_pixels.assign(rgba, rgba + size_t(width) * height * 4);
+    body->_source._pixels.assign(rgba, rgba + size_t(width) * height * 4);
     return Texture(body);
 }
 Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
 {
     if (width <= 0 || height <= 0)
         return {};
-    auto* body = new TextureBody;
-    body->_width = width;
-    body->_height = height;
-    body->_isCoverage = true;
-    body->_pixels.assign(alpha, alpha + size_t(width) * height);
-    return Texture(body);
+    return TextureBody::Of(
+        width, height, {._kind = PictureSource::Kind::Coverage, ._pixels = {alpha, alpha + size_t(width) * height}});
 }
 
 // ---- pixels ----
@@ -95,21 +112,23 @@ Texture Texture::FromCoverage(int width, int height, const uint8_t* alpha)
 int Texture::Width() const { return _body ? _body->_width : 0; }
 int Texture::Height() const { return _body ? _body->_height : 0; }
 
-PixelBox TextureBody::Decoded() const
+PixelBox PictureSource::Decoded(int width, int height) const
 {
-    PixelBox box{_width, _height, {}};
-    if (_pixels.empty() && (!_file.empty() || !_encoded.empty())) {
-        const bool isRead = ReadPicture(_file.empty() ? _encoded : BytesOfFile(_file), box);
-        if (!isRead || box._width != _width || box._height != _height) { // another picture may have taken its place
-            LogError("{} is broken", _file);
-            box = {_width, _height, std::vector<uint8_t>(size_t(_width) * _height * 4)};
+    PixelBox box{width, height, {}};
+    if (IsEncoded()) {
+        const bool isRead = ReadPicture(_kind == Kind::File ? BytesOfFile(_encoded) : _encoded, box);
+        if (!isRead || box._width != width || box._height != height) { // another picture may have taken its place
+            LogError("{} is broken", _kind == Kind::File ? _encoded : "a picture");
+            box = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
         }
-    } else if (_isCoverage) {
+    } else if (_kind == Kind::Coverage) {
         box._rgba.assign(_pixels.size() * 4, 255);
         for (size_t i = 0; i < _pixels.size(); ++i)
             box._rgba[i * 4 + 3] = _pixels[i];
-    } else
+    } else {
         box._rgba = _pixels;
+        box._rgba.resize(size_t(width) * height * 4); // nothing has been drawn on it yet
+    }
     return box;
 }
 
@@ -117,10 +136,29 @@ std::vector<uint8_t> Texture::Pixels() const
 {
     if (!_body)
         return {};
-    if (!_body->_isDrawn)
-        return _body->Decoded()._rgba;
-    Stage::DrawInto(*this);
-    return Card::IsThere() ? Card::Now().Read(*_body) : _body->Decoded()._rgba;
+    if (_body->_source._kind == PictureSource::Kind::Drawn) {
+        Stage::DrawInto(*this);
+        if (Card::IsThere())
+            return Card::Now().Read(*_body);
+    }
+    return _body->_source.Decoded(_body->_width, _body->_height)._rgba;
+}
+
+void TextureBody::Become(PictureSource::Kind kind)
+{
+    if (_source._kind == kind)
+        return;
+    if (_source._pixels.empty() || _source._kind == PictureSource::Kind::Coverage)
+        _source._pixels = _source.Decoded(_width, _height)._rgba;
+    _source._encoded.clear();
+    _source._kind = kind;
+    _waiting.HandOver();
+    _state = _place.IsThere() ? State::OnCard : State::Away;
+    const bool canStay = _place._own && _place._parts.empty() && kind == PictureSource::Kind::Painted;
+    if (!_place.IsThere() || canStay)
+        return;
+    TexturesOnCard::Remove(*this);
+    ++TexturesOnCard::_moved;
 }
 
 void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
@@ -132,24 +170,11 @@ void Texture::Change(int x, int y, int width, int height, const uint8_t* rgba)
     const int right = std::min(x + width, body._width), high = std::min(y + height, body._height);
     if (left >= right || low >= high)
         return;
-    if (!body._isAlone || !body._file.empty() || !body._encoded.empty() || body._isCoverage) {
-        if (body._pixels.empty() || body._isCoverage)
-            body._pixels = body.Decoded()._rgba;
-        body._file.clear();
-        body._encoded.clear();
-        body._forCard.Take();
-        body._isUnderWay = false;
-        body._isCoverage = false;
-        body._isAlone = !body.IsLarge();
-        body._emptyBelow = body._emptyAbove = 0;
-        const bool hadParts = !std::exchange(body._parts, {}).empty();
-        if ((!body._own || hadParts) && TexturesOnCard::Take(body))
-            ++TexturesOnCard::_moved;
-    }
+    body.Become(PictureSource::Kind::Painted);
     for (int row = low; row < high; ++row)
-        std::memcpy(&body._pixels[(size_t(row) * body._width + left) * 4],
+        std::memcpy(&body._source._pixels[(size_t(row) * body._width + left) * 4],
                     rgba + (size_t(row - y) * width + left - x) * 4, size_t(right - left) * 4);
-    if (body._own)
+    if (body._place.IsThere())
         TexturesOnCard::SendPart(body, left, low, right, high);
     ++TexturesOnCard::_changes;
 }

@@ -7,17 +7,38 @@
 
 namespace engine {
 
-// The inside of the renderer. Components never include this.
+// The inside of the renderer. Components never include this. A picture's way to the graphics card and back stands in
+// engine/README.md.
 
-/// What a worker has decoded and the card hasn't got yet. A page may bring more pictures than a tablet can hold, and
-/// draw few of them: those that find no room are decoded when they are drawn.
+/// Where a picture's pixels come from.
+struct PictureSource {
+    enum class Kind : uint8_t {
+        File,     // decoded when needed, as often as that is
+        Bytes,    // the same, for a file that somebody had in memory
+        Pixels,   // made by code
+        Coverage, // the same, one byte a pixel: letters
+        Painted,  // made or decoded, and then changed part by part
+        Drawn     // by a camera or a film: only the card knows what it shows
+    };
+    Kind _kind = Kind::Pixels;
+    std::string _encoded = {};         // File: its path; Bytes: these
+    std::vector<uint8_t> _pixels = {}; // all others, lowest row first; Drawn: what it began with, or nothing
+
+    bool IsEncoded() const { return _kind == Kind::File || _kind == Kind::Bytes; }
+    bool IsChanging() const { return _kind == Kind::Painted || _kind == Kind::Drawn; }
+    PixelBox Decoded(int width, int height) const; // any thread may do it
+};
+
+/// What has been decoded and the card hasn't got yet.
 class WaitingPixels {
 public:
-    ~WaitingPixels() { Take(); }
-    void Keep(std::vector<uint8_t> pixels); // it is drawn, and goes to the card at once
-    void KeepIfThereIsRoom(std::vector<uint8_t> pixels);
-    std::vector<uint8_t> Take();
-    bool IsEmpty() const { return _pixels.empty(); }
+    WaitingPixels() = default;
+    WaitingPixels(const WaitingPixels&) = delete;
+    ~WaitingPixels() { HandOver(); }
+    /// A page may bring more pictures than a tablet can hold, and draw few of them.
+    static bool HaveRoomFor(size_t bytes) { return _all + bytes <= Room; }
+    void Keep(std::vector<uint8_t> pixels);
+    std::vector<uint8_t> HandOver();
 
 private:
     static constexpr size_t Room = 128 << 20;   // bytes, for all of them
@@ -25,31 +46,46 @@ private:
     std::vector<uint8_t> _pixels;
 };
 
+/// Where a picture lies on the card: in the atlas, or, if it is large or often changed, in a texture of its own.
+struct CardPlace {
+    Spot _spot;                      // its texels
+    uint32_t _own = 0;               // the GL name of its own texture; 0: the atlas
+    std::vector<PicturePart> _parts; // what it shows, if nobody paints on it; none: not known
+
+    // Of its own texture:
+    int _levels = 1;                      // itself and ever smaller copies
+    int _leftOut = 0;                     // of these, the largest, which the card doesn't get
+    int _unseen = 0;                      // of these, those for which its place on the screen was too small
+    int _emptyBelow = 0, _emptyAbove = 0; // rows that the card doesn't get, as of most layers of a landscape
+
+    bool IsThere() const { return _spot._layer >= 0; }
+};
+
 struct TextureBody {
     int _uses = 1;
     int _shown = 0; // of these, by those who draw it
     int _width = 0, _height = 0;
-    std::string _file;            // decoded when needed
-    std::string _encoded;         // the same for one that came as bytes
-    std::vector<uint8_t> _pixels; // lowest row first; with one of those two, only until the card has them
-    WaitingPixels _forCard;
-    bool _isUnderWay = false; // a worker is at it
-    bool _isCoverage = false; // one byte a pixel
-    bool _isAlone = false;    // has a texture of its own: too large for the atlas, or often changed
-    bool _isDrawn = false;    // by a camera: only the card knows what it shows
-    uint32_t _own = 0;        // its GL name
-    int _levels = 1;          // of its own texture: itself and ever smaller copies
-    int _leftOut = 0;         // of these, the largest, which the card doesn't get
-    int _unseen = 0;          // of these, those for which its place on the screen was too small
-    // What a picture shows on which nobody paints; none: not known. The card doesn't get the empty rows of a large one,
-    // as of most layers of a landscape.
-    std::vector<PicturePart> _parts;
-    int _emptyBelow = 0, _emptyAbove = 0;
-    Spot _spot; // its place in the atlas
+    PictureSource _source;
 
-    static Texture Of(int width, int height, std::vector<uint8_t> pixels); // takes them over; none: drawn or read later
-    PixelBox Decoded() const;
-    int RowsOnCard() const { return _height - _emptyBelow - _emptyAbove; }
+    /// How far it is on its way to the card. What needn't be decoded goes there at once.
+    enum class State : uint8_t {
+        Away,     // only its source is there
+        Decoding, // a helper thread is at it
+        Decoded,  // and so it waits in memory
+        OnCard
+    };
+    State _state = State::Away;
+    WaitingPixels _waiting; // while it is Decoded
+    /// While it is OnCard. If it is needed larger than it lies there, it goes its way once more, and is shown from here
+    /// meanwhile.
+    CardPlace _place;
+
+    static Texture Of(int width, int height, PictureSource source);
+    void Become(PictureSource::Kind kind); // from now on it is Painted, or Drawn
+    void Keep(std::vector<uint8_t> forCard);
+
+    bool IsOnCard(int unseen) const { return _place.IsThere() && unseen >= _place._unseen; } // and large enough
+    int RowsOnCard() const { return _height - _place._emptyBelow - _place._emptyAbove; }
     bool IsLarge() const { return _width * _height > Atlas::Width * Atlas::Height / 4; } // a page, a backdrop
 };
 
@@ -79,29 +115,5 @@ std::string BytesOfFile(const std::string& path);
 
 /// Those of the app's own files that nobody shows, if they pass the test.
 void DropPackedPictures(const Function<bool(const TextureBody&)>& test);
-
-/// All pictures on the graphics card. Only while a window is open.
-struct TexturesOnCard {
-    static Atlas _atlas;
-    /// No: a worker decodes it now, and some frames later it can be used without holding one up.
-    static bool IsReady(const Texture& texture, int unseen = 0);
-    static inline bool _canWait = false;    // what is drawn now may come some frames later
-    static inline bool _isFar = false;      // it lies far outside the view, and needs no pictures
-    static inline float _pixelsInAUnit = 1; // what has just begun to grow will probably reach that
-    /// The picture's texels; `texture` becomes the GL name of its own texture, 0 in the atlas. That may do without its
-    /// `unseen` largest levels.
-    static Spot Use(TextureBody& body, uint32_t& texture, int unseen = 0);
-    /// What a program multiplies a picture's texels with, after it has taken the third one from their height.
-    static Point3 TexelOf(uint32_t texture);                                        // 0: the atlas
-    static std::vector<uint8_t> Prepared(const TextureBody& body, PixelBox pixels); // also on a worker
-    static void SendPart(const TextureBody& body, int left, int low, int right, int high);
-    static bool Take(TextureBody& body); // from it; no: it wasn't there
-    static void CardIsGone();            // with the GL context: all are sent again when used
-    static size_t Bytes();               // that it holds
-    static size_t TakeMostBytes();       // since the last call: for a moment it holds the old atlas, too
-    static uint32_t _moved;              // raised when a picture on the card got another place
-    static uint32_t _changes;            // raised when pixels changed that may be on the screen
-    static inline uint64_t _listed = 0;  // the frame in which it was last seen what is drawn, and so held
-};
 
 }

@@ -1,3 +1,4 @@
+#include "textures_on_card.h"
 #include "card.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
@@ -5,7 +6,6 @@
 #include "frame_times.h"
 #include "free_memory.h"
 #include "mesh_body.h"
-#include "texture_body.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <cstring>
@@ -30,73 +30,79 @@ static void Multiply(uint8_t* pixels, size_t count)
                 p[c] = (p[c] * alpha + 127) / 255;
 }
 
-void WaitingPixels::Keep(std::vector<uint8_t> pixels)
-{
-    Take();
-    _all += pixels.size();
-    _pixels = std::move(pixels);
-}
-
-void WaitingPixels::KeepIfThereIsRoom(std::vector<uint8_t> pixels)
-{
-    if (_all + pixels.size() <= Room)
-        Keep(std::move(pixels));
-}
-
-std::vector<uint8_t> WaitingPixels::Take()
-{
-    _all -= _pixels.size();
-    return std::exchange(_pixels, {});
-}
-
-/// Pages and backdrops would make the atlas grow, and it never shrinks.
+/// Pages and backdrops would make the atlas grow, and it never shrinks. What often changes is quicker alone.
 static bool IsForAtlas(const TextureBody& body)
 {
-    return !body._isAlone && Atlas::Takes(body._width, body._height) && !body.IsLarge();
+    return !body._source.IsChanging() && Atlas::Fits(body._width, body._height) && !body.IsLarge();
 }
 
-/// As the card takes it.
 static std::vector<uint8_t> ForCard(PixelBox box, bool isForAtlas)
 {
     Multiply(box._rgba.data(), box._rgba.size() / 4);
     return isForAtlas ? Atlas::Cell(box._width, box._height, box._rgba.data()) : std::move(box._rgba);
 }
 
-std::vector<uint8_t> TexturesOnCard::Prepared(const TextureBody& body, PixelBox pixels)
+std::vector<uint8_t> TexturesOnCard::ForCard(const TextureBody& body, PixelBox pixels)
 {
-    return ForCard(std::move(pixels), IsForAtlas(body));
+    return engine::ForCard(std::move(pixels), IsForAtlas(body));
+}
+
+/// Whoever has prepared a picture finds it decoded; else the frame waits for that now.
+static std::vector<uint8_t> HandOver(TextureBody& body)
+{
+    if (body._state == TextureBody::State::Decoded)
+        return body._waiting.HandOver();
+    const PictureSource& source = body._source;
+    if (source._kind != PictureSource::Kind::Coverage)
+        return TexturesOnCard::ForCard(body, source.Decoded(body._width, body._height));
+    std::vector<uint8_t> white(source._pixels.size() * 4); // letters come in every frame
+    for (size_t i = 0; i < white.size(); ++i)
+        white[i] = source._pixels[i / 4];
+    return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
 }
 
 // ---- room ----
 
-static void FreeRoomOf(TextureBody& body)
+/// One that is on its way once more still comes.
+static void Forget(TextureBody& body)
 {
-    if (body._own)
-        glDeleteTextures(1, &body._own);
-    else
-        TexturesOnCard::_atlas.GiveBack(std::exchange(body._spot, {}));
-    body._own = 0;
-}
-bool TexturesOnCard::Take(TextureBody& body)
-{
-    const bool wasThere = onCard.erase(&body);
-    if (wasThere)
-        FreeRoomOf(body);
-    return wasThere;
+    body._place = {};
+    if (body._state == TextureBody::State::OnCard)
+        body._state = TextureBody::State::Away;
 }
 
-/// Those that can be decoded again make room for others while nobody draws them.
+static void FreeRoomOf(TextureBody& body)
+{
+    if (body._place._own)
+        glDeleteTextures(1, &body._place._own);
+    else
+        TexturesOnCard::_atlas.GiveBack(body._place._spot);
+    Forget(body);
+}
+void TexturesOnCard::Remove(TextureBody& body)
+{
+    if (!body._place.IsThere()) // it may never have left a helper thread
+        return;
+    onCard.erase(&body);
+    FreeRoomOf(body);
+}
+
+/// Those that nobody draws make room for others, if they can be decoded again.
 template <class Test>
-static void TakeUnseenFromCard(Test test)
+static void RemoveIdle(Test test)
 {
     std::erase_if(onCard, [&](TextureBody* body) {
-        const bool comesBack =
-            !body->_isDrawn && body->_pixels.empty() && !(body->_file.empty() && body->_encoded.empty());
-        if (body->_shown || !comesBack || !test(*body))
+        if (body->_shown || !body->_source.IsEncoded() || !test(*body))
             return false;
         FreeRoomOf(*body);
         return true;
     });
+}
+static void RemoveIdleFromAtlas()
+{
+    DropPackedPictures(
+        [](const TextureBody& other) { return !other._place._own && other._state != TextureBody::State::Decoded; });
+    RemoveIdle([](const TextureBody& other) { return !other._place._own; });
 }
 
 /// Pictures come and go, and leave gaps that fit no other.
@@ -104,8 +110,8 @@ static void PackAtlas(int mostLayers)
 {
     std::vector<Spot*> pictures;
     for (TextureBody* body : onCard)
-        if (!body->_own)
-            pictures.push_back(&body->_spot);
+        if (!body->_place._own)
+            pictures.push_back(&body->_place._spot);
     const CardsTime time;
     TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures), mostLayers);
 }
@@ -122,12 +128,24 @@ static void PackGaps()
 }
 static const FramePart packing{Phase::Over, 1, &PackGaps};
 
+static void MakeRoomInAtlas(const TextureBody& body)
+{
+    const Atlas& atlas = TexturesOnCard::_atlas;
+    if (atlas.HasRoom(body._width, body._height))
+        return;
+    RemoveIdleFromAtlas();
+    constexpr int Soon = 10; // frames, not all of which are drawn
+    const bool wasInVain = packedIn && Time::FrameNumber() <= packedIn + Soon;
+    mustPack |= !atlas.HasRoom(body._width, body._height) && atlas.Filled() < 0.85f && !wasInVain;
+}
+
 static void Drop()
 {
     // Another look at the same popup should find its pictures: the small ones stay while there is room.
     const bool isCrowded = TexturesOnCard::_atlas.LayerCount() > 2;
-    DropPackedPictures(
-        [isCrowded](const TextureBody& body) { return isCrowded || body._own || !body._forCard.IsEmpty(); });
+    DropPackedPictures([isCrowded](const TextureBody& body) {
+        return isCrowded || body._place._own || body._state == TextureBody::State::Decoded;
+    });
     if (isCrowded)
         PackAtlas(TexturesOnCard::_atlas.LayerCount() - 1);
     if (Card::IsThere())
@@ -157,79 +175,24 @@ static const FramePart dropping{Phase::Over, 0, &DropTheRest};
 /// Into all levels. The part grows to whole texels of the smallest one.
 void TexturesOnCard::SendPart(const TextureBody& body, int left, int low, int right, int high)
 {
-    const int grid = 1 << (body._levels - 1);
+    const CardPlace& place = body._place;
+    const int grid = 1 << (place._levels - 1);
     const int x = left / grid * grid, y = low / grid * grid;
     const int width = std::min((right + grid - 1) / grid * grid, body._width) - x;
     const int height = std::min((high + grid - 1) / grid * grid, body._height) - y;
     std::vector<uint8_t> part(size_t(width) * height * 4);
     for (int row = 0; row < height; ++row)
-        std::memcpy(&part[size_t(row) * width * 4], &body._pixels[(size_t(y + row) * body._width + x) * 4],
+        std::memcpy(&part[size_t(row) * width * 4], &body._source._pixels[(size_t(y + row) * body._width + x) * 4],
                     size_t(width) * 4);
     Multiply(part.data(), part.size() / 4);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
-    for (int level = 0; level < body._levels; ++level) {
+    glBindTexture(GL_TEXTURE_2D_ARRAY, place._own);
+    for (int level = 0; level < place._levels; ++level) {
         if (level > 0)
             Halve(part.data(), width >> (level - 1), height >> (level - 1), part.data());
-        if (level >= body._leftOut)
-            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level - body._leftOut, x >> level, y >> level, 0, width >> level,
+        if (level >= place._leftOut)
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level - place._leftOut, x >> level, y >> level, 0, width >> level,
                             height >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
     }
-}
-
-static std::vector<uint8_t> TakeForCard(TextureBody& body)
-{
-    if (!body._forCard.IsEmpty())
-        return body._forCard.Take();
-    if (!body._isCoverage)
-        return ForCard(body.Decoded(), IsForAtlas(body));
-    std::vector<uint8_t> white(body._pixels.size() * 4); // letters come in every frame
-    for (size_t i = 0; i < white.size(); ++i)
-        white[i] = body._pixels[i / 4];
-    return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
-}
-
-static void TakeUnseenFromAtlas()
-{
-    DropPackedPictures([](const TextureBody& other) { return !other._own && other._forCard.IsEmpty(); });
-    TakeUnseenFromCard([](const TextureBody& other) { return !other._own; });
-}
-
-/// No: there will be in the next frame.
-static bool HasRoom(const TextureBody& body)
-{
-    const Atlas& atlas = TexturesOnCard::_atlas;
-    if (!IsForAtlas(body) || atlas.HasRoom(body._width, body._height))
-        return true;
-    TakeUnseenFromAtlas();
-    constexpr int Soon = 10; // frames, not all of which are drawn
-    const bool wasInVain = packedIn && Time::FrameNumber() <= packedIn + Soon;
-    mustPack |= !atlas.HasRoom(body._width, body._height) && atlas.Filled() < 0.85f && !wasInVain;
-    return !mustPack;
-}
-
-bool TexturesOnCard::IsReady(const Texture& texture, int unseen)
-{
-    TextureBody& body = *texture.Body();
-    const bool mustDecode = body._pixels.empty() && !(body._file.empty() && body._encoded.empty());
-    if (!mustDecode || (onCard.contains(&body) && unseen >= body._unseen))
-        return true;
-    if (!body._forCard.IsEmpty())
-        return HasRoom(body);
-    if (std::exchange(body._isUnderWay, true))
-        return false;
-    TextureBody source;
-    source._width = body._width;
-    source._height = body._height;
-    source._file = body._file;
-    source._encoded = body._encoded;
-    const bool isForAtlas = IsForAtlas(body);
-    Workers::Run([source, isForAtlas] { return ForCard(source.Decoded(), isForAtlas); }, nullptr,
-                 [texture](std::vector<uint8_t> forCard) {
-                     TextureBody& body = *texture.Body();
-                     if (std::exchange(body._isUnderWay, false))
-                         body._forCard.Keep(std::move(forCard));
-                 });
-    return false;
 }
 
 static bool IsOpaque(const std::vector<uint8_t>& rgba)
@@ -254,10 +217,11 @@ static int LevelsToLeaveOut(const TextureBody& body)
     };
     int64_t room = 256 << 20;
     for (const TextureBody* other : onCard)
-        if (other != &body && other->_own)
-            room -= bytesOf(*other, other->_leftOut);
-    int leftOut = std::min(body._unseen, body._levels - 1);
-    while (leftOut + 1 < body._levels &&
+        if (other != &body && other->_place._own)
+            room -= bytesOf(*other, other->_place._leftOut);
+    const int levels = body._place._levels;
+    int leftOut = std::min(body._place._unseen, levels - 1);
+    while (leftOut + 1 < levels &&
            (std::max(body._width, body._height) >> leftOut > largestSide || bytesOf(body, leftOut) > room / 4))
         ++leftOut;
     return leftOut;
@@ -265,24 +229,26 @@ static int LevelsToLeaveOut(const TextureBody& body)
 
 static void LookAtParts(TextureBody& body, const std::vector<uint8_t>& rgba)
 {
-    body._parts = FindParts(body._width, body._height, rgba.data(), body._width);
-    if (body._parts.empty()) // all of it is clear
+    CardPlace& place = body._place;
+    place._parts = FindParts(body._width, body._height, rgba.data(), body._width);
+    if (place._parts.empty()) // all of it is clear
         return;
     constexpr int Grid = 32; // so that the smaller copies begin with the same row
     int low = body._height, high = 0;
-    for (const PicturePart& part : body._parts) {
+    for (const PicturePart& part : place._parts) {
         low = std::min(low, part._low);
         high = std::max(high, part._high);
     }
-    body._emptyBelow = low / Grid * Grid;
-    body._emptyAbove = (body._height - high) / Grid * Grid;
+    place._emptyBelow = low / Grid * Grid;
+    place._emptyAbove = (body._height - high) / Grid * Grid;
 }
 
 /// On the card, beside the atlas.
 static size_t OwnBytes(const TextureBody& body)
 {
+    const CardPlace& place = body._place;
     size_t bytes = 0;
-    for (int level = body._leftOut; body._own && level < body._levels; ++level)
+    for (int level = place._leftOut; place._own && level < place._levels; ++level)
         bytes += size_t(std::max(body._width >> level, 1)) * std::max(body.RowsOnCard() >> level, 1) * 4;
     return bytes;
 }
@@ -295,40 +261,52 @@ static void MakeRoomFor(const TextureBody& large)
     for (const TextureBody* body : onCard)
         all += OwnBytes(*body);
     if (all > Room)
-        TakeUnseenFromCard([&](const TextureBody& other) { return other._own && &other != &large; });
+        RemoveIdle([&](const TextureBody& other) { return other._place._own && &other != &large; });
+}
+
+/// A large picture is probably shown smaller. What changes in every frame does without smaller copies.
+static int LevelsOf(const TextureBody& body)
+{
+    int levels = 1;
+    if (body._source._kind == PictureSource::Kind::Drawn || (body._source.IsChanging() && !body.IsLarge()))
+        return levels;
+    while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
+        ++levels;
+    return levels;
 }
 
 /// Also anew under the same name, which others draw with.
 static void MakeOwn(TextureBody& body)
 {
     MakeRoomFor(body);
-    int& levels = body._levels = 1;
-    if (!body._isAlone) // a large one, which is probably shown smaller
-        while (std::max(body._width, body._height) >> levels > 64 && std::min(body._width, body._height) >> levels > 0)
-            ++levels;
-    const bool isBlank = body._isDrawn && body._pixels.empty();
-    const bool isAsSent = !body._pixels.empty() && !body._isCoverage && IsOpaque(body._pixels);
-    std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : TakeForCard(body);
+    CardPlace& place = body._place;
+    const PictureSource& source = body._source;
+    const std::vector<uint8_t>& made = source._pixels;
+    const int levels = place._levels = LevelsOf(body);
+    const bool isBlank = source._kind == PictureSource::Kind::Drawn && made.empty();
+    const bool isAsSent = !made.empty() && source._kind != PictureSource::Kind::Coverage && IsOpaque(made);
+    std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : HandOver(body);
     const CardsTime time;
-    if (levels > 1 && body._pixels.empty()) // else somebody may paint on it
+    if (levels > 1 && source.IsEncoded()) // else somebody may paint on it
         LookAtParts(body, forCard);
-    const int leftOut = body._leftOut = LevelsToLeaveOut(body);
+    const int leftOut = place._leftOut = LevelsToLeaveOut(body);
     if (leftOut && isAsSent)
-        forCard = body._pixels;
+        forCard = made;
     for (int level = 0; level < leftOut; ++level)
         Halve(forCard.data(), body._width >> level, body._height >> level, forCard.data());
     const int width = body._width >> leftOut, height = body.RowsOnCard() >> leftOut;
-    if (!body._own)
-        glGenTextures(1, &body._own);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, body._own);
+    if (!place._own)
+        glGenTextures(1, &place._own);
+    place._spot = {0, 0, uint16_t(body._width), uint16_t(body._height), 0};
+    glBindTexture(GL_TEXTURE_2D_ARRAY, place._own);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, levels - leftOut - 1);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    const uint8_t* pixels = isBlank ? nullptr : forCard.empty() ? body._pixels.data() : forCard.data();
-    if (body._emptyBelow)
-        pixels += size_t(body._emptyBelow >> leftOut) * width * 4;
+    const uint8_t* pixels = isBlank ? nullptr : forCard.empty() ? made.data() : forCard.data();
+    if (place._emptyBelow)
+        pixels += size_t(place._emptyBelow >> leftOut) * width * 4;
     glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     if (levels - leftOut > 1)
         glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
@@ -337,40 +315,81 @@ static void MakeOwn(TextureBody& body)
 static void PutInAtlas(TextureBody& body)
 {
     Atlas& atlas = TexturesOnCard::_atlas;
-    const std::vector<uint8_t> cell = TakeForCard(body);
-    if (!body._isCoverage)
-        body._parts = Atlas::PartsOf(body._width, body._height, cell);
+    CardPlace& place = body._place;
+    const std::vector<uint8_t> cell = HandOver(body);
+    if (body._source._kind != PictureSource::Kind::Coverage)
+        place._parts = Atlas::PartsOf(body._width, body._height, cell);
     const CardsTime time;
-    const auto put = [&] { return (body._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
+    const auto put = [&] { return (place._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
     if (put())
         return;
-    TakeUnseenFromAtlas();
+    RemoveIdleFromAtlas();
     while (!put())
         atlas.Grow();
 }
 
-Spot TexturesOnCard::Use(TextureBody& body, uint32_t& texture, int unseen)
+// ---- a picture's way ----
+
+void TexturesOnCard::Prepare(const Texture& texture, int unseen)
 {
-    if (!onCard.contains(&body) || unseen < body._unseen) {
-        body._unseen = unseen;
-        body._isUnderWay = false; // a worker that is still at it comes too late
-        if (!IsForAtlas(body))
-            MakeOwn(body);
-        else
-            PutInAtlas(body);
-        if (!body._encoded.empty())
-            body._pixels = std::vector<uint8_t>();
-        onCard.insert(&body); // only now: who makes room for it would take it off again
+    TextureBody& body = *texture.Body();
+    if (!body._source.IsEncoded() || body.IsOnCard(unseen) || body._state == TextureBody::State::Decoding)
+        return;
+    const bool isForAtlas = IsForAtlas(body);
+    if (body._state == TextureBody::State::Decoded) {
+        if (isForAtlas)
+            MakeRoomInAtlas(body);
+        return;
     }
-    texture = body._own;
-    return body._own ? Spot{0, 0, uint16_t(body._width), uint16_t(body._height), 0} : body._spot;
+    body._state = TextureBody::State::Decoding;
+    Workers::Run([source = body._source, width = body._width, height = body._height,
+                  isForAtlas] { return engine::ForCard(source.Decoded(width, height), isForAtlas); },
+                 nullptr,
+                 [texture](std::vector<uint8_t> forCard) {
+                     // Somebody may have been unable to wait, or have painted on it.
+                     if (texture.Body()->_state == TextureBody::State::Decoding)
+                         texture.Body()->Keep(std::move(forCard));
+                 });
 }
+
+bool TexturesOnCard::IsReady(const TextureBody& body, int unseen)
+{
+    if (!body._source.IsEncoded() || body.IsOnCard(unseen))
+        return true;
+    // An atlas in which the gaps needn't be packed first can grow.
+    return body._state == TextureBody::State::Decoded &&
+           (!mustPack || !IsForAtlas(body) || _atlas.HasRoom(body._width, body._height));
+}
+
+void TexturesOnCard::Send(TextureBody& body, int unseen)
+{
+    if (body.IsOnCard(unseen))
+        return;
+    body._place._unseen = unseen;
+    if (IsForAtlas(body))
+        PutInAtlas(body);
+    else
+        MakeOwn(body);
+    body._state = TextureBody::State::OnCard;
+    onCard.insert(&body); // only now: who makes room for it would take it off again
+}
+
+void TexturesOnCard::CardIsGone()
+{
+    for (TextureBody* body : onCard)
+        Forget(*body);
+    onCard.clear();
+    _atlas.CardIsGone();
+    ++_moved;
+}
+
+// ---- questions ----
 
 Point3 TexturesOnCard::TexelOf(uint32_t texture)
 {
     for (const TextureBody* body : onCard)
-        if (texture && body->_own == texture)
-            return {1 / float(body->_width), 1 / float(body->RowsOnCard()), float(body->_emptyBelow)};
+        if (texture && body->_place._own == texture)
+            return {1 / float(body->_width), 1 / float(body->RowsOnCard()), float(body->_place._emptyBelow)};
     return {1 / float(_atlas.WidthNow()), 1 / float(Atlas::Height), 0};
 }
 
@@ -379,19 +398,7 @@ size_t TexturesOnCard::Bytes()
     return std::accumulate(onCard.begin(), onCard.end(), _atlas.Bytes(),
                            [](size_t all, const TextureBody* body) { return all + OwnBytes(*body); });
 }
-size_t TexturesOnCard::TakeMostBytes()
-{
-    const size_t bytes = Bytes();
-    return bytes + std::exchange(_atlas._oldBytes, 0);
-}
-
-void TexturesOnCard::CardIsGone()
-{
-    for (TextureBody* body : onCard)
-        body->_own = 0;
-    onCard.clear();
-    _atlas.CardIsGone();
-    ++_moved;
-}
+size_t TexturesOnCard::MostBytes() { return Bytes() + _atlas._oldBytes; }
+void TexturesOnCard::MeasureAnew() { _atlas._oldBytes = 0; }
 
 }

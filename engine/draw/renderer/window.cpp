@@ -5,7 +5,7 @@
 #include "engine/scene/screen.h"
 #include "frame_times.h"
 #include "stage.h"
-#include "texture_body.h"
+#include "textures_on_card.h"
 #include <GLES3/gl3.h>
 #include <memory>
 #include <utility>
@@ -159,7 +159,7 @@ static Texture Read(int low)
     glReadPixels(0, low, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)
         pixels[i] = 255;
-    return TextureBody::Of(width, height, std::move(pixels));
+    return TextureBody::Of(width, height, {._pixels = std::move(pixels)});
 }
 
 Texture Window::Shown()

@@ -1,5 +1,5 @@
 #include "filled_texture.h"
-#include "engine/draw/renderer/texture_body.h"
+#include "engine/draw/renderer/textures_on_card.h"
 #include "engine/draw/window.h"
 
 namespace engine {
@@ -8,16 +8,13 @@ uint32_t NameToFill(Texture& texture, int width, int height)
 {
     if (!Window::MakeReady())
         return 0;
-    if (texture.Width() != width || texture.Height() != height) {
-        texture = TextureBody::Of(width, height, {});
-        texture.Body()->_isDrawn = texture.Body()->_isAlone = true;
-    }
+    if (texture.Width() != width || texture.Height() != height)
+        texture = TextureBody::Of(width, height, {._kind = PictureSource::Kind::Drawn});
     ++TexturesOnCard::_changes;
-    uint32_t name = 0;
-    TexturesOnCard::Use(*texture.Body(), name);
-    return name;
+    TexturesOnCard::Send(*texture.Body());
+    return texture.Body()->_place._own;
 }
 
-bool IsFilled(const Texture& texture) { return texture && texture.Body()->_own; }
+bool IsFilled(const Texture& texture) { return texture && texture.Body()->_place.IsThere(); }
 
 }
