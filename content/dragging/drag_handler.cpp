@@ -125,8 +125,8 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
         event._cancelled ? ResetPosition() : GlideBack();
         OnOutOfScreen.Raise(*this);
     }
-    if (_wayBack.IsRunning() && !IsOnPlace(over)) // there it has been answered
-        TapsInVain::GlidesHome();
+    if (!floats && !IsOnPlace(over))
+        TapsInVain::DraggedInVain();
     SetInteractivity(true, 1); // what floats can be taken again, too
 }
 

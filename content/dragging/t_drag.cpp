@@ -105,6 +105,8 @@ TDrop* TDrag::PlaceFor(const PointerEvent& drop) const
 
 void TDrag::HearDragEnd(const PointerEvent& event)
 {
+    if (_isDragDisabled)
+        TapsInVain::DraggedInVain();
     if (_dragging.Get() != this)
         return;
     if (event._cancelled)
@@ -116,7 +118,7 @@ void TDrag::HearDragEnd(const PointerEvent& event)
         drop->OnDrop(this);
     else {
         GlideBack();
-        TapsInVain::GlidesHome();
+        TapsInVain::DraggedInVain();
     }
     if (!_stopClone)
         DestroyGameObject();

@@ -42,7 +42,7 @@ private:
     void HearDragEnd(const PointerEvent&) override
     {
         if (_glidesHome)
-            TapsInVain::GlidesHome();
+            TapsInVain::DraggedInVain();
         Pointers::CancelAll(); // dropped, it hears no more
     }
     DESCRIBE(Movable, Component)

@@ -23,7 +23,7 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     }
     if (!finger._wentUp)
         return;
-    _isOne |= _glided == Time::FrameNumber();
+    _isOne |= _dragged == Time::FrameNumber();
     _count = _isOne ? _count + 1 : 0;
 }
 

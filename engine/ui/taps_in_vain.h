@@ -13,8 +13,9 @@ public:
     /// In every frame. Both are asked when a finger comes down: what it touches may be gone when it lifts. Who drags
     /// away what only wants a tap is as lost as who taps what wants to be dragged.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
-    static void GlidesHome() { _glided = Time::FrameNumber(); } // what a finger has dragged: nothing there has taken it
-    void Excuse() { _isOne = false; }                           // the present touch
+    /// Whoever is let go where nothing takes it says so, in the same frame.
+    static void DraggedInVain() { _dragged = Time::FrameNumber(); }
+    void Excuse() { _isOne = false; } // the present touch
     void Forget() { _count = 0; }
 
     bool IsOne() const { return _isOne; } // the present touch, or the last one
@@ -28,7 +29,7 @@ private:
     Ref<const Object> _onlyWantsTap;
     bool _isOne = false;
     int _count = 0;
-    static inline uint64_t _glided = 0; // in which frame
+    static inline uint64_t _dragged = 0; // in which frame
 };
 
 }

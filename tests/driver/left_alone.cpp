@@ -21,6 +21,7 @@
 #include <cmath>
 #include <cstdio>
 #include <fmt/format.h>
+#include <ranges>
 #include <stdexcept>
 
 namespace {
@@ -67,6 +68,12 @@ double WaitForHelp(Ear& ear)
     throw std::runtime_error("it doesn't say again what to do");
 }
 
+bool IsToldWrong(const Ear& ear, size_t heardBefore)
+{
+    return std::ranges::any_of(ear.Heard() | std::views::drop(heardBefore),
+                               [](const Ear::Sound& sound) { return sound.Name().find("wrong") != std::string::npos; });
+}
+
 /// What was shown must count: who listens and copies it hears something, and not that it was wrong.
 void CopyHand(Ear& ear)
 {
@@ -90,12 +97,10 @@ void CopyHand(Ear& ear)
         ear.ListenFor(0.3); // what glides after the finger has come
         Hand::Release();
         ear.ListenFor(Answer);
-        const std::vector<Ear::Sound> heard(ear.Heard().begin() + long(heardBefore), ear.Heard().end());
-        if (heard.empty())
+        if (ear.Heard().size() == heardBefore)
             throw std::runtime_error("who does what the hand shows hears nothing");
-        for (const Ear::Sound& sound : heard)
-            if (sound.Name().find("wrong") != std::string::npos)
-                throw std::runtime_error("what the hand shows is wrong");
+        if (IsToldWrong(ear, heardBefore))
+            throw std::runtime_error("what the hand shows is wrong");
         return;
     }
 }
@@ -104,6 +109,27 @@ bool IsDragged(const Object& thing)
 {
     const PointerEvents* events = thing.Get<PointerEvents>();
     return events ? events->_dragBegin.HasListener() || events->_drag.HasListener() : thing.Get<HearsDrag>();
+}
+
+constexpr float Word = 1.5f; // seconds; what is longer says what to do
+
+bool IsWhole(const Ear::Sound& sound) { return sound._ends - sound._begins > 0.9f * sound._clip.Seconds(); }
+
+bool IsTold(const Ear& ear, double since)
+{
+    return std::ranges::any_of(ear.Heard(), [since](const Ear::Sound& sound) {
+        return sound.IsSpoken() && sound._ends > since && sound._clip.Seconds() > Word && IsWhole(sound);
+    });
+}
+
+/// Unless it had begun before the ear listened, or begins anew at once.
+void CheckThatNothingIsCutOff(const Ear& ear)
+{
+    constexpr double Moment = 0.1;
+    for (const Ear::Sound& sound : ear.Heard())
+        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._begins > Moment &&
+            sound._ends > sound._begins + Moment && sound._ends < ear.Now() - Moment && !IsWhole(sound))
+            throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
 }
 
 /// What can be dragged, but is no list.
@@ -137,8 +163,9 @@ std::optional<Point> PlaceInVain()
     return places.empty() ? std::nullopt : std::optional(places[size_t(Random::Whole(0, int(places.size())))]);
 }
 
-bool TapInVain(Ear&)
+bool TapInVain(Ear& ear)
 {
+    CheckThatNothingIsCutOff(ear);
     const std::optional<Point> place = PlaceInVain();
     if (place)
         Hand::Tap(*place);
@@ -166,7 +193,7 @@ Point FreePlace()
     return freest;
 }
 
-/// No: there is no card, or it didn't come back.
+/// No: there is no card, it didn't come back, or the child was told that it was wrong.
 bool DragInVain(Ear& ear)
 {
     constexpr double UntilItIsBack = 0.5;
@@ -177,33 +204,13 @@ bool DragInVain(Ear& ear)
     const Ref<Object> card = cards[size_t(Random::Whole(0, int(cards.size())))];
     const Point home = Hand::Middle(*card);
     const Point there = FreePlace();
+    const size_t heardBefore = ear.Heard().size();
     Hand::Press(home);
     for (int part = 1; part <= Parts; ++part, ear.Listen())
         Hand::MoveTo(Lerp(home, there, float(part) / Parts), 0.05f);
     Hand::Release();
     ear.ListenFor(UntilItIsBack);
-    return card && Distance(Hand::Middle(*card), home) < 1;
-}
-
-constexpr float Word = 1.5f; // seconds; what is longer says what to do
-
-bool IsWhole(const Ear::Sound& sound) { return sound._ends - sound._begins > 0.9f * sound._clip.Seconds(); }
-
-bool IsTold(const Ear& ear, double since)
-{
-    return std::ranges::any_of(ear.Heard(), [since](const Ear::Sound& sound) {
-        return sound.IsSpoken() && sound._ends > since && sound._clip.Seconds() > Word && IsWhole(sound);
-    });
-}
-
-/// Unless it had begun before the ear listened, or begins anew at once.
-void CheckThatNothingIsCutOff(const Ear& ear)
-{
-    constexpr double Moment = 0.1;
-    for (const Ear::Sound& sound : ear.Heard())
-        if (sound.IsSpoken() && sound._clip.Seconds() > Word && sound._begins > Moment &&
-            sound._ends > sound._begins + Moment && sound._ends < ear.Now() - Moment && !IsWhole(sound))
-            throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
+    return card && card->IsShown() && Distance(Hand::Middle(*card), home) < 1 && !IsToldWrong(ear, heardBefore);
 }
 
 /// Goes on with what nothing comes of. From the third time on it must soon be told and shown what to do.
@@ -222,7 +229,6 @@ void TryOn(bool (*tryInVain)(Ear&))
             return; // all that it does counts
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
-        CheckThatNothingIsCutOff(ear);
         const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
         if (lost && ear.Now() > lost + Soon && !(isShown && isBeingTold))
             throw std::runtime_error(fmt::format("it isn't {}", isShown ? "told what to do" : "shown what to do"));

@@ -47,7 +47,7 @@ void AllAboutMeDrag::EndDrag()
         return;
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(Owner()) : Intersects(Owner(), Target->Owner());
-    if (hits && Target->Answer(index))
+    if (IsTaken(hits))
         OnCorrectAnswer(Target->LandingPlace(secondaryIndex));
     else
         ReturnToPos();

@@ -123,7 +123,7 @@ void DragrableObj3::EndDrag()
         return ReturnToPos();
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*tmpObj) : Intersects(*tmpObj, Target->Owner());
-    if (hits && Target->Answer(index))
+    if (IsTaken(hits))
         return OnCorrectAnswer(Target->LandingPlace(0));
     Page<CountingPage>().Refuse();
     ReturnToPos();

@@ -35,7 +35,7 @@ static void PrintHelp()
         "  --contents         lists id and kind of all that can be played\n"
         "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
         "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
-        "  --alone CWG        the same: does a child who does nothing, or only taps, hear and see what to do?\n"
+        "  --alone CWG        the same: does nobody stay lost who does nothing, only taps, or misses?\n"
         "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
         "  --mix GP0044       the same, \"all\" or a share: how far speech is above the rest, who speaks at once, "
         "peaks\n"

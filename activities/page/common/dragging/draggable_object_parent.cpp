@@ -5,6 +5,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer_events.h"
+#include "engine/ui/taps_in_vain.h"
 #include <algorithm>
 #include <cmath>
 
@@ -135,6 +136,13 @@ bool DraggableObjectParent::Intersects(const Object& a, const Object& b, float c
 bool DraggableObjectParent::DroppedInScene(const Object& a) { return a.WorldPosition()._y > Screen::Height() / 3.3f; }
 
 // ---- let go ----
+
+bool DraggableObjectParent::IsTaken(bool isOnTarget) const
+{
+    if (!isOnTarget)
+        TapsInVain::DraggedInVain();
+    return isOnTarget && Target->Answer(index);
+}
 
 void DraggableObjectParent::OnCorrectAnswer(Point3 targetPos)
 {

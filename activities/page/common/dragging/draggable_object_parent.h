@@ -37,7 +37,8 @@ protected:
     virtual void FollowFinger();
     virtual Point PlaceFor(Point finger) const { return finger; }
     static bool IsLetGo(); // no: it was taken from a hand that had only slipped there, and answers nothing
-    void CatchUp();        // first when it is let go: it lags behind a quick finger, but is judged where that was
+    bool IsTaken(bool isOnTarget) const; // beside it nobody answers
+    void CatchUp(); // first when it is let go: it lags behind a quick finger, but is judged where that was
 
     template <class P>
     P& Page() const

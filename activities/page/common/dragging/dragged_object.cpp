@@ -21,7 +21,7 @@ void DraggedObject::EndDrag()
     if (!IsLetGo())
         return ReturnToPos();
     CatchUp();
-    if (!IsOnTarget() || !Target->Answer(index)) {
+    if (!IsTaken(IsOnTarget())) {
         Refuse();
         return Page<ActivityPage>().HelpAfterFailures(While(this, [this] { ShowWhatFits(); }));
     }
