@@ -75,8 +75,9 @@ public:
     static bool IsOverUi(int touch);
     static Object* UiBelow(); // the topmost element there, or none
 
-    static void AllowSeveralTouches(bool allow); // else a second finger doesn't exist until the first is lifted
+    /// Else only one counts. They do while anything shows that has `"SeveralTouches": {}`, such as what thumbs hold.
     static bool AllowsSeveralTouches();
+    static void AllowSeveralTouches(bool allow); // also without that
 
     /// The whole UI, deaf or not. The last call wins, and every scene starts with it on.
     static void SetUiOn(bool on);

@@ -50,7 +50,6 @@ class AdventureMainMenu final : public GameLauncher {
     void BeginPlay()
     {
         _story->Hide();
-        Input::AllowSeveralTouches(true);
         *coins = *safeCoins;
         GameLauncher::OnClickStart();
     }

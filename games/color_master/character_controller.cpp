@@ -28,6 +28,8 @@ void CharacterController::Steer(int side)
     _firstRun->LetGo();
 }
 
+void CharacterController::LetGo() { Steer(_firstRun->HeldSide()); }
+
 void CharacterController::GameOverParams()
 {
     _isRunning = false;

@@ -20,6 +20,7 @@ public:
     void StartRunning();
     void GameOverParams();
     void Steer(int side); // -1 left, 1 right, 0 straight on
+    void LetGo();         // of an arrow; the other one may still be held
     bool IsRunning() const { return _isRunning; }
     Colour GetColour() const { return _paint._colour; }
 
@@ -42,7 +43,7 @@ private:
     Needed<FirstRun> _firstRun;
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,
-             _soundGate, _soundBump, _sign, _firstRun, Steer)
+             _soundGate, _soundBump, _sign, _firstRun, Steer, LetGo)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "games/color_master/first_run.h"
+#include "engine/ui/button.h"
 #include "games/color_master/character_controller.h"
 #include "games/color_master/game_behaviour.h"
 #include "games/host/store/game_store.h"
@@ -26,6 +27,12 @@ float FirstRun::Correct(float step)
         return step;
     _restsUntil = Time::Now() + UntilLetGo;
     return *way;
+}
+
+int FirstRun::HeldSide() const
+{
+    const auto isHeld = [this](std::string_view arrow) { return _arrows->Find(arrow)->Get<Button>()->IsPressed(); };
+    return isHeld("Right") - isHeld("Left");
 }
 
 void FirstRun::OnFrame()

@@ -13,6 +13,7 @@ class FirstRun final : public Component {
 public:
     float Correct(float step); // to the side, in this frame
     void LetGo() { _restsUntil = 0; }
+    int HeldSide() const; // -1 or 1, as one of the arrows is held; else 0
 
 private:
     void OnFrame() override;

@@ -1,5 +1,4 @@
 #include "games/hill_driving/hill_driving_menu.h"
-#include "engine/ui/input.h"
 
 namespace hill_driving {
 
@@ -8,7 +7,6 @@ COMPONENT(HillDrivingMenu);
 void HillDrivingMenu::OnStart()
 {
     instance = this;
-    Input::AllowSeveralTouches(true); // gas and brake
     GameLauncher::OnStart();
 }
 

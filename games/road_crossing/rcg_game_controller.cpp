@@ -118,17 +118,15 @@ void RCGGameController::SetPlayerSpeed(float factor) { Character().SetPlayerSpee
 void RCGGameController::ReadSwipes()
 {
     _swipeTimeoutCount -= Time::Frame();
-    for (const Touch& touch : Input::Touches()) {
-        _swipeEnd = touch._position;
-        if (touch._phase == TouchPhase::Began) {
-            _swipeStart = touch._position;
-            _swipeTimeoutCount = _swipeTimeout;
-        }
-        const Point way = _swipeEnd - _swipeStart;
-        const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance; // as the lanes are seen
-        if (touch._phase == TouchPhase::Ended && _swipeTimeoutCount > 0 && isDiagonal && !_isPaused)
-            MovePlayer(way._y > 0 ? (way._x > 0 ? "forward" : "left") : (way._x > 0 ? "right" : "backward"));
+    const PointerState& finger = Input::Pointer();
+    if (finger._wentDown) {
+        _swipeStart = finger._position;
+        _swipeTimeoutCount = _swipeTimeout;
     }
+    const Point way = finger._position - _swipeStart;
+    const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance; // as the lanes are seen
+    if (finger._wentUp && _swipeTimeoutCount > 0 && isDiagonal && !_isPaused)
+        MovePlayer(way._y > 0 ? (way._x > 0 ? "forward" : "left") : (way._x > 0 ? "right" : "backward"));
 }
 
 void RCGGameController::FollowHopper()

@@ -92,7 +92,7 @@ private:
     Ref<Object> _moveButtonsObject;
     bool _swipeControls = false;
     float _swipeDistance = 10, _swipeTimeout = 1;
-    Point _swipeStart, _swipeEnd;
+    Point _swipeStart;
     float _swipeTimeoutCount = 0;
 
     std::vector<RCGPowerup> _powerups;

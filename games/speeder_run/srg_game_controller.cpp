@@ -3,7 +3,6 @@
 #include "engine/draw/effects/particles.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/animator.h"
-#include "engine/scene/screen.h"
 #include "engine/text/text.h"
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
@@ -12,6 +11,7 @@
 #include "games/host/ui_controller.h"
 #include "games/kit/chance.h"
 #include "games/kit/scenery/removers.h"
+#include "games/kit/thumbs.h"
 #include "games/speeder_run/srg_player.h"
 #include "games/speeder_run/srg_section.h"
 #include <algorithm>
@@ -67,12 +67,12 @@ void SRGGameController::OnFrame()
 void SRGGameController::Steer()
 {
     const float frame = Time::Frame();
+    const auto side = float(SideOfThumb());
     if (CommonUserController::instance()->GetActiveController() == InputModes::GYRO)
         _rotateDirection = frame * _touchSensitivity * Input::Tilt()._x * 80;
-    else if (!Input::Pointer()._isDown)
+    else if (side == 0)
         _rotateDirection = std::abs(_rotateDirection) > 0.001f ? _rotateDirection * std::pow(0.7f, 60 * frame) : 0;
     else {
-        const float side = Input::Pointer()._position._x > Screen::Width() / 2 ? 1 : -1;
         const bool turnsRound = _rotateDirection * side < 0;
         _rotateDirection += side * frame * (turnsRound ? 10 * _touchSensitivity : 3);
     }

@@ -1,8 +1,8 @@
 #include "games/tube_race/car.h"
 #include "engine/physics/body.h"
 #include "engine/physics/physics.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/input.h"
+#include "games/kit/thumbs.h"
 #include "games/tube_race/world_generator.h"
 #include <algorithm>
 
@@ -29,10 +29,8 @@ void Car::UpdateTargetRotation()
 {
     if (const float keys = Input::Stick()._x; keys != 0)
         _targetRotation = int(keys * float(_rotationAngle));
-    else if (Input::Pointer()._isDown)
-        _targetRotation = Input::Pointer()._position._x > Screen::Width() / 2 ? _rotationAngle : -_rotationAngle;
     else
-        _targetRotation = 0;
+        _targetRotation = SideOfThumb() * _rotationAngle;
 }
 
 void Car::OnPhysicsStep()

@@ -15,7 +15,6 @@ void WaveShooterMenu::StartGame(UIController::Headers scene)
     if (scene != UIController::Headers::GamePlay || difficulty >= _stages.size())
         return;
     _stages.at(difficulty)->Show();
-    Input::AllowSeveralTouches(true); // one thumb steers, the other uses the inventory
 }
 
 void SASTutorialManager::OnStart()

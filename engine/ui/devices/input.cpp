@@ -17,6 +17,12 @@ namespace engine {
 
 namespace {
 
+/// A second finger counts as long as this shows: beside what each thumb holds, or for who pinches.
+class SeveralTouches final : public Component {
+    DESCRIBE(SeveralTouches, Component)
+};
+COMPONENT(SeveralTouches);
+
 PointerState pointer;
 int pointerTouch = -1; // which touch that is
 std::vector<Point> way;
@@ -240,7 +246,13 @@ bool Input::IsOverUi() { return IsOverUi(pointerTouch); }
 Object* Input::UiBelow() { return pointer._known ? Pointers::TopmostUi(pointer._position) : nullptr; }
 
 void Input::AllowSeveralTouches(bool allow) { severalTouches = allow; }
-bool Input::AllowsSeveralTouches() { return severalTouches; }
+bool Input::AllowsSeveralTouches()
+{
+    bool allows = severalTouches;
+    for (const SeveralTouches& control : All<SeveralTouches>())
+        allows |= control.IsOn();
+    return allows;
+}
 
 void Input::SetUiOn(bool on)
 {

@@ -45,6 +45,21 @@ protected:
     }
 };
 
+TEST_F(ColorMaster, TheSecondThumbSteersWhileTheFirstIsStillDown)
+{
+    Touch("Start");
+    Run(1);
+    Hand::Press(Hand::Middle(*FindObject("Arrows/Left")));
+    Run(0.2f);
+    Hand::Press(Hand::Middle(*FindObject("Arrows/Right")), 1);
+    Run(0.03f);
+    Hand::Release();
+    const float before = Place()._x;
+    Run(0.1f);
+    EXPECT_GT(Place()._x, before);
+    Hand::Release(1);
+}
+
 TEST_F(ColorMaster, CareRunsBeyondTheLastPieceAndTheSchoolHearsCashAndScore)
 {
     Touch("Start");

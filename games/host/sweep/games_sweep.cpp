@@ -97,6 +97,19 @@ bool Overlap(const Rectangle& a, const Rectangle& b)
     return a._x < b._x + b._width && b._x < a._x + a._width && a._y < b._y + b._height && b._y < a._y + a._height;
 }
 
+/// Where each thumb has something to hold, the second one is heard, too.
+void ExpectRoomForBothThumbs()
+{
+    bool isLeft = false, isRight = false;
+    for (const Control& control : All<Control>())
+        if (control._released.HasListener() && Hand::CanReach(control.Owner())) {
+            const float across = Hand::Middle(control.Owner())._x / Screen::Width();
+            isLeft |= across < 0.3f;
+            isRight |= across > 0.7f;
+        }
+    EXPECT_TRUE(Input::AllowsSeveralTouches() || !isLeft || !isRight);
+}
+
 }
 
 TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
@@ -167,6 +180,7 @@ TEST_F(EveryGame, IsPlayedAtRandom)
         Sit("at random", [this, seconds] {
             Play();
             Fiddle(seconds);
+            ExpectRoomForBothThumbs();
         });
 }
 

@@ -5,6 +5,7 @@
 #include "games/host/testing/endless.h"
 #include "games/host/testing/hosted.h"
 #include "games/kit/scenery/removers.h"
+#include "games/kit/thumbs.h"
 #include "games/tube_race/car.h"
 #include "games/tube_race/game_manager.h"
 #include "games/tube_race/world_generator.h"
@@ -62,6 +63,21 @@ protected:
             Hand::Release();
     }
 };
+
+TEST_F(Race, TheThumbThatCameDownLastSteers)
+{
+    Hand::Press(Side(-1));
+    Run(0.2f);
+    Hand::Press(Side(1), 1);
+    EXPECT_EQ(SideOfThumb(), 1);
+    Hand::Release(1);
+    EXPECT_EQ(SideOfThumb(), -1) << "the first one still lies there";
+    Hand::Press(Side(1), 1);
+    Hand::Release();
+    EXPECT_EQ(SideOfThumb(), 1);
+    Hand::Release(1);
+    EXPECT_EQ(SideOfThumb(), 0);
+}
 
 TEST_F(Race, CareCollectsGatesHoldingOnCrashesAndTheSchoolHearsTheBest)
 {
