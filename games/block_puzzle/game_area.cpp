@@ -257,6 +257,8 @@ void GameArea::HearUp(const PointerEvent& event)
         SoundManager::Instance()->Play("shape-placed");
         Game().SetShapePlaced(shape, cell);
     }
+    if (!cell)
+        TapsInVain::DraggedInVain();
     PutAway(shape, cell ? 0.06f : 0.2f);
 }
 

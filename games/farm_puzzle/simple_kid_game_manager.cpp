@@ -4,6 +4,7 @@
 #include "engine/scene/random.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
+#include "engine/ui/taps_in_vain.h"
 #include "games/host/game_launcher.h"
 #include "games/host/guide/guide.h"
 #include "games/host/sound/audio_controller.h"
@@ -64,7 +65,7 @@ void PuzzlePiece::HearUp(const PointerEvent& event)
     if (event._cancelled || std::abs(off._x) > reach._x || std::abs(off._y) > reach._y) {
         Tween::MoveAnchored(Owner(), _inTray, 0.1f);
         Tween::ScaleTo(Owner(), ScaleInTray, 0.1f);
-        return;
+        return TapsInVain::DraggedInVain();
     }
     Burst("Stars", *_hole, 2);
     _hole->Hide();

@@ -101,8 +101,10 @@ void BlockShape::HearUp(const PointerEvent& event)
         InputManager::Instance().DisableTouchForDelay(0.2f);
         _info.shapeRotation = float((int(_info.shapeRotation) + 300) % 360);
         Tween::TurnTo(*_blocks, _info.shapeRotation, 0.2f);
-    } else
+    } else {
         UIFeedback::PlayShapeEffect(&AudioController::blockResetSound);
+        TapsInVain::DraggedInVain();
+    }
     SlideHome(0.25f, 0);
     Tween::ScaleTo(*_blocks, _tray->_settings->shapeInactiveSize, 0.25f);
 }

@@ -152,6 +152,21 @@ TEST_F(BubbleShooter, TheFirstLevelIsWonAndTheSchoolHearsOfIt)
     EXPECT_EQ(KeptOfGame()._coins, 100);
 }
 
+TEST_F(BubbleShooter, WhoHasScrolledUpToTheLocksIsLedBackToTheOpenLevel)
+{
+    GameStore::Set(BubbleShooterConstants::NEXTLEVEL, 3);
+    GameStore::Set("level_stars_1", 3);
+    GameStore::Set("level_stars_2", 1);
+    Play();
+    Run(1);
+    for (int strokes = 0; strokes < 3; ++strokes)
+        Hand::Drag({1024, 1200}, {1024, 200});
+    EXPECT_FALSE(Reachable("Level3"));
+    Run(20);
+    ASSERT_TRUE(Reachable("Level3"));
+    EXPECT_EQ(FindObject("OnButton")->Child(0).WorldPosition(), FindObject("Level3")->WorldPosition());
+}
+
 TEST_F(BubbleShooter, TheFirstLevelOfAHarderListOpensTheNext)
 {
     Adapter()._difficultyLevel = BaseGameBehaviour::Difficulty(1);

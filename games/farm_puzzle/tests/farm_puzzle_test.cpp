@@ -81,6 +81,19 @@ TEST_F(FarmPuzzle, WhoHasStoppedSeesTheHandAgainUntilAPieceLies)
     EXPECT_FALSE(FindObject("Help"));
 }
 
+TEST_F(FarmPuzzle, WhoMissesThreeTimesSeesTheHandToo)
+{
+    *CURRENT_LEVEL = 1;
+    Play();
+    Run(3);
+    for (int tries = 0; tries < 3; ++tries) {
+        EXPECT_FALSE(FindObject("Help"));
+        Bring(*Pieces()[0], Pieces()[1]->Hole());
+    }
+    Run(1.5f);
+    EXPECT_TRUE(FindObject("Help"));
+}
+
 TEST_F(FarmPuzzle, TheClockWinsUnlessTheLastPieceIsIn)
 {
     Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;

@@ -8,6 +8,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
+#include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/pointer.h"
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
@@ -20,7 +21,6 @@ COMPONENT(ShowsAgain);
 COMPONENT(Guide);
 
 constexpr double Never = INFINITY;
-constexpr int Times = 3; // that who does nothing is helped, each time later; who plays keeps one
 
 static bool DoesAnything()
 {
@@ -64,13 +64,21 @@ bool HasStoppedAt(int move)
 void ExpectNothing()
 {
     if (const auto guide = FirstInScene<Guide>())
-        guide->_idleSince = Time::UnscaledNow();
+        guide->_idle.Wait();
 }
 
 void ShowsAgain::OnFrame()
 {
     if (_hand && HasStopped() != _isShown)
         _hand->SetShown(_isShown = !_isShown);
+}
+
+/// Who plays may think longer than one who has just begun.
+static EverLater WhilePlaying(EverLater idle)
+{
+    idle.Return(0, EverLater::Times - 1);
+    idle.Wait();
+    return idle;
 }
 
 void Guide::OnStart()
@@ -100,7 +108,7 @@ void Guide::LookForHelp()
 {
     constexpr double Blink = 2; // seconds
     if (DoesAnybodySpeak())
-        _idleSince = Time::UnscaledNow();
+        _idle.Wait();
     const bool isAsked = IsAsked();
     Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
     Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FindLesson();
@@ -116,9 +124,9 @@ void Guide::LookForHelp()
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
     if (isAsked || (wasAny && isOther)) {
-        const int helped = showsAny ? 0 : std::min(_timesHelped, Times - 1);
+        const EverLater idle = showsAny ? EverLater() : WhilePlaying(_idle);
         BeginAnew();
-        _timesHelped = helped; // who plays may think longer than one who has just begun
+        _idle = idle;
     }
     _way = way;
     _lesson = lesson;
@@ -127,9 +135,8 @@ void Guide::LookForHelp()
 void Guide::BeginAnew()
 {
     _taps.Forget();
-    _timesHelped = 0;
+    _idle = {};
     _hasStopped = false;
-    _idleSince = Time::UnscaledNow();
     _lostFrom = Never;
     if (_hand)
         _hand->Destroy();
@@ -154,13 +161,16 @@ bool Guide::IsInVain() const
 
 void Guide::OnFrame()
 {
-    constexpr double Patience = 8, UntilItHelps = 1, LongestTap = 0.5; // seconds; who holds does what a hand may show
+    constexpr float Patience = 8;                        // seconds
+    constexpr double UntilItHelps = 1, LongestTap = 0.5; // who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
     if (DoesAnything())
-        _idleSince = now;
+        _idle.Wait();
     if (Time::Scale == 0) // it would lie over what has stopped the game
         return BeginAnew();
+    if (now - _pressed > LongestTap)
+        _taps.Excuse();
     _taps.Watch([this] { return IsInVain(); });
     if (finger._wentDown) {
         _pressed = now;
@@ -170,36 +180,36 @@ void Guide::OnFrame()
             BeginAnew();
         }
     }
-    if (now - _pressed > LongestTap)
-        _taps.Excuse();
     if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
-        _timesHelped = std::min(_timesHelped, Times - 1);
+        _idle = WhilePlaying(_idle);
         _hasStopped = false;
     }
-    if (finger._wentUp && _taps.IsLost())
-        _lostFrom = std::min(_lostFrom, now + UntilItHelps); // the third one may have been right
-    const bool isLost = now > _lostFrom || now - _idleSince > Patience * (1 << _timesHelped);
-    if (isLost && _timesHelped < Times)
+    if (finger._wentUp && _taps.IsTime())
+        _lostFrom = now + UntilItHelps; // the last one may have been right
+    if (now > _lostFrom || _idle.IsTime(Patience))
         Help();
 }
 
-/// Who has stopped no longer knows it.
+/// Who has stopped no longer knows it, or has scrolled it out of sight. On a map of levels it is the last open one.
 Ref<WayOn> Guide::FindForgottenWay() const
 {
-    for (WayOn& way : All<WayOn>())
-        if (way.CanBeTapped() && !LiesBelow(way, _lesson)) {
-            way.SwitchOn(true);
-            return &way;
-        }
-    return {};
+    Ref<WayOn> found;
+    for (WayOn& way : All<WayOn>()) {
+        const auto map = way.Owner().GetAbove<ScrollView>();
+        if (map && !_lesson && way.IsShown() && way.Get<Button>()->IsUsable())
+            map->CentreOn(way.Owner());
+        if ((map || !found) && way.CanBeTapped() && !LiesBelow(way, _lesson))
+            found = &way;
+    }
+    if (found)
+        found->SwitchOn(true);
+    return found;
 }
 
 void Guide::Help()
 {
-    ++_timesHelped;
-    _taps.Forget();
     _lostFrom = Never;
-    _idleSince = Time::UnscaledNow();
+    _idle.Wait();
     if (!_way) {
         _way = FindForgottenWay();
         _hasStopped = !_way && (_hasStopped || !_lesson);

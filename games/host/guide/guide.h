@@ -1,5 +1,6 @@
 #pragma once
 #include "content/hints/way_on.h"
+#include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 #include <optional>
 
@@ -52,8 +53,8 @@ class Guide final : public Component {
 public:
     bool _hasStopped = false;
     std::optional<int> _stoppedAt; // the move that is shown
-    double _idleSince = 0;         // real time
-    Ref<Object> _hand;             // on the way
+    EverLater _idle;
+    Ref<Object> _hand; // on the way
 
 private:
     void OnStart() override;
@@ -68,7 +69,6 @@ private:
     Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way
     TapsInVain _taps;
-    int _timesHelped = 0;
     double _lastSeen = 0, _lostFrom = 0, _pressed = 0; // real time
 
     DESCRIBE(Guide, Component)

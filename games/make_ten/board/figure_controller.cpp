@@ -1,4 +1,5 @@
 #include "games/make_ten/board/figure_controller.h"
+#include "engine/ui/taps_in_vain.h"
 #include <algorithm>
 
 namespace make_ten {
@@ -74,6 +75,8 @@ void FigureController::HearUp(const PointerEvent& event)
 {
     if (!IsEmpty() && !event._cancelled)
         PointerUp.Raise();
+    if (!IsEmpty()) // else it lies on the board now
+        TapsInVain::DraggedInVain();
     _isHeld = false;
     targetPosition = {};
     SlideTo({}, _restScale);
