@@ -153,7 +153,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
     };
     if (!success && IsErrorNetwork(errorType))
         return QirelUtility::ShowNoWifiPopup(While(this, tryAgain), While(this, [this] { Quit(); }));
-    if (!success)
+    if (!success && !CanMissFiles())
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
 
     if (_activityDownloadProgress)

@@ -6,12 +6,13 @@
 #include "core/bundles/ab_download_manager.h"
 #include "core/pictures/texture_promise_resolver.h"
 
-/// One attempt to fetch everything. It ends with its first failure, with the next attempt and with the resolver; what
+/// One attempt to fetch everything. It ends without a network, with the next attempt and with the resolver; what
 /// answers then finds nobody.
 struct RemoteAssetsResolver::Run {
     RemoteAssetsResolver& _resolver;
     Callback _callback;
     int _open = 3; // sounds, pictures, bundle
+    ErrorType _errors{};
     uint32_t _bundleListener = 0;
 
     ~Run()
@@ -24,12 +25,17 @@ struct RemoteAssetsResolver::Run {
 void RemoteAssetsResolver::Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error)
 {
     const std::shared_ptr<Run> run = of.lock();
-    if (!run || (success && --run->_open))
+    if (!run)
+        return;
+    if (!success)
+        run->_errors = run->_errors | error;
+    if (--run->_open && !IsErrorNetwork(error))
         return;
     run->_resolver._run.reset();
-    if (success)
+    const bool isComplete = run->_errors == ErrorType{};
+    if (isComplete)
         run->_resolver.ReleaseMemory();
-    run->_callback(success, error); // may ask for more, or destroy the resolver
+    run->_callback(isComplete, isComplete ? error : run->_errors); // may ask for more, or destroy the resolver
 }
 
 void RemoteAssetsResolver::FetchBundle(const std::string& name)

@@ -47,8 +47,8 @@ Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addr
     AudioResolverResponse response;
     for (const std::string& address : addresses) {
         const Clip clip = co_await Fetch(Unescaped(address), &response._errorType);
-        response._status = bool(clip);
-        if (!clip)
+        response._status &= bool(clip);
+        if (!clip && (keepClips || IsErrorNetwork(response._errorType)))
             break;
         if (keepClips)
             response._audioClips.push_back(clip);

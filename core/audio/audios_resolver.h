@@ -10,7 +10,8 @@ struct AudioResolverResponse {
 };
 
 /// Turns addresses of recordings into clips: from the cache on disk, else from the network and then into the cache.
-/// One address after the other; the first that fails ends it. Ends without an answer when the caller goes.
+/// One address after the other; the first that fails ends it, unless all only go into the cache. Ends without an answer
+/// when the caller goes.
 class AudiosResolver {
 public:
     using Callback = Function<void(const AudioResolverResponse&)>;

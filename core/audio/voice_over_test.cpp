@@ -157,12 +157,12 @@ TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)
     EXPECT_TRUE(ahead->_status && ahead->_audioClips.empty());
 
     addresses[60] = _school.Address("/missing.wav");
-    addresses[61] = _school.Address("/never asked for.wav");
+    addresses[61] = _school.Address("/after it.wav");
     _voice->ResolveVOFromUrl(listener, addresses);
     WaitFor([&] { return answers > 1; });
     EXPECT_FALSE(success);
     EXPECT_TRUE(HasError(errors, ErrorType::HttpError));
-    EXPECT_EQ(Fetched("/never%20asked%20for.wav"), 0u);
+    EXPECT_EQ(Fetched("/after%20it.wav"), 1u);
     AudiosResolver::_onFileDownloaded.Remove(count);
 }
 }

@@ -171,6 +171,13 @@ void Clip::Loading::Begin(Steps& steps) const noexcept
     WaitUntil(steps, this, [](const void* self) { return static_cast<const Loading*>(self)->_clip.IsLoaded(); });
 }
 
+bool PlaysEverywhere(std::string_view file)
+{
+    const bool isMp3 = file.starts_with("ID3") || (file.size() > 1 && file[0] == '\xFF' && (file[1] & 0xE6) == 0xE2);
+    return isMp3 || file.starts_with("RIFF") ||
+           (file.starts_with("OggS") && file.substr(0, 64).find("vorbis") != file.npos);
+}
+
 std::string ToWav(const Samples& samples)
 {
     std::string file;

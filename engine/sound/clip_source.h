@@ -11,6 +11,8 @@ inline bool IsFull(const Samples& samples) { return samples._values.size() >= 64
 /// Reads a sound file: on a desktop any that FFmpeg knows, on a web page MP3, Ogg Vorbis and WAV. None when it holds no
 /// sound; then `error` says why.
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error);
+/// Also on a web page, whatever the file's name says. Its first 64 bytes tell.
+bool PlaysEverywhere(std::string_view file);
 void ReadOgg(std::string_view file, Samples& to); // leaves them empty if it can't
 void KeepEqualChannelsOnce(Samples& samples);     // many recordings hold the same twice
 

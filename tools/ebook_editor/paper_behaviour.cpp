@@ -156,7 +156,7 @@ void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
     const auto take = [this](std::string name) {
         SetPicture(std::move(name));
         OnPressImage();
-        TellIfMissing(_imageLoadedByUser, IBEditorUtils::GetImageUrl(_imageLoadedByUser));
+        TellIfNoPicture(IBEditorUtils::GetImageUrl(_imageLoadedByUser));
     };
     if (event == IMAGE_BUTTON_EVENT::REMOVE)
         take("");

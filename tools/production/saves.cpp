@@ -120,10 +120,10 @@ static void GiveBack(const Work& work)
 
 static Routine TellMissing(ToolsRecord record)
 {
-    const std::vector<std::string> missing = co_await FindMissing(record);
+    const std::vector<std::string> missing = co_await FindMissing(record, Extent::Whole);
     if (!missing.empty())
         co_await Questions::Tell(fmt::format("{} Correct or clear the name, and save again.", fmt::join(missing, " ")),
-                                 "Not found");
+                                 "Missing");
 }
 
 /// The names and words in a record. Its numbers may come back from a school less exact than they were.

@@ -63,7 +63,7 @@ static Routine ReportMissing()
     if (!FromJson(ReadCopy(EnumName(STANDALONE_METAFILES::ProductionToolsData)), records))
         co_return;
     for (const auto& [id, record] : records)
-        for (const std::string& missing : co_await FindMissing(record))
+        for (const std::string& missing : co_await FindMissing(record, Extent::Start))
             SyncReport::Add("[ERROR] " + missing);
 }
 

@@ -56,12 +56,13 @@ void KarokeBehavior::Populate(const PhonicBookText& text, const AudibleTextInfo&
 
 Routine KarokeBehavior::HighlightText()
 {
+    constexpr float TimeToRead = 3; // by oneself, where the voice is missing
     co_await Seconds(0.2f);
     if (_karokePlayer->IsTextHighlighted())
         co_return;
     const Clip narration = co_await FetchNarration(this, _audible);
     if (!narration)
-        co_return;
+        co_return co_await Seconds(TimeToRead);
     AudioManager::instance()->PlayVOSound(narration);
     const Ref<Job> colouring = Start(PlayTextHighlighting(TimingOf(_keyFrames, narration.Seconds())));
     co_await Until([&colouring] { return !colouring; });

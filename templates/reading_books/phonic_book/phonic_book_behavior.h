@@ -12,6 +12,7 @@ class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData
     void Load(const ContentMetadata& content, TemplateConfigParams settings, ContentProgressDelegate listener) override;
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    bool CanMissFiles() const override { return true; }
     void ShowHeader() override {}
 
     Needed<Object> _bookTemplate;

@@ -2,6 +2,7 @@
 #include "backend/services/student_service.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "core/extensions/strings.h"
+#include "engine/storage/files.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
@@ -29,6 +30,9 @@ void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
 
 void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
 {
+    const auto isHere = [this](const Page& page) { return Files::Exists(_book.PictureFile(page.page)); };
+    if (std::ranges::none_of(_book.pages, isHere)) // the pictures are all that there is to read
+        return OnContentDownloadFailed("KEY_DATA_ISSUE");
     AbstractTemplateBehaviour::OnDataResolved();
     Progress().TotalPages = int(_book.pages.size()); // not before the downloads: nobody says its instructions
     if (const auto& assigned = ConfigParams().deliverableContentData)

@@ -17,6 +17,7 @@ class ScannedBookViewer;
 class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    bool CanMissFiles() const override { return true; }
     void ShowHeader() override {} // the book needs the whole screen
     void ShowQuestionTxt() override {}
 

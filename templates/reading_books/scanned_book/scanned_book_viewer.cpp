@@ -47,6 +47,15 @@ bool ScannedBookViewer::LoadFromTool(std::string_view bookName)
     return true;
 }
 
+/// Of the second page, as the first may be a cover, or of the next one that there is.
+static Point PageSizeOf(const Book& book)
+{
+    for (size_t n = 1; n <= book.pages.size(); ++n)
+        if (const auto picture = Texture::FromFile(book.PictureFile(book.pages[n % book.pages.size()].page)))
+            return SizeOf(picture, {});
+    return {768, 1024};
+}
+
 void ScannedBookViewer::LoadBook(Book given)
 {
     StopNarration();
@@ -58,8 +67,7 @@ void ScannedBookViewer::LoadBook(Book given)
     PDFPages.clear();
     KeepPicturesAround(0);
 
-    const Texture inner = Texture::FromFile(book.PictureFile(book.pages[book.pages.size() > 1].page));
-    _pageSize = SizeOf(inner, {768, 1024});
+    _pageSize = PageSizeOf(book);
     book3D->Owner().SetSize({2 * _pageSize._x, _pageSize._y});
     book3D->_leftOnly = book._onePage;
     book3D->SetPosition(0);

@@ -17,6 +17,7 @@ public:
     bool IsWaitingForChild() const override { return false; } // it reads
 
 protected:
+    bool CanMissFiles() const override { return true; }
     void OnDataResolved() override;
     virtual void PopulateInput(size_t page) = 0;
     void ShowActivePage();

@@ -32,6 +32,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    bool CanMissFiles() const override { return true; }
     void ShowHeader() override {}
 
     int SpreadCount() const { return int(_pages.size()) / 2; }

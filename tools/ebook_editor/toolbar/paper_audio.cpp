@@ -40,8 +40,7 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     const auto take = [this, &line](std::string name, AUDIO_MODE mode) {
         line.SetAudio(std::move(name), mode);
         OnPressAudio();
-        const std::string clip = IBEditorUtils::RemoveAudioFileFormat(line.GetAudioFile());
-        TellIfMissing(clip + ".mp3", IBEditorUtils::GetAudioUrl(clip)); // what a child hears
+        TellIfNoVoice(IBEditorUtils::GetAudioUrl(IBEditorUtils::RemoveAudioFileFormat(line.GetAudioFile())));
     };
     _askingForClip = &CollectAudioData::Open(Owner());
     _askingForClip->Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());

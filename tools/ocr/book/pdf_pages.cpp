@@ -86,6 +86,14 @@ Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, F
     co_return isWhole ? pictures : 0;
 }
 
+Answer<bool> IsPicture(std::string file)
+{
+    co_return co_await OnWorker<bool>([file] {
+        PixelBox pixels;
+        return Read(file, pixels);
+    });
+}
+
 Answer<bool> FitPicture(std::string picture, std::string likeThis, std::string to)
 {
     co_return co_await OnWorker<bool>([picture, likeThis, to] {

@@ -16,6 +16,8 @@ PixelSize PictureSizeOf(Point points); // of a page of a PDF: at least 1024 high
 /// read to its end; then no folder has been made or changed.
 Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, Function<void(float)> progress);
 
+/// Whether it can be read to its end.
+Answer<bool> IsPicture(std::string file);
 /// Writes a picture file as a PNG of the size of another one, which may be the file it replaces.
 Answer<bool> FitPicture(std::string picture, std::string likeThis, std::string to);
 

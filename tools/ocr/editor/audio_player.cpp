@@ -1,5 +1,8 @@
 #include "tools/ocr/editor/audio_player.h"
 #include "core/extensions/layout.h"
+#include "engine/capture/mp3.h"
+#include "engine/scene/workers/on_worker.h"
+#include "engine/sound/clip_source.h"
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
@@ -37,8 +40,13 @@ Routine AudioPlayer::BrowseAudioClip()
     const std::string chosen = co_await ChooseFile("Open the narration", {"mp3"});
     if (chosen.empty())
         co_return;
+    const Clip clip = Clip::FromFile(chosen);
     std::string bytes;
-    if (!Files::Read(chosen, bytes) || !Files::Write(draft->File(NarrationName(pageNum)), bytes))
+    if (!co_await clip.Loaded() || !Files::Read(chosen, bytes))
+        co_return Tell("This is no recording, or it is broken. Choose another file");
+    if (!PlaysEverywhere(bytes)) // phones write others, also as "x.mp3"
+        bytes = co_await OnWorker<std::string>([samples = clip.GetSamples()] { return ToMp3(*samples); });
+    if (!Files::Write(draft->File(NarrationName(pageNum)), bytes))
         co_return Tell("This narration can't be copied into the book");
     Page& page = draft->book.pages.at(size_t(pageNum));
     page.audio = NarrationName(pageNum);

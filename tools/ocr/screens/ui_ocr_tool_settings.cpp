@@ -38,10 +38,14 @@ public:
 private:
     Routine SelectImage()
     {
-        const std::string chosen = co_await ChooseFile("Open File", {"png", "jpg"});
+        const std::string chosen = co_await ChooseFile("Open File", {"png", "jpg", "jpeg"});
         const std::string name = ReturnBookNameFromPath(chosen);
         if (Utf16(name).size() < 2)
             co_return;
+        if (!co_await IsPicture(chosen))
+            co_return Tell(chosen.substr(chosen.find_last_of("/\\") + 1) +
+                           " is broken, or no PNG or JPEG, whatever its name says. Open it in a drawing program, and "
+                           "save it as PNG");
         _path = chosen;
         ShowChoice(name);
     }

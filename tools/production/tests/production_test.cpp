@@ -1,8 +1,10 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "core/arabic/rtl_text.h"
+#include "engine/draw/texture.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
+#include "school/server/files.h"
 #include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
 #include "tools/production/pt_dashboard.h"
@@ -354,14 +356,47 @@ TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
     Save();
     EXPECT_EQ(Outcome(), "Success");
     Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
-    EXPECT_EQ(
-        TextOf("OneButtonPopup/Popup/Panel/Message"),
-        "No child can open FAULTY: the school has no file rabit.png. An icon of FAULTY opens nothing: GP0044 is no "
-        "activity. Correct or clear the name, and save again.");
+    EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
+              "FAULTY: the school has no file rabit.png. Is it spelt right? An icon of FAULTY opens nothing: GP0044 is "
+              "no activity. Correct or clear the name, and save again.");
     Publish();
-    Do("wait 2");
-    const auto isTold = [](std::string_view line) { return Has(line, "No child can open FAULTY"); };
+    Do("wait 4");
+    const auto isTold = [](std::string_view line) { return Has(line, "FAULTY: the school has no file rabit.png"); };
     EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
+}
+
+/// Browsers save many pictures as WebP, whatever they call them, and phones record M4A.
+TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
+{
+    const std::string webp("RIFF\x24\0\0\0WEBPVP8 ", 16), m4a("\0\0\0\x1C"
+                                                              "ftypM4A ",
+                                                              12);
+    const std::string red = Texture::FromPixels(1, 1, std::vector<uint8_t>{255, 0, 0, 255}.data()).Png();
+    const auto give = [](const std::string& file, const std::string& bytes) {
+        school::WriteFile(School().UploadFolder() + "/bucket/" + file, bytes);
+    };
+    give("ImagesLibrary/fox.png", webp);
+    give("ImagesLibrary/cut.png", red.substr(0, red.size() - 20));
+    give("Qirelora-VO/WORDS-MP3/fox.mp3", m4a);
+    NewRecord(0, "HOLES");
+    for (const char* name : {"fox.png", "cut.png"}) {
+        Do(fmt::format("tap AddImage\nwait 0.3\ntap Edit\ntype {}\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5",
+                       name));
+        EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), std::string("can't show ") + name));
+        Picture(name);
+        Do("tap Ok\nwait 0.7");
+    }
+    Save();
+    Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
+    EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "can't show cut.png, fox.png"));
+    Picture("holes");
+    Publish();
+    Do("wait 4");
+    const auto isTold = [](std::string_view line) { return Has(line, "HOLES: children's tablets can't show fox.png"); };
+    EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
+    TypeInto("Bar/Id", "holes");
+    Do("tap Bar/Play\nuntil Sheet showing\nwait 2\nforgive\nexpect OneButtonPopup gone\nexpect Back showing");
+    Picture("holes-child");
 }
 
 TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)

@@ -64,8 +64,8 @@ void ImageSubMenu::OnImageApply(std::string_view imageName, std::string_view aud
     if (!picture)
         return;
     picture->ApplyImage(imageName, audioName, playAnimation);
-    TellIfMissing(picture->Record().imageName, picture->Record().ImageUrl());
-    TellIfMissing(picture->Record().audioName, picture->Record().AudioUrl());
+    TellIfNoPicture(picture->Record().ImageUrl());
+    TellIfNoVoice(picture->Record().AudioUrl());
 }
 
 void ImageSubMenu::OnPreserveToggleValueChange(bool preserve)

@@ -63,7 +63,7 @@ void TextSubMenu::OnTextApply(std::string_view text, std::string_view audioName)
     if (!Edited())
         return;
     Shown().ApplyText(text, audioName);
-    TellIfMissing(std::string(audioName), Shown().Record().AudioUrl());
+    TellIfNoVoice(Shown().Record().AudioUrl());
     FillControls();
 }
 
