@@ -249,6 +249,25 @@ TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
     EXPECT_EQ(look.At(640, 490), 'k');
 }
 
+/// Frames are timed also where nobody looks.
+TEST_F(Drawn, PicturesComeAndGoWithoutACard)
+{
+    Window::Close();
+    Window::Open(1280, 800, Window::Visible::No); // its card is made when somebody looks
+    const std::vector<uint8_t> white(1500 * 1000 * 4, 255);
+    const auto sent = [&](int width, int height) {
+        const Texture picture = Texture::FromPixels(width, height, white.data());
+        TexturesOnCard::Send(*picture.Body());
+        return picture;
+    };
+    const Texture first = sent(20, 20);
+    sent(1500, 1000); // a large one, which is gone at once
+    const Texture second = sent(20, 20);
+    const Spot &a = first.Body()->_place._spot, &b = second.Body()->_place._spot;
+    EXPECT_TRUE(a._right < b._left || b._right < a._left || a._high < b._low || b._high < a._low);
+    EXPECT_GT(b._left, 0);
+}
+
 TEST_F(Drawn, APictureThatMakesTheAtlasGrowIsSentOnce)
 {
     TestCamera();

@@ -154,7 +154,7 @@ void TextureBody::Become(PictureSource::Kind kind)
     _source._kind = kind;
     _waiting.HandOver();
     _state = _place.IsThere() ? State::OnCard : State::Away;
-    const bool canStay = _place._own && _place._parts.empty() && kind == PictureSource::Kind::Painted;
+    const bool canStay = _place.HasOwn() && _place._parts.empty() && kind == PictureSource::Kind::Painted;
     if (!_place.IsThere() || canStay)
         return;
     TexturesOnCard::Remove(*this);

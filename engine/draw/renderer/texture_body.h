@@ -49,16 +49,17 @@ private:
 /// Where a picture lies on the card: in the atlas, or, if it is large or often changed, in a texture of its own.
 struct CardPlace {
     Spot _spot;                      // its texels
-    uint32_t _own = 0;               // the GL name of its own texture; 0: the atlas
+    uint32_t _own = 0;               // the GL name of its own texture; 0 also while there is no card
     std::vector<PicturePart> _parts; // what it shows, if nobody paints on it; none: not known
 
     // Of its own texture:
-    int _levels = 1;                      // itself and ever smaller copies
+    int _levels = 0;                      // itself and ever smaller copies; 0: it has none
     int _leftOut = 0;                     // of these, the largest, which the card doesn't get
     int _unseen = 0;                      // of these, those for which its place on the screen was too small
     int _emptyBelow = 0, _emptyAbove = 0; // rows that the card doesn't get, as of most layers of a landscape
 
     bool IsThere() const { return _spot._layer >= 0; }
+    bool HasOwn() const { return _levels > 0; }
 };
 
 struct TextureBody {

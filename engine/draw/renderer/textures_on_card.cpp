@@ -73,7 +73,7 @@ static void Forget(TextureBody& body)
 
 static void FreeRoomOf(TextureBody& body)
 {
-    if (body._place._own)
+    if (body._place.HasOwn())
         glDeleteTextures(1, &body._place._own);
     else
         TexturesOnCard::_atlas.GiveBack(body._place._spot);
@@ -101,8 +101,8 @@ static void RemoveIdle(Test test)
 static void RemoveIdleFromAtlas()
 {
     DropPackedPictures(
-        [](const TextureBody& other) { return !other._place._own && other._state != TextureBody::State::Decoded; });
-    RemoveIdle([](const TextureBody& other) { return !other._place._own; });
+        [](const TextureBody& other) { return !other._place.HasOwn() && other._state != TextureBody::State::Decoded; });
+    RemoveIdle([](const TextureBody& other) { return !other._place.HasOwn(); });
 }
 
 /// Pictures come and go, and leave gaps that fit no other.
@@ -110,7 +110,7 @@ static void PackAtlas(int mostLayers)
 {
     std::vector<Spot*> pictures;
     for (TextureBody* body : onCard)
-        if (!body->_place._own)
+        if (!body->_place.HasOwn())
             pictures.push_back(&body->_place._spot);
     const CardsTime time;
     TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures), mostLayers);
@@ -144,7 +144,7 @@ static void Drop()
     // Another look at the same popup should find its pictures: the small ones stay while there is room.
     const bool isCrowded = TexturesOnCard::_atlas.LayerCount() > 2;
     DropPackedPictures([isCrowded](const TextureBody& body) {
-        return isCrowded || body._place._own || body._state == TextureBody::State::Decoded;
+        return isCrowded || body._place.HasOwn() || body._state == TextureBody::State::Decoded;
     });
     if (isCrowded)
         PackAtlas(TexturesOnCard::_atlas.LayerCount() - 1);
@@ -217,7 +217,7 @@ static int LevelsToLeaveOut(const TextureBody& body)
     };
     int64_t room = 256 << 20;
     for (const TextureBody* other : onCard)
-        if (other != &body && other->_place._own)
+        if (other != &body && other->_place.HasOwn())
             room -= bytesOf(*other, other->_place._leftOut);
     const int levels = body._place._levels;
     int leftOut = std::min(body._place._unseen, levels - 1);
@@ -261,7 +261,7 @@ static void MakeRoomFor(const TextureBody& large)
     for (const TextureBody* body : onCard)
         all += OwnBytes(*body);
     if (all > Room)
-        RemoveIdle([&](const TextureBody& other) { return other._place._own && &other != &large; });
+        RemoveIdle([&](const TextureBody& other) { return other._place.HasOwn() && &other != &large; });
 }
 
 /// A large picture is probably shown smaller. What changes in every frame does without smaller copies.
