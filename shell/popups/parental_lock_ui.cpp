@@ -2,6 +2,8 @@
 #include "engine/device/device.h"
 #include "engine/sound/speaker.h"
 #include "engine/text/text.h"
+#include "engine/ui/devices/hand.h"
+#include "engine/ui/input.h"
 #include "shell/screens/ui_manager.h"
 
 COMPONENT(ParentalLockUI);
@@ -49,6 +51,14 @@ void ParentalLockUI::OnNumberPressed(int number)
     }
     ClearInput();
     Get<Speaker>()->Play(); // a child wonders where its numbers go
+}
+
+/// "Write these numbers": on a keyboard, too.
+void ParentalLockUI::OnFrame()
+{
+    for (int number = 1; number <= 9; ++number)
+        if (Input::WentDown(Key('0' + number)) && !Hand::IsCovered(Owner()))
+            OnNumberPressed(number);
 }
 
 void ParentalLockUI::OnBackButton() { DestroyGameObject(); }

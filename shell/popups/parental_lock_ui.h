@@ -21,6 +21,7 @@ public:
 private:
     using Numbers = std::array<int, 4>;
     void OnCreate() override;
+    void OnFrame() override;
     void GenerateQuestion();
 
     Needed<Text> _questionText;

@@ -21,6 +21,8 @@
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_manager.h"
 #include "shell/tests/on_screen.h"
+#include <map>
+#include <sstream>
 
 namespace {
 
@@ -181,6 +183,24 @@ TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
     gate.DestroyGameObject();
     Tap("Ok");
     Run(0.5f);
+}
+
+TEST_F(Popups, TheGateHearsTheKeyboardsDigits)
+{
+    const std::map<std::string, char> digits = {{"ONE", '1'},  {"TWO", '2'}, {"THREE", '3'}, {"FOUR", '4'},
+                                                {"FIVE", '5'}, {"SIX", '6'}, {"SEVEN", '7'}, {"EIGHT", '8'}};
+    bool isOpen = false;
+    UIManager::LoadUI<ParentalLockUI>().Show([&] { isOpen = true; });
+    Run(0.5f);
+    std::stringstream words(Says("Question"));
+    for (std::string word; std::getline(words, word, '-');) {
+        EXPECT_FALSE(isOpen);
+        for (const bool isDown : {true, false}) {
+            Input::InjectKey(Key(digits.at(word)), isDown);
+            Run(0.05f);
+        }
+    }
+    EXPECT_TRUE(isOpen);
 }
 
 TEST_F(Popups, AHandOnOneGoesWhenAnotherLiesOverIt)

@@ -50,7 +50,12 @@ Key KeyOf(const SDL_Keysym& key)
     // An Arabic keyboard has other letters on these keys; Ctrl+C and W A S D are meant by their places.
     if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z && (code < 32 || code >= 127))
         return Key('A' + (key.scancode - SDL_SCANCODE_A));
-    return code >= 32 && code < 127 ? Key(code) : Key::None;
+    if (code >= 32 && code < 127)
+        return Key(code);
+    for (const int one : {SDL_SCANCODE_1, SDL_SCANCODE_KP_1}) // 0 comes after 9
+        if (const int place = key.scancode - one; place >= 0 && place < 10)
+            return Key('0' + (place + 1) % 10);
+    return Key::None;
 }
 
 /// Window coordinates count from the upper left corner.

@@ -110,11 +110,12 @@ Module.devices = {
 
     // ---- keys ----
 
-    // An Arabic keyboard has other letters on its keys; Ctrl+C and W A S D are meant by their places.
+    // An Arabic keyboard has other letters and digits on its keys; Ctrl+C and W A S D are meant by their places.
     keyOf({key = '', code = ''}) {
         if (/^[ -~]$/.test(key))
             return key.toUpperCase().charCodeAt(0);
-        return this.Keys[key] || (code.startsWith('Key') ? code.charCodeAt(3) : 0);
+        const [, sign = '\0'] = /^(?:Key|Digit|Numpad)(.)$/.exec(code) || [];
+        return this.Keys[key] || sign.charCodeAt(0);
     },
 
     hearKey(event, isDown) {
