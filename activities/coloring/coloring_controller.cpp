@@ -1,6 +1,7 @@
 #include "activities/coloring/coloring_controller.h"
 #include "activities/page/common/shell/page_activity.h"
 #include "backend/services/student_service.h"
+#include "content/play/trouble.h"
 #include "content/themes/html_colour.h"
 #include "core/extensions/collections.h"
 #include "engine/device/gallery.h"
@@ -129,7 +130,7 @@ void ColoringController::ImageSaved(std::string_view path, int number)
 {
     _isSaving = false;
     if (path.empty())
-        return void(QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", nullptr));
+        return ContentPlayer::GiveUp(nullptr, ErrorType::HttpError, "KEY_SOMETHING_WRONG");
     Settings::Set("imageNum", number);
     const auto finish = While(this, [this] { Owner().GetAbove<PageActivity>()->ExitGame(); });
     QirelUtility::ShowOneButtonPopup("KEY_IMAGE_SAVED", "KEY_OK", finish, "KEY_CONGRATS");

@@ -6,6 +6,7 @@
 #include "content/assets/activity_download_progress.h"
 #include "content/assets/remote_assets_resolver.h"
 #include "content/play/item_done.h"
+#include "content/play/trouble.h"
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
@@ -81,8 +82,8 @@ void ActivityBase::Load(const ContentMetadata& content, bool resolveAssets)
         QirelUtility::CheckInternetConnection(While(this, [this, resolveAssets](bool isConnected) {
             if (isConnected)
                 return OnInputRead(nullptr, resolveAssets);
-            QirelUtility::ShowNoWifiPopup(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
-                                          While(this, [this] { Quit(); }));
+            ContentPlayer::AskAgain(While(this, [this, resolveAssets] { Load(_contentMetadata, resolveAssets); }),
+                                    While(this, [this] { Quit(); }));
         }));
     });
     Metadata().GetTemplateMetadata(AppLauncher::AssessmentBankAssessment.get(), readQuestions);
@@ -140,6 +141,7 @@ void ActivityBase::ShowDownloadProgress(int files)
 
 void ActivityBase::ResolveAssets()
 {
+    ContentPlayer::ItemIsAwaited.Raise(true);
     RemoteAssetsResolver().ResolveAssets(
         While(this, [this](bool success, ErrorType error) { OnAssetsResolved(success, error); }));
 }
@@ -152,10 +154,11 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
         ResolveAssets();
     };
     if (!success && IsErrorNetwork(errorType))
-        return QirelUtility::ShowNoWifiPopup(While(this, tryAgain), While(this, [this] { Quit(); }));
+        return ContentPlayer::AskAgain(While(this, tryAgain), While(this, [this] { Quit(); }));
     if (!success && !CanMissFiles())
-        return OnContentDownloadFailed("KEY_DATA_ISSUE");
+        return ContentPlayer::GiveUp(While(this, [this] { Quit(); }), errorType, "KEY_DATA_ISSUE", "");
 
+    ContentPlayer::ItemIsAwaited.Raise(false);
     if (_activityDownloadProgress)
         _activityDownloadProgress->UnsubscribeEvents();
     try {
@@ -175,7 +178,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
 
 void ActivityBase::OnContentDownloadFailed(std::string_view messageKey)
 {
-    QirelUtility::ShowOneButtonPopup(messageKey, "KEY_OK", While(this, [this] { Quit(); }), "");
+    ContentPlayer::GiveUp(While(this, [this] { Quit(); }), ErrorType::HttpError, messageKey, "");
 }
 
 void ActivityBase::PrepareDownloadables()

@@ -5,6 +5,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/bundles/ab_download_manager.h"
 #include "core/pictures/texture_promise_resolver.h"
+#include "core/vocabulary/error_late.h"
 
 /// One attempt to fetch everything. It ends without a network, with the next attempt and with the resolver; what
 /// answers then finds nobody.
@@ -48,7 +49,7 @@ void RemoteAssetsResolver::FetchBundle(const std::string& name)
         if (download._downloadState == DownloadState::Downloaded)
             Finish(run, true, ErrorType::None);
         else if (download._downloadState == DownloadState::Failed)
-            Finish(run, false, ErrorType::HttpError);
+            Finish(run, false, download._mayComeLater ? ErrorType::HttpError | ErrorLate : ErrorType::HttpError);
     };
     _run->_bundleListener = manager._downloadProgressListener.Add(&manager, hear);
     if (!manager.IsBundleDownloadQueued(name)) // an earlier attempt may still be at it

@@ -4,6 +4,7 @@
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
+#include "content/play/trouble.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/world.h"
 #include "engine/ui/button.h"
@@ -43,7 +44,7 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     if (curgame->GetBelow<TaskGiver>(Hidden::Too))
         return;
     LogError("{}: nothing in it gives a child anything to do", PathOf(&gameObject));
-    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
+    ContentPlayer::GiveUp(While(this, [this] { onQuit(); }));
 }
 
 void CommonGameHandler::restartGame()

@@ -1,4 +1,5 @@
 #include "content/play/gameplay_engine.h"
+#include "content/play/item_done.h"
 #include "content/play/play_scene.h"
 #include "engine/scene/data.h"
 #include "engine/scene/errors.h"
@@ -48,7 +49,9 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
     const Ref<GameplayEngine> self(this);
-    const int errorsBefore = CaughtErrors();
+    ItemIsAwaited.Raise(false); // whatever it still fetches tells so itself
+    _errorsBefore = CaughtErrors();
+    TroubleIsOver.Add(this, [this] { _errorsBefore = CaughtErrors(); });
     Object* runningObject = nullptr;
     try {
         runningObject = EngineActionResolver::ResolveAction(_task._metadata)(task);
@@ -64,15 +67,15 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     }
     AppLauncher::runningObject = runningObject;
     isSceneLoadedAndEngineActionResolved = true;
-    Start(BeginIfWhole(errorsBefore));
+    Start(BeginIfWhole());
 }
 
 /// What its author has left out shows while it is made and in its first frame. The child is told, and needn't sit
 /// before half an item.
-Routine GameplayEngine::BeginIfWhole(int errorsBefore)
+Routine GameplayEngine::BeginIfWhole()
 {
     co_await NextFrame();
-    if (CaughtErrors() != errorsBefore) {
+    if (CaughtErrors() != _errorsBefore) {
         const Ref<Object> halfMade = AppLauncher::runningObject;
         Fail();
         if (halfMade)
@@ -95,7 +98,12 @@ void GameplayEngine::CallProgressListener()
         std::exchange(_playStartListener, nullptr)(*AppLauncher::runningObject);
 }
 
-void GameplayEngine::OnDisable() { _before.Restore(); }
+void GameplayEngine::OnDisable()
+{
+    _before.Restore();
+    if (isSceneLoadedAndEngineActionResolved && CaughtErrors() != _errorsBefore)
+        ItemCantBeDone.Raise(true); // something in it may not have heard the child
+}
 
 void GameplayEngine::Report(GameplayProgress progress, int stars, const GamePlayParams* params)
 {

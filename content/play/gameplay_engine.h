@@ -28,9 +28,10 @@ private:
     void OnDisable() override;
     void OnLevelLoaded(std::string_view scene);
     void OnLevelDataLoaded();
-    Routine BeginIfWhole(int errorsBefore);
+    Routine BeginIfWhole();
     void CallProgressListener();
     GameSettings _before; // time scale, gravity, volumes, popups … as they were; put back however the item ends
+    int _errorsBefore = 0;
     bool isDataDownloaded = false;
     bool isSceneLoadedAndEngineActionResolved = false, _isWhole = false;
 

@@ -1,6 +1,6 @@
 #include "content/play/player.h"
 #include "content/play/play_scene.h"
-#include "core/vocabulary/error_type.h"
+#include "core/vocabulary/error_late.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/packed_files.h"
 #include "shell/screens/loading_ui.h"
@@ -81,7 +81,7 @@ void Player::OnBundleDownloadProgress(const ABDownloadProgress& download)
     if (state != DownloadState::Downloaded && state != DownloadState::Failed)
         return; // the screen that started the play shows how far it is
     _isWaitingForBundle = false;
-    state == DownloadState::Downloaded ? PlayUsingBundle() : Fail();
+    state == DownloadState::Downloaded ? PlayUsingBundle() : Fail(download._mayComeLater);
 }
 
 void Player::PlayUsingBundle()
@@ -97,7 +97,7 @@ void Player::PlayUsingBundle()
 void Player::FetchFiles(const std::string& packedObject, Action then)
 {
     const std::string scene = "Scenes/" + std::string(EngineActionResolver::GetEngineSceneName(_request._content));
-    PackedFiles::Fetch(*this, {packedObject, scene}, [this, then](bool haveCome) { haveCome ? then() : Fail(); });
+    PackedFiles::Fetch(*this, {packedObject, scene}, [this, then](bool haveCome) { haveCome ? then() : Fail(true); });
 }
 
 void Player::PlayFrom(const Bundle& bundle)
@@ -146,11 +146,12 @@ void Player::GiveUp()
         Destroy();
 }
 
-void Player::Fail()
+void Player::Fail(bool mayWorkLater)
 {
     _isPlaying = false;
     _contentPlayInfo.reset();
-    _contentPlayFailureEvent.Raise(_request._content, ContentPlayFailReason::DownloadFailed, ErrorType::HttpError);
+    _contentPlayFailureEvent.Raise(_request._content, ContentPlayFailReason::DownloadFailed,
+                                   mayWorkLater ? ErrorType::HttpError | ErrorLate : ErrorType::HttpError);
 }
 
 // ---- the scene ----

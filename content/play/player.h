@@ -40,7 +40,7 @@ private:
     void StartPlayingContent(Object* contentObject);
     void OnContentPlayProgress(GameplayProgress progress, int stars, const GamePlayParams* miniGameParameters);
     void GiveUp();
-    void Fail();
+    void Fail(bool mayWorkLater = false);
 
     PlayRequest _request;
     GameplayEngine::PlayStartListener _runningObject;

@@ -3,6 +3,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
+#include "content/play/trouble.h"
 #include "content/progress/assessment_kinds.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/scene_loaders.h"
@@ -110,7 +111,7 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
     const bool isSafe = ReportOfAnswers().has_value();
     if (errorType == ErrorType::NoNetwork || (errorType == ErrorType::HttpError && !isSafe)) {
         _isSentAgain = true;
-        return QirelUtility::ShowNoWifiPopup(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
+        return ContentPlayer::AskAgain(While(this, [this] { _assessment->SubmitProgressAtBackend(); }), goHome);
     }
 
     _assessment->ClearQuestionProgress();
@@ -128,6 +129,6 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
     default:
         if (isSafe) // a school that fails, today or for good, holds no child up
             return GoOn();
-        QirelUtility::ShowOneButtonPopup(IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE", "KEY_OK", goHome);
+        ContentPlayer::GiveUp(goHome, errorType, IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE");
     }
 }

@@ -4,22 +4,16 @@
 #include "backend/requests/dispatch.h"
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
-#include "content/assets/activity_download_progress.h"
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
-#include "engine/net/outages.h"
-#include "engine/scene/errors.h"
-#include "shell/popups/no_internet_popup.h"
+#include "core/vocabulary/childs_patience.h"
+#include "core/vocabulary/error_late.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
 #include "shell/screens/ui_manager.h"
+#include <algorithm>
 #include <utility>
-
-struct ContentPlayProgressHandler::Mishaps {
-    int _errors = CaughtErrors(), _outages = Outages();
-    int _told = QirelUtility::_timesTold, _givenUp = NoInternetPopup::_timesGivenUp;
-};
 
 void ContentPlayProgressHandler::OnCreate()
 {
@@ -38,12 +32,9 @@ void ContentPlayProgressHandler::OnCreate()
         NoteDone();
         KeepResult();
     });
-    ContentPlayer::ItemCantBeDone.Add(
-        this, [this](bool isCertain) { (isCertain ? _cantBeDone : _perhapsCantBeDone) = true; });
-    ContentPlayer::TroubleIsOver.Add(this, [this] {
-        _before = std::make_shared<Mishaps>();
-        _cantBeDone = _perhapsCantBeDone = false;
-    });
+    ContentPlayer::ItemCantBeDone.Add(this, [this](bool isCertain) { NoteTrouble(isCertain); });
+    ContentPlayer::TroubleIsOver.Add(this, [this] { _triesInVain = 0; });
+    ContentPlayer::ItemIsAwaited.Add(this, [this](bool isAwaited) { NoteAwaited(isAwaited); });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }
 
@@ -64,7 +55,7 @@ void ContentPlayProgressHandler::Play()
     _wasPlayed = true;
     if (const auto& item = _request._deliverableContent; _deliverableDto && !_request._isCompletedBefore)
         _vainTries.emplace(_deliverableDto->_id, item ? item->_contentId : "");
-    _before = std::make_shared<Mishaps>();
+    NoteAwaited(true);
     _beganAt = int64_t(Time::Now()); // for what ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
@@ -136,7 +127,7 @@ void ContentPlayProgressHandler::GoBack()
 
 void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error)
 {
-    _cantBeDone = true;
+    NoteTrouble(!MayWorkLater(error));
     NoteIfInVain();
     AllowNextPlay();
     OnFailure(error);
@@ -144,11 +135,17 @@ void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error
 
 // ---- in vain? ----
 
-void ContentPlayProgressHandler::OnFrame()
+void ContentPlayProgressHandler::NoteTrouble(bool isCertain)
 {
-    const bool isWaiting = !_hasBegun || UIManager::IsShowingUI<LoadingUI>() ||
-                           UIManager::IsShowingUI<BufferingAnimationUI>() || All<ActivityDownloadProgress>().Count();
-    _waiting = isWaiting ? _waiting + Time::UnscaledFrame() : 0;
+    _triesInVain = std::max(_triesInVain, isCertain ? VainTries::Enough : 1);
+}
+
+void ContentPlayProgressHandler::NoteAwaited(bool isAwaited)
+{
+    if (!isAwaited)
+        _awaitedSince.reset();
+    else if (!_awaitedSince)
+        _awaitedSince = Time::UnscaledNow();
 }
 
 void ContentPlayProgressHandler::OnDestroy() { NoteIfInVain(); } // the child was led away by what played
@@ -160,23 +157,19 @@ void ContentPlayProgressHandler::NoteDone()
     _vainTries.reset();
 }
 
-/// Whatever has ended it: it is undone, and something was wrong. Who just leaves has tried nothing in vain.
+/// Who leaves what works has tried nothing in vain. Who leaves while there is nothing to be seen yet has tried as much
+/// as it had patience: so the impatient get on, too, and who only taps Back doesn't.
 void ContentPlayProgressHandler::NoteIfInVain()
 {
-    constexpr float Patience = 8; // seconds
     const bool isAppEnding = !ServiceFactory::instance().EnvironmentService()._client;
     const auto tries = std::exchange(_vainTries, {});
-    if (!tries || isAppEnding)
+    const float patience = _awaitedSince ? float(Time::UnscaledNow() - *_awaitedSince) / ChildsPatience : 0;
+    const float inVain = std::max(_triesInVain, std::min(patience, 1.0f));
+    if (!tries || isAppEnding || inVain <= 0)
         return;
-    const Mishaps now;
-    const bool isBroken = _cantBeDone || now._errors != _before->_errors || now._told != _before->_told;
-    const bool isStuck = _perhapsCantBeDone || now._givenUp != _before->_givenUp || _waiting > Patience;
-    if (!isBroken && !isStuck)
-        return;
-    const bool isCertain = isBroken && now._outages == _before->_outages; // else it may only lack what didn't come
-    CheckInternetConnection([tries = *tries, isCertain](bool isConnected) mutable {
+    CheckInternetConnection([tries = *tries, inVain](bool isConnected) mutable {
         if (isConnected)
-            tries.Add(isCertain);
+            tries.Add(inVain);
     });
 }
 
@@ -189,7 +182,7 @@ void ContentPlayProgressHandler::OnFailure(ErrorType error)
         if (*scene)
             SceneManager::_instance().Push(std::move(*scene));
     };
-    if (error == ErrorType::HttpError)
+    if (IsErrorHttp(error))
         QirelUtility::ShowOneButtonPopup("KEY_SOMETHING_WRONG", "KEY_OK", [goHome] {
             Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
             goHome();

@@ -2,7 +2,6 @@
 #include "backend/client/outbox.h"
 #include "content/play/player.h"
 #include "content/progress/vain_tries.h"
-#include <memory>
 
 class ISceneLoader;
 
@@ -82,13 +81,14 @@ protected:
 private:
     void OnCreate() override;
     void OnStart() override;
-    void OnFrame() override;
     void OnDestroy() override;
     void PlayStarted(Object& playingObject);
     void PlayerOnContentPlayProgressEvent(GameplayProgress progress, const GamePlayParams* miniGameParameters);
     void PlayerOnContentPlayFailureEvent(ErrorType error);
     void AllowNextPlay();
     void NoteDone();
+    void NoteTrouble(bool isCertain);
+    void NoteAwaited(bool isAwaited);
     void NoteIfInVain();
     Ref<ContentPlayer::Player> _player;
     Outbox::Held _result;
@@ -96,12 +96,9 @@ private:
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
 
-    // What tells a play in vain from one that the child has left by itself.
     std::optional<VainTries> _vainTries; // of assigned work, as long as it is undone
-    struct Mishaps;
-    std::shared_ptr<const Mishaps> _before; // as many as there had been in the app when it began
-    float _waiting = 0;                     // seconds that nothing but a loading picture has been seen
-    bool _cantBeDone = false, _perhapsCantBeDone = false;
+    float _triesInVain = 0;              // as which this one counts, if the child leaves now
+    std::optional<double> _awaitedSince; // none: it can be seen
 
     static inline Ref<ContentPlayProgressHandler> _playing;
 

@@ -3,18 +3,16 @@
 #include "engine/storage/settings.h"
 #include <fmt/format.h>
 
-constexpr int Enough = 2;
-
 VainTries::VainTries(std::string_view lessonId, std::string_view contentId)
     : _key(fmt::format("VainTries/{}/{}/{}", School()._currentStudent ? School()._currentStudent->_studentId : 0,
                        lessonId, contentId))
 {}
 
-bool VainTries::AreEnough() const { return Settings::GetInt(_key) >= Enough; }
+bool VainTries::AreEnough() const { return Settings::GetFloat(_key) >= Enough; }
 
-void VainTries::Add(bool isCertain)
+void VainTries::Add(float tries)
 {
-    Settings::Set(_key, isCertain ? Enough : Settings::GetInt(_key) + 1);
+    Settings::Set(_key, Settings::GetFloat(_key) + tries);
     _changed.Raise();
 }
 

@@ -9,7 +9,8 @@ public:
     explicit VainTries(std::string_view lessonId, std::string_view contentId = {});
 
     bool AreEnough() const;
-    void Add(bool isCertain); // no: it may only have lacked what didn't come, and goes the next time
+    static constexpr float Enough = 2;
+    void Add(float tries = Enough); // fewer where it may go the next time
     void Forget();
 
     static inline Event<> _changed;

@@ -1,7 +1,7 @@
-#include "backend/client/online.h"
 #include "backend/requests/dispatch.h"
 #include "backend/tests/patience.h"
 #include "content/play/item_done.h"
+#include "content/play/trouble.h"
 #include "content/tests/playing.h"
 #include "engine/net/http.h"
 #include "shell/popups/no_internet_popup.h"
@@ -82,18 +82,13 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         tapped.Add(nullptr, [] { throw std::runtime_error("its author has left something out"); });
         tapped.Raise();
     };
-    const Action tell = [] { QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE"); };
-    const auto loseAnswer = [this] {
-        _door.Spoil(school::Fault::Page, "online");
-        CheckInternetConnection([](bool) {});
-        RunUntilAnswered();
-    };
+    const Action tell = [] { ContentPlayer::GiveUp(nullptr); };
     const auto wait = [](float seconds) {
-        UIManager::LoadUI<LoadingUI>();
+        ContentPlayer::ItemIsAwaited.Raise(true);
         Run(seconds);
     };
     const auto giveUpWaiting = [] {
-        QirelUtility::ShowNoWifiPopup(Action([] {}), Action([] {}));
+        ContentPlayer::AskAgain([] {}, [] {});
         UIManager::GetUI<NoInternetPopup>()->Leave();
     };
     const struct {
@@ -102,13 +97,15 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         int _triesUntilTheNextOpens; // 0: it doesn't
     } cases[] = {
         {"nothing: the child just leaves", [] {}, 0},
-        {"a file was late", loseAnswer, 0},
-        {"the files took some seconds", [&] { wait(5); }, 0},
+        {"its drawing was saved", [] { QirelUtility::ShowOneButtonPopup("KEY_IMAGE_SAVED"); }, 0},
+        {"the files took a while", [&] { wait(9), ContentPlayer::ItemIsAwaited.Raise(false); }, 0},
+        {"the child doesn't even wait for them", [&] { wait(0.5f); }, 0},
         {"a fault", fail, 1},
         {"the child was told so", tell, 1},
         {"it went the next time, and the child just leaves", [&] { tell(), ContentPlayer::TroubleIsOver.Raise(); }, 0},
-        {"a gateway had no time for a file", [&] { tell(), loseAnswer(); }, 2},
+        {"a gateway had no time for a file", [] { ContentPlayer::GiveUp(nullptr, ErrorLate); }, 2},
         {"the files never come", [&] { wait(9); }, 2},
+        {"they never come, and the child has little patience", [&] { wait(4.5f); }, 3},
         {"its server doesn't answer", giveUpWaiting, 2},
         {"it may be left before it is done", [] { ContentPlayer::ItemCantBeDone.Raise(false); }, 2},
         {"it is never done", [] { ContentPlayer::ItemCantBeDone.Raise(true); }, 1},

@@ -5,8 +5,10 @@
 struct FilmAddress {
     std::string _address; // empty: it can't be had
     std::string _failure; // why, for the log
+    bool _mayComeLater = false;
 
     static FilmAddress Failure(std::string_view why) { return {"", std::string(why)}; }
+    static FilmAddress NoAnswer() { return {"", "The service didn't answer", true}; }
 };
 
 using FilmLookUp = Answer<FilmAddress> (*)(std::string url);

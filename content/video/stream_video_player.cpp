@@ -1,7 +1,8 @@
 #include "content/video/stream_video_player.h"
+#include "content/play/item_done.h"
+#include "content/play/trouble.h"
 #include "core/extensions/strings.h"
 #include "engine/motion/tween.h"
-#include "engine/net/outages.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/looks/live_picture.h"
@@ -33,15 +34,20 @@ void StreamVideoPlayer::StreamVideo(std::string address, Ref<IVideoPlayerObserve
     Open();
 }
 
-void StreamVideoPlayer::Open()
+static void Await()
 {
     UIManager::LoadUI<BufferingAnimationUI>();
+    ContentPlayer::ItemIsAwaited.Raise(true);
+}
+
+void StreamVideoPlayer::Open()
+{
+    Await();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         if (isConnected)
             _player->Open(_address);
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }),
-                                          While(this, [this] { OnBackButtonClick(); }));
+            ContentPlayer::AskAgain(While(this, [this] { Open(); }), While(this, [this] { OnBackButtonClick(); }));
     }));
 }
 
@@ -62,8 +68,9 @@ void StreamVideoPlayer::HearFilm(engine::VideoEvent event)
     case engine::VideoEvent::Failed: return OnError();
     case engine::VideoEvent::SeekBegun: _isVideoSeeking = true; return;
     case engine::VideoEvent::SeekDone: _isVideoSeeking = false; return;
-    case engine::VideoEvent::Stalled: UIManager::LoadUI<BufferingAnimationUI>(); return WaitForNetwork();
+    case engine::VideoEvent::Stalled: Await(); return WaitForNetwork();
     case engine::VideoEvent::GoingOn:
+        ContentPlayer::ItemIsAwaited.Raise(false);
         UIManager::DestroyUI<BufferingAnimationUI>();
         UIManager::DestroyUI<NoInternetPopup>();
     }
@@ -71,6 +78,7 @@ void StreamVideoPlayer::HearFilm(engine::VideoEvent event)
 
 void StreamVideoPlayer::Begin()
 {
+    ContentPlayer::ItemIsAwaited.Raise(false);
     _display->SetTexture(_player->Picture());
     if (_hasBegun) { // opened again after an error
         _player->Seek(_lastVideoTime);
@@ -122,15 +130,13 @@ void StreamVideoPlayer::OnError()
 {
     if (_player->Position() > 0) // else it has failed while it was opened again
         _lastVideoTime = _player->Position();
-    if (_hasBegun) // it is there
-        engine::NoteOutage();
     UIManager::DestroyUI<BufferingAnimationUI>();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
-        if (isConnected)
-            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { OnBackButtonClick(); }));
+        const Action leave = While(this, [this] { OnBackButtonClick(); });
+        if (isConnected) // what has begun is there
+            ContentPlayer::GiveUp(leave, _hasBegun ? ErrorLate : ErrorType::HttpError);
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Open(); }),
-                                          While(this, [this] { OnBackButtonClick(); }));
+            ContentPlayer::AskAgain(While(this, [this] { Open(); }), leave);
     }));
 }
 

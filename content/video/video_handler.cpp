@@ -1,4 +1,6 @@
 #include "content/video/video_handler.h"
+#include "content/play/item_done.h"
+#include "content/play/trouble.h"
 #include "content/video/stream_video_player.h"
 #include "content/video/vimeo_adapter.h"
 #include "core/vocabulary/content_metadata.h"
@@ -35,20 +37,22 @@ void VideoHandler::LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, Scen
 Routine VideoHandler::FindAndStream(std::string videoUrl, FilmLookUp lookUp)
 {
     UIManager::LoadUI<BufferingAnimationUI>();
+    ContentPlayer::ItemIsAwaited.Raise(true);
     const FilmAddress found = co_await Tried(lookUp(videoUrl));
     if (!found._address.empty())
         co_return _streamVideoPlayer->StreamVideo(found._address, this);
 
     Log("{} can't be had: {}", videoUrl, found._failure);
-    QirelUtility::CheckInternetConnection(While(this, [this, videoUrl, lookUp](bool isConnected) {
-        UIManager::DestroyUI<BufferingAnimationUI>();
-        const Action quit = While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); });
-        if (isConnected)
-            QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", quit);
-        else
-            QirelUtility::ShowNoWifiPopup(
-                While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }), quit);
-    }));
+    QirelUtility::CheckInternetConnection(
+        While(this, [this, videoUrl, lookUp, isLate = found._mayComeLater](bool isConnected) {
+            UIManager::DestroyUI<BufferingAnimationUI>();
+            const Action quit = While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); });
+            if (isConnected)
+                ContentPlayer::GiveUp(quit, isLate ? ErrorLate : ErrorType::HttpError);
+            else
+                ContentPlayer::AskAgain(
+                    While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }), quit);
+        }));
 }
 
 Point VideoHandler::VideoDisplaySize() const { return _streamVideoPlayer->VideoDisplaySize(); }

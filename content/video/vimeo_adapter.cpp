@@ -1,6 +1,7 @@
 #include "content/video/vimeo_adapter.h"
 #include "backend/client/servers.h"
 #include "engine/net/http.h"
+#include "engine/net/outages.h"
 #include "engine/storage/json.h"
 #include <algorithm>
 #include <regex>
@@ -72,6 +73,8 @@ Answer<FilmAddress> VimeoAdapter::RequestVideo(std::string url)
     if (id.empty())
         co_return FilmAddress::Failure("[Vimeo] Invalid Vimeo URL");
     const HttpAnswer answer = co_await Http::Fetch(AskFor(id));
+    if (engine::IsOutage(answer))
+        co_return FilmAddress::NoAnswer();
     FilmRecord film;
     if (!FromJson(answer._body, film))
         co_return FilmAddress::Failure("The service gave no answer that can be read");
@@ -79,8 +82,12 @@ Answer<FilmAddress> VimeoAdapter::RequestVideo(std::string url)
         co_return FilmAddress::Failure(refusal);
 
     constexpr int Tries = 4;
-    for (int attempt = 0; attempt < Tries; ++attempt)
-        if (const HttpAnswer data = co_await Http::Fetch({._address = film.Adaptive()}); data.IsGood())
+    bool isOutage = false;
+    for (int attempt = 0; attempt < Tries; ++attempt) {
+        const HttpAnswer data = co_await Http::Fetch({._address = film.Adaptive()});
+        if (data.IsGood())
             co_return FilmAddress{data._address, ""}; // where it has been sent on to
-    co_return FilmAddress::Failure(film.Adaptive());
+        isOutage = engine::IsOutage(data);
+    }
+    co_return isOutage ? FilmAddress::NoAnswer() : FilmAddress::Failure(film.Adaptive());
 }

@@ -3,6 +3,7 @@
 #include "content/video/video_handler.h"
 #include "content/video/youtube_link.h"
 #include "engine/net/http.h"
+#include "engine/net/outages.h"
 #include "engine/storage/json.h"
 #include <algorithm>
 #include <cctype>
@@ -32,6 +33,8 @@ Answer<FilmAddress> LookUp(std::string url)
     if (id.empty())
         co_return FilmAddress::Failure("The link names no film");
     const HttpAnswer answer = co_await Http::Fetch({._address = Servers::Address("youtube") + "videos/" + id});
+    if (engine::IsOutage(answer))
+        co_return FilmAddress::NoAnswer();
     Stream stream;
     if (!answer.IsGood() || !FromJson(answer._body, stream) || !stream.url.starts_with("http"))
         co_return FilmAddress::Failure("Video could not be found");

@@ -1,8 +1,10 @@
 #include "audios_resolver.h"
+#include "core/vocabulary/error_late.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/core.h"
 #include "engine/net/address.h"
 #include "engine/net/http.h"
+#include "engine/net/outages.h"
 #include "engine/scene/log.h"
 #include "engine/storage/files.h"
 
@@ -88,6 +90,8 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
     }
     const bool isOffline = answer._outcome == HttpOutcome::NoNetwork;
     *errors = *errors | (isOffline ? ErrorType::NoNetwork : ErrorType::HttpError);
+    if (IsOutage(answer))
+        *errors = *errors | ErrorLate;
     LogError("Error in downloading audio ::: {}", error);
     LogError("File Name  ::: {}", address);
     co_return Clip();

@@ -119,6 +119,7 @@ Routine ABDownloadManager::Run()
 
     const bool isHere = load.Outcome() == HttpOutcome::Answered;
     download._downloadState = isHere ? DownloadState::Downloaded : DownloadState::Failed;
+    download._mayComeLater = load.MayComeLater();
     if (isHere) {
         download._downloadProgress = 1;
         _downloaded.insert(request._id);

@@ -16,6 +16,7 @@ struct ABDownloadProgress {
     std::optional<ABDownloadRequest> _request; // none where only the state is known
     DownloadState _downloadState = DownloadState::NotDownloading;
     float _downloadProgress = 0; // 0 to 1
+    bool _mayComeLater = false;  // it has failed, and may well be there
     bool IsOf(const ABDownloadRequest& request) const { return _request == request; }
     std::string ToString() const;
 };

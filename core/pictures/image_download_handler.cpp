@@ -1,7 +1,9 @@
 #include "image_download_handler.h"
+#include "core/vocabulary/error_late.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/net/http.h"
+#include "engine/net/outages.h"
 #include "engine/scene/log.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
@@ -90,7 +92,9 @@ void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
             Keep(request, std::make_shared<const std::string>(std::move(answer._body)));
         else
             Finish(request, {},
-                   answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork : ErrorType::HttpError);
+                   answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork
+                   : IsOutage(answer)                        ? ErrorType::HttpError | ErrorLate
+                                                             : ErrorType::HttpError);
     });
 }
 

@@ -2,6 +2,7 @@
 #include "engine/core.h"
 #include "engine/scene/workers/workers.h"
 #include "engine/storage/files.h"
+#include "outages.h"
 
 namespace engine {
 
@@ -37,6 +38,7 @@ void BundleLoad::Unpack(HttpAnswer& answer, const std::string& zipFile)
 {
     _outcome = answer._outcome;
     _error = answer._error;
+    _mayComeLater = IsOutage(answer);
     if (!answer.IsGood()) {
         _hasEnded = true;
         return;

@@ -23,6 +23,7 @@ public:
     bool HasEnded() const { return _hasEnded; }
     float Progress() const; // 0 to 1
     HttpOutcome Outcome() const { return _outcome; }
+    bool MayComeLater() const { return _mayComeLater; } // it has failed, and may well be there
     const std::string& Error() const { return _error; } // empty if all went well
     Bundle GetBundle() const { return _bundle; }
 
@@ -34,7 +35,7 @@ private:
     HttpOutcome _outcome = HttpOutcome::Answered;
     Ref<HttpTransfer> _transfer;
     Bundle _bundle;
-    bool _hasEnded = false;
+    bool _hasEnded = false, _mayComeLater = false;
     std::shared_ptr<BundleLoad*> _self; // reads none when this object has gone before the helper thread ends
 };
 

@@ -49,7 +49,6 @@ private:
 };
 
 std::vector<std::unique_ptr<Transfer>> transfers; // in the order they were sent
-int outages = 0;
 
 Transfer::Transfer(const Component* owner, HttpRequest&& request, Http::Listener&& listener)
     : _request(std::move(request)), _listener(std::move(listener)), _owner(owner), _hasOwner(owner)
@@ -176,15 +175,6 @@ bool AreAwaited()
     return std::any_of(transfers.begin(), transfers.end(), [](const auto& t) { return !t->_isDone && t->IsWanted(); });
 }
 
-/// What is only told the school, such as statistics, may be barred for ever and says nothing about the rest.
-bool IsOutage(const Transfer& transfer)
-{
-    constexpr int Busy[] = {408, 429, 502, 503, 504};
-    const HttpAnswer& answer = transfer._answer;
-    return transfer._request._method == "GET" &&
-           (answer._outcome == HttpOutcome::NoNetwork || std::ranges::count(Busy, answer._status) > 0);
-}
-
 void ReportAnswers()
 {
     if (transfers.empty())
@@ -199,8 +189,6 @@ void ReportAnswers()
     std::erase(transfers, nullptr);
     // A listener may send, cancel or destroy whatever it likes.
     for (auto& transfer : ended)
-        outages += IsOutage(*transfer);
-    for (auto& transfer : ended)
         if (transfer->IsWanted() && transfer->_listener)
             Guarded([&] { transfer->_listener(transfer->_answer); });
 }
@@ -209,8 +197,12 @@ const FramePart reporting{Phase::Due, 0, &ReportAnswers};
 const Outside awaited{&AreAwaited};
 }
 
-int Outages() { return outages; }
-void NoteOutage() { ++outages; }
+bool IsOutage(const HttpAnswer& answer)
+{
+    constexpr int Busy[] = {408, 429, 502, 503, 504};
+    return answer._outcome == HttpOutcome::NoNetwork || std::ranges::count(Busy, answer._status) > 0;
+}
+
 bool IsSendingFile()
 {
     return std::ranges::any_of(transfers, [](const auto& transfer) { return !transfer->_request._bodyFile.empty(); });

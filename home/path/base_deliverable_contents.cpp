@@ -170,7 +170,7 @@ void BaseDeliverableContents::NoteIfRestIsInVain(size_t next)
     if (!VainTries(_deliverableDto._id, item).AreEnough())
         all.Forget();
     else if (!all.AreEnough())
-        all.Add(true);
+        all.Add();
 }
 
 /// Games don't count: nobody keeps whether they were played.

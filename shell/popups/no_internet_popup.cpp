@@ -23,7 +23,6 @@ void NoInternetPopup::OnRetryPopup()
 
 void NoInternetPopup::Leave()
 {
-    ++_timesGivenUp;
     NetworkWatch::ChildKnows();
     std::vector<Action> left;
     for (Waiting& each : std::exchange(*_waiting, {}))

@@ -26,7 +26,6 @@ public:
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;
-    static inline int _timesGivenUp = 0; // waiting
 
 private:
     Needed<Button> _retryButton;

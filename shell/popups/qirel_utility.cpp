@@ -28,7 +28,6 @@ static Action WithClosing(ShrinkingPopup& popup, Action action, bool removePopup
 void QirelUtility::ShowOneButtonPopup(std::string_view message, std::string_view buttonText, Action action,
                                       std::string_view title, bool removePopupOnClick, bool additive)
 {
-    ++_timesTold;
     auto& popup = UIManager::LoadUI<OneButtonPopup>(additive);
     popup.ShowLocalizedTheseKeys(message, buttonText, WithClosing(popup, std::move(action), removePopupOnClick), title);
 }
@@ -137,7 +136,6 @@ void QirelUtility::ShowPageFailure(ErrorType error, Action again, Action leave, 
 {
     if (IsErrorNetwork(error))
         return ShowNoWifiPopup(std::move(again), std::move(leave));
-    ++_timesTold;
     auto& popup = UIManager::LoadUI<OneButtonPopup>();
     popup.ShowLocalizedTheseKeys(words._message, "KEY_OK", WithClosing(popup, std::move(again), true), words._title);
     popup.OfferWayOut(std::move(leave));

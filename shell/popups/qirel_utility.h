@@ -36,8 +36,6 @@ struct QirelUtility {
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
     static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
-    /// How often a child was told what it can only confirm: mostly that something doesn't work.
-    static inline int _timesTold = 0;
 
     // ---- what needs the internet. The answer comes in a later frame ----
 

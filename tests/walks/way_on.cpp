@@ -70,6 +70,15 @@ public:
         Do({"wait 4"});
     }
 
+    /// Six times; a child that finds the way back doesn't look long at what it can't see.
+    void TapBackAfter(double seconds)
+    {
+        for (int tries = 0; tries < 6; ++tries) {
+            Do({"tap \"Content 0/Disc\"", "until Controls showing", fmt::format("wait {}", seconds), "tap Back",
+                "until \"Content 1\" showing", "wait 3"});
+        }
+    }
+
     void Do(std::initializer_list<std::string> commands)
     {
         for (const std::string& command : commands)
@@ -126,6 +135,19 @@ TEST(DISABLED_Visit, Mended)
     Kill();
 }
 
+TEST(DISABLED_Visit, WithoutPatience)
+{
+    Visit visit;
+    visit.TapBackAfter(1);
+    EXPECT_FALSE(Onlooker::Find("Content 1/Next")) << "it only doesn't want to watch";
+    SteppedClock::Patience /= 200;
+    for (const char* address : Addresses)
+        visit.Do({fmt::format("spoil {} Silent 100000", address)});
+    visit.TapBackAfter(6.5);
+    EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "its service is silent";
+    Kill();
+}
+
 // ---- all of them ----
 
 namespace {
@@ -162,14 +184,16 @@ std::vector<std::string> Items(const std::string& only)
     return items;
 }
 
-void TryTwice(const std::string& item, const std::string& way)
+/// A lesson of this item and one after it, visited again and again.
+void Visits(std::initializer_list<const char*> visits, const std::string& item, const std::string& way)
 {
     SCOPED_TRACE(item + ", " + way);
+    std::filesystem::create_directories("out/way_on");
     std::string folder = (std::filesystem::temp_directory_path() / "way_onXXXXXX").string();
     folder = mkdtemp(folder.data());
     MakeSchool(folder + "/school", item);
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-    for (const char* visit : {"InVain", "InVain", "Mended"}) {
+    for (const char* visit : visits) {
         const std::string log = fmt::format("out/way_on/{}_{}.log", item, way);
         const int result =
             std::system(fmt::format("SCHOOL={0}/school FOLDER={0} ITEM={1} WAY={2} timeout -k 5 280 '{3}' "
@@ -189,11 +213,16 @@ TEST(WayOn, NoBrokenItemHoldsAChild)
 {
     const std::string share = Setting("SHARE"), way = Setting("WAY");
     const Share mine(share.empty() ? "all" : share);
-    std::filesystem::create_directories("out/way_on");
     const std::vector<std::string> items = Items(Setting("ONLY"));
     EXPECT_FALSE(items.empty()) << "there is no such content";
     for (size_t i = 0; i < items.size(); ++i)
         for (size_t each = 0; each < std::size(Ways); ++each)
             if (mine.Has(int(i)) && (way.empty() ? i % std::size(Ways) == each : way == "all" || way == Ways[each]))
-                TryTwice(items[i], Ways[each]);
+                Visits({"InVain", "InVain", "Mended"}, items[i], Ways[each]);
+}
+
+TEST(WayOn, AChildWithoutPatienceGetsOnOnlyWhereNothingComes)
+{
+    if (Setting("SHARE").empty() || Setting("SHARE").starts_with("1/"))
+        Visits({"WithoutPatience"}, "Video_1", "Impatient");
 }

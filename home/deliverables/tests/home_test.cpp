@@ -346,14 +346,14 @@ TEST_F(Home, CallsToWhatCanBeDoneAsLongAsThereIsAny)
     };
     look();
     ASSERT_EQ(called.size(), 1u);
-    VainTries(called[0]).Add(true);
+    VainTries(called[0]).Add();
     look();
     ASSERT_EQ(called.size(), 2u);
     EXPECT_NE(called[0], called[1]);
 
     Answer("Lesson_1", "");
     Open();
-    VainTries("").Add(true);
+    VainTries("").Add();
     look();
     EXPECT_EQ(called.size(), 3u) << "it may have been mended";
     EXPECT_FALSE(At("NothingCalls").IsShown());

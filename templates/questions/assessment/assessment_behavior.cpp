@@ -7,6 +7,7 @@
 #include "content/asking/listening_overlay.h"
 #include "content/feedback/reading_popup_component.h"
 #include "content/header/hud_behaviors.h"
+#include "content/play/trouble.h"
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
@@ -102,11 +103,13 @@ void AssessmentBehavior::OnDataRefused(int statusCode)
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { Finish(); }), "");
     }
-    QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
+    QirelUtility::CheckInternetConnection(While(this, [this, statusCode](bool isConnected) {
+        const bool isSilent = statusCode == StatusCodes::SOMETHING_WENT_WRONG;
+        const Action leave = While(this, [this] { Quit(); });
         if (isConnected)
-            OnContentDownloadFailed("KEY_API_ISSUE");
+            ContentPlayer::GiveUp(leave, isSilent ? ErrorLate : ErrorType::HttpError, "KEY_API_ISSUE", "");
         else
-            QirelUtility::ShowNoWifiPopup(While(this, [this] { Start(GetData()); }), While(this, [this] { Quit(); }));
+            ContentPlayer::AskAgain(While(this, [this] { Start(GetData()); }), leave);
     }));
 }
 

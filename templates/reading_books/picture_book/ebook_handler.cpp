@@ -4,6 +4,7 @@
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
+#include "content/play/trouble.h"
 #include "core/audio/audio_manager.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/world.h"
@@ -43,7 +44,7 @@ void EBookHandler::StartEbook(const ContentMetadata& metadata, const GamePlayPar
     _book->interactable = false;
     if (const auto book = ebook.Get<EBookPrefab>(); !book || book->_imageList.empty()) {
         LogError("{}: {} has no pictures for its pages", metadata._id, PathOf(&ebook));
-        return QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", While(this, [this] { onQuit(); }));
+        return ContentPlayer::GiveUp(While(this, [this] { onQuit(); }));
     }
     _bookTitle->SetText(metadata._contentName);
     loadEbook(ebook);

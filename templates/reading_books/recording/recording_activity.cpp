@@ -41,8 +41,6 @@ void RecordingActivity::OpenTheNextItem(bool isCertain) const
 
 void RecordingActivity::InsistOnAnswer(bool hasDevice)
 {
-    if (!hasDevice)
-        OpenTheNextItem(true);
     if (IsDoneAlready())
         return LeadOut();
     if (!hasDevice)
@@ -51,10 +49,10 @@ void RecordingActivity::InsistOnAnswer(bool hasDevice)
     Tell(HudCommand::HIDE_BACK_BUTTON);
 }
 
-void RecordingActivity::ShowWayOut()
+void RecordingActivity::ShowWayOut(bool isCertain)
 {
     _hasWayOut = true;
-    OpenTheNextItem(false);
+    OpenTheNextItem(isCertain);
     // An assessment's header has no Back; a book's window has.
     if (!Header && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY) {
         Header = LoadHeader(HudType::DEFAULT);
@@ -139,7 +137,7 @@ Answer<bool> RecordingActivity::MayUse(Permission permission)
     if (*answer == PermissionAnswer::Granted)
         co_return true;
 
-    ShowWayOut();
+    ShowWayOut(*answer != PermissionAnswer::Refused);
     if (*answer == PermissionAnswer::Refused)
         co_return false;
     QirelUtility::ShowPermissionDeniedPopup(permission == Permission::Camera ? "KEY_GIVE_CAMERA_PERMISSION"
@@ -175,7 +173,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
         });
     if (!isThere) {
         SetUIInteractivity(true);
-        ShowWayOut();
+        ShowWayOut(reply != Reply::NoNetwork);
     }
     co_return isThere;
 }

@@ -18,7 +18,8 @@ public:
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
     void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
-    void ShowWayOut();                   // recording or sending has turned out to be impossible
+    /// Recording or sending has turned out to be impossible; or perhaps only now.
+    void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
     void OnDeviceFailed(Permission device); // says so, and shows the way out
 

@@ -44,7 +44,7 @@ Routine ScanPhotoCameraHandle::ActivateScanButton()
     const double latest = Time::Now() + Patience;
     const bool hadWayOut = _activity->HasWayOut();
     while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
-        _activity->ShowWayOut(); // it may never wake
+        _activity->ShowWayOut(false); // it may never wake
         co_await Seconds(1);
         if (!_preview->HasPicture() && Time::Now() > latest)
             co_return GiveUp();

@@ -4,6 +4,7 @@
 #include "content/engines/common_game_handler.h"
 #include "content/hints/choices.h"
 #include "content/hints/hint_manager.h"
+#include "content/play/trouble.h"
 #include "core/extensions/delays.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/data.h"
@@ -13,7 +14,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
-#include "shell/popups/qirel_utility.h"
 #include <algorithm>
 #include <utility>
 
@@ -151,7 +151,7 @@ void PageActivity::ExitGame()
 void PageActivity::GiveUp()
 {
     gameplayProgress = GameplayProgress::Quit;
-    QirelUtility::ShowOneButtonPopup("KEY_DATA_ISSUE", "KEY_OK", [] {
+    ContentPlayer::GiveUp([] {
         if (CommonGameHandler* host = CommonGameHandler::instance())
             host->onQuit();
     });

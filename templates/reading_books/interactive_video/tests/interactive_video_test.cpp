@@ -7,7 +7,6 @@
 #include "content/video/video_handler.h"
 #include "core/audio/audio_manager.h"
 #include "engine/draw/camera.h"
-#include "engine/net/outages.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/video/video_player.h"
@@ -108,9 +107,13 @@ TEST_F(InteractiveFilm, ThatBreaksOffMayOnlyHaveLostItsLine)
     Play(Content("InteractiveVideoTemplate_1"));
     const auto film = VideoHandler::instance()->Owner().GetBelow<engine::VideoPlayer>();
     RunUntil([&] { return film->Position() > 0.1f; });
-    const int before = engine::Outages();
+    std::optional<bool> isLost;
+    const uint32_t listening =
+        ContentPlayer::ItemCantBeDone.Add(nullptr, [&isLost](bool isCertain) { isLost = isCertain; });
     film->_happened.Raise(engine::VideoEvent::Failed);
-    EXPECT_EQ(engine::Outages(), before + 1) << "it is there the next time";
+    RunUntil([&] { return isLost.has_value(); });
+    ContentPlayer::ItemCantBeDone.Remove(listening);
+    EXPECT_EQ(isLost, false) << "it is there the next time";
 }
 
 TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
