@@ -100,7 +100,8 @@ bool IsFor(const std::string& host, X509* paper)
 
 }
 
-/// False if there is none for this host, or if it doesn't hold until tomorrow.
+/// False if there is none for this host, or if it doesn't hold until tomorrow. One that begins only later stays: it is
+/// this machine's clock that is wrong, and the tablets trust it.
 bool Certificate::Load(const std::string& file, const std::string& host)
 {
     _context.reset(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);
@@ -113,8 +114,7 @@ bool Certificate::Load(const std::string& file, const std::string& host)
     _root = text.substr(text.rfind("-----BEGIN CERTIFICATE-----"));
     X509* const own = SSL_CTX_get0_certificate(context);
     time_t tomorrow = time(nullptr) + Day;
-    return IsFor(host, own) && X509_cmp_current_time(X509_get0_notBefore(own)) < 0 &&
-           X509_cmp_time(X509_get0_notAfter(own), &tomorrow) > 0;
+    return IsFor(host, own) && X509_cmp_time(X509_get0_notAfter(own), &tomorrow) > 0;
 }
 
 Certificate::Certificate(const std::string& folder, const std::string& host)

@@ -99,7 +99,9 @@ static void ChooseGzip(const Request& request)
 
 bool Door::Inside::AnswersBefore(const Request& request, Response& response)
 {
-    if (IsRefused(request))
+    if (IsRefused(request) && request.path == "/" && request.method == "GET")
+        response.set_redirect(_school._address + "app/"); // who types only the address; the codes' page needs a key
+    else if (IsRefused(request))
         response.status = 403;
     else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
         response.status = 411; // the limit only holds for what tells its length

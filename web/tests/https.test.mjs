@@ -6,7 +6,7 @@ import fs from 'node:fs';
 import http from 'node:http';
 import https from 'node:https';
 import {test} from 'node:test';
-import {openSchool} from './browser.mjs';
+import {Browser, openSchool, sleep} from './browser.mjs';
 
 let ca;
 
@@ -39,4 +39,24 @@ test('a child of the class signs in over https, and no file is blocked', async t
     for (const path of ['', 'app/', 'v1.4/contentmetadata', new URL(school.codes).search])
         assert.match((await ask(openly + path)).text, new RegExp(`${school.address}app/`), 'without https, only the way to trust it');
     assert.equal((await ask(openly, {method: 'PUT', body: 'a film'})).statusCode, 405, 'and nothing is taken');
+});
+
+test('who types only the address comes to the app, unless the browser has yet to trust the school', async t => {
+    const school = await openSchool('https://127.0.0.1'), openly = school.address.replace('https', 'http');
+    t.after(() => school.close());
+    const app = `${school.address}app/`, open = async (address, options) => {
+        const browser = await Browser.open(options);
+        t.after(() => browser.close());
+        await browser.send('Page.navigate', {url: address});
+        return browser;
+    };
+    for (const address of [openly, school.address]) {
+        const browser = await open(address, ['--ignore-certificate-errors']);
+        for (let tries = 0; tries < 100 && await browser.ask('location.href') != app; ++tries)
+            await sleep(0.2);
+        assert.equal(await browser.ask('location.href'), app, address);
+    }
+    const browser = await open(openly);
+    await assert.rejects(browser.ask(`fetch("${app}", {mode: "no-cors"})`));
+    assert.equal(await browser.ask('location.href'), openly);
 });

@@ -27,7 +27,7 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     assert.deepEqual([part.statusCode, part.body.length], [206, 100]);
 
     for (const [method, path, status] of [
-        ['GET', '', 403], ['GET', new URL(school.codes).search, 403], ['POST', 'faults?kind=Slow', 403],
+        ['GET', '', 302], ['GET', new URL(school.codes).search, 302], ['POST', 'faults?kind=Slow', 403],
         ['PUT', 'api/templates/Books', 403], ['GET', 'app/files/..%2f..%2fapp.js', 404], ['GET', 'app/files/00', 404],
     ])
         assert.equal((await ask(path, {method})).statusCode, status, path);
