@@ -1,4 +1,5 @@
 #include "home/games_path/a_game_controller.h"
+#include "backend/records/login.h"
 #include "core/pictures/image_cache.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
@@ -76,7 +77,7 @@ void AGameController::PopulateBestPlayer(const APlayer& player)
     _playerNameTxt->SetText(player._name);
     _coinsCountTxt->SetText(std::to_string(player._score));
     if (!player._profileIcon.empty())
-        _topPlayerProfileIcon->LoadImage(player._profileIcon, true);
+        _topPlayerProfileIcon->LoadImage(Profile::AvatarUrl(player._profileIcon), true);
 }
 
 void AGameController::SetUnlockUI(const AGame& game)
