@@ -5,8 +5,10 @@
 #include "content/hints/reminder.h"
 #include "engine/draw/shape.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/app.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/pointer_events.h"
 #include "engine/ui/touching.h"
 
 namespace {
@@ -54,6 +56,20 @@ class Balloon final : public Component, public HearsDown {
     DESCRIBE(Balloon, Component)
 };
 COMPONENT(Balloon);
+
+class Part final : public Component, public HearsDown, public KnowsItsStep {
+public:
+    bool _isDragged = false;
+
+private:
+    void HearDown(const PointerEvent&) override {}
+    Hint Step() const override
+    {
+        return _isDragged ? Hint::FromPoints({{0, 0, 0}, {9, 9, 0}}) : Hint::FromPoint({0, 0, 0});
+    }
+    DESCRIBE(Part, Component)
+};
+COMPONENT(Part);
 
 class LineBegins final : public Component, public HearsDown, public BeginsHere {
     void HearDown(const PointerEvent&) override {}
@@ -185,12 +201,15 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     expectAfter(40);
     Seconds(300);
     EXPECT_EQ(task._said, 3) << "nobody is there";
+    App::SetFocus(false);
+    App::SetFocus(true);
+    expectAfter(10); // it may be the next morning
 
     Tap({500, 500});
     expectAfter(20);
     task._waits = false;
     Seconds(100);
-    EXPECT_EQ(task._said, 4) << "it isn't the child's turn";
+    EXPECT_EQ(task._said, 5) << "it isn't the child's turn";
     task._waits = true;
     expectAfter(40);
 
@@ -200,6 +219,23 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     Tap({500, 500});
     task._waits = true;
     expectAfter(10);
+}
+
+TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
+{
+    GiveTask();
+    Object& tick = Element("Tick", {1000, 500, 200, 200});
+    tick.Add<Button>();
+    tick.Add<WayOn>()._patience = 10;
+    for (const bool isLed : {true, true, false}) {
+        bool wasShown = false;
+        for (int second = 0; second < 25; ++second, wasShown |= Hand().IsShown())
+            Seconds(1);
+        EXPECT_EQ(wasShown, isLed);
+        Down({100, 100});
+        Move({300, 300});
+        Up();
+    }
 }
 
 TEST_F(Hints, WhatIsHiddenRemindsNobody)
@@ -298,6 +334,51 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     ++task._step;
     tap(card);
     EXPECT_FALSE(Hand().IsShown()) << "another page";
+    Tap(card);
+    Tap(card);
+    ++task._step;
+    Seconds(5);
+    EXPECT_EQ(task._said, 1) << "the next one tells by itself";
+}
+
+TEST_F(Hints, ATapIsInVainOnWhatCountsOnlyWhenItIsDragged)
+{
+    Task& task = GiveTask();
+    auto& events = Element("Bound", {100, 500, 200, 200}).Add<PointerEvents>();
+    auto& part = Element("Part", {500, 500, 200, 200}).Add<Part>();
+    const auto isInVain = [&](Point place) {
+        ++task._step;
+        Seconds(1);
+        for (int taps = 0; taps < 3; ++taps)
+            Tap(place);
+        Seconds(2);
+        return Hand().IsShown();
+    };
+    EXPECT_FALSE(isInVain({200, 600}));
+    events._dragEnd.Add(nullptr, [] {});
+    EXPECT_TRUE(isInVain({200, 600}));
+    EXPECT_FALSE(isInVain({600, 600}));
+    part._isDragged = true;
+    EXPECT_TRUE(isInVain({600, 600}));
+    auto& button = Element("Button", {900, 500, 200, 200}).Add<Button>();
+    EXPECT_FALSE(isInVain({1000, 600}));
+    button.SetUsable(false);
+    EXPECT_TRUE(isInVain({1000, 600}));
+}
+
+TEST_F(Hints, WhileAnythingIsHeardNobodyIsReminded)
+{
+    Task& task = GiveTask();
+    Seconds(9);
+    Make("Story", &_canvas).Add<Speaker>().PlayClip(Sound{"sounds/voice_green_button"});
+    Seconds(9);
+    EXPECT_EQ(task._said, 0);
+    task._waits = true;
+    for (int taps = 0; taps < 3; ++taps)
+        Tap({100, 100});
+    task._waits = false;
+    Seconds(3);
+    EXPECT_EQ(task._said, 0) << "it has answered";
 }
 
 TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
@@ -323,6 +404,8 @@ TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
     EXPECT_EQ(task._said, 1);
     Tap({1100, 600});
     EXPECT_FALSE(IsPolite()) << "that one counts";
+    Seconds(3);
+    EXPECT_EQ(task._said, 1) << "it knows what to do";
 }
 
 TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
@@ -363,6 +446,8 @@ TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
         Tap({600, 600});
         Seconds(0.5f);
     }
+    Seconds(2);
+    EXPECT_EQ(task._said, 0);
     for (int n = 0; n < 4; ++n) { // circles
         Down({100, 100});
         Move({300, 300});

@@ -52,7 +52,6 @@ void Reminder::NoteStep()
         return;
     _idle = {};
     _taps.Forget();
-    Stop(_showing);
     Stop(_telling);
 }
 
@@ -132,10 +131,9 @@ void Reminder::LookAtTaps()
     if (!Input::Pointer()._wentUp)
         return;
     NoteStep();
-    Stop(_showing);
     if (!_taps.IsLost())
         return Stop(_telling);
-    _showing = Start(ShowAgain());
+    Start(ShowAgain());
     if (_taps.IsTime() && !_telling && !IsSentenceHeard())
         _telling = Start(TellAgain());
 }

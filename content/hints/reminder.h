@@ -51,7 +51,7 @@ private:
     EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;
-    Ref<Job> _showing, _telling;
+    Ref<Job> _telling;
 
     DESCRIBE(Reminder, Component)
 };

@@ -73,14 +73,6 @@ void ShowsAgain::OnFrame()
         _hand->SetShown(_isShown = !_isShown);
 }
 
-/// Who plays may think longer than one who has just begun.
-static EverLater WhilePlaying(EverLater idle)
-{
-    idle.Return(0, EverLater::Times - 1);
-    idle.Wait();
-    return idle;
-}
-
 void Guide::OnStart()
 {
     BeginAnew();
@@ -123,19 +115,17 @@ void Guide::LookForHelp()
         return;
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
-    if (isAsked || (wasAny && isOther)) {
-        const EverLater idle = showsAny ? EverLater() : WhilePlaying(_idle);
-        BeginAnew();
-        _idle = idle;
-    }
+    if (isAsked || (wasAny && isOther))
+        BeginAnew(showsAny ? EverLater() : _idle); // who plays may think longer than one who has just begun
     _way = way;
     _lesson = lesson;
 }
 
-void Guide::BeginAnew()
+void Guide::BeginAnew(EverLater idle)
 {
     _taps.Forget();
-    _idle = {};
+    _idle = idle;
+    _idle.Wait();
     _hasStopped = false;
     _lostFrom = Never;
     if (_hand)
@@ -181,7 +171,7 @@ void Guide::OnFrame()
         }
     }
     if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
-        _idle = WhilePlaying(_idle);
+        _idle.Return(0, EverLater::Times - 1);
         _hasStopped = false;
     }
     if (finger._wentUp && _taps.IsTime())

@@ -60,7 +60,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void LookForHelp();
-    void BeginAnew();
+    void BeginAnew(EverLater idle = {});
     bool IsInVain() const;
     void Help();
     Ref<ShowsHow> FindLesson() const;
