@@ -26,7 +26,6 @@ struct ICanTakeDamage {
 /// Called in every frame in which something stands on the object.
 struct IStandOnEvent {
     virtual void StandOnEvent(Object& instigator) = 0;
-    virtual bool Throws() const { return false; } // up into the air
 };
 
 /// What the hero's head can hit from below.
@@ -51,10 +50,9 @@ struct ILooseGround {
     virtual ~ILooseGround() = default;
 };
 
-/// Ground that goes away: whoever waits on it falls, or misses it.
+/// Ground that falls under whoever waits on it.
 struct IFleeting {
     virtual ~IFleeting() = default;
-    virtual bool WaitsForRider() const { return false; }
 };
 
 /// The hero's weapon, on his own object. No: nothing was thrown.

@@ -32,6 +32,11 @@ class Layout:
         x, y = min(max(x, 0), self.width - 1), max(y, 0)
         return self.rows[y][x] if y < self.height and x < len(self.rows[y]) else " "
 
+    def Name(self, x, y):
+        """Of the piece that stands there; of ground, its sign."""
+        sign = self.At(x, y)
+        return self.signs[sign][0].__name__ if sign in self.signs else sign
+
     def Cells(self, sign=None):
         """From left to right."""
         return [Cell(self, x, y) for x in range(self.width) for y in range(self.height) if sign in (None, self.At(x, y))]
@@ -121,12 +126,42 @@ def Things(layout):
     return things
 
 
+BLOCKS = {GROUND, "Brick", "Crate", "GiftBox", "Spring", "Treasure", "Well"}
+FIRM = BLOCKS | {"Ledge"}
+CARRIES = FIRM | {"Bridge", "Crumbling", RISING, FALLING}
+HURTS = {"Thorns", "KillZone"}
+
+
+def Signs(layout):
+    """For the hands that lead a child: where running on to the right isn't enough, and what helps from there. It is
+    "Right" where only something that moves can help. On ground that falls nobody should stop."""
+    Is = lambda x, y, names: layout.Name(x, y) in names
+    Stands = lambda x, y: Is(x, y - 1, CARRIES) and not Is(x, y, CARRIES | HURTS)
+    for ground in layout.Cells():
+        x, y, ahead = ground.x, ground.y + 1, ground.x + 1
+        if not Is(x, ground.y, FIRM) or not Stands(x, y) or ahead == layout.width:
+            continue
+        if Is(ahead, y, BLOCKS):
+            isHigh = all(Is(ahead, y + up, BLOCKS) for up in range(4))
+            hasPassed = any(Is(x - back, y, {"Spring", "Well"}) for back in range(3))
+            yield {"hand": "Over" if not isHigh else "Left" if hasPassed else "Climb", "at": [ahead, y]}
+            continue
+        column = [layout.Name(ahead, low) for low in range(y, -1, -1) if low < y or not Is(ahead, y, {"Ledge"})]
+        isSafe = next((name in CARRIES for name in column if name in CARRIES | HURTS), False)
+        isThrown, isThorny = Is(x, ground.y, {"Spring"}), Is(ahead, y, HURTS)
+        if not isSafe or isThrown:
+            # The farther a jump goes, the lower it ends.
+            hasLand = any(Stands(x + far, high) for far in range(2, 6) for high in range(1, y + min(4, 7 - far)))
+            yield {"hand": "Over" if hasLand or isThrown else "Right", "at": [x + 0.75, y]}
+
+
 def Scene(layout):
     things = Things(layout)
     limits = {"limitLeft": 0, "limitRight": layout.width, "limitDown": -DEPTH, "limitUp": max(layout.height + 5, 12)}
     return {
         "use": "Games/adventure/Scene",
         "LevelMapType": layout.rules,
+        "WaySigns": {"signs": list(Signs(layout))},
         "change": {"Camera": {"CameraFollow": limits, "children": layout.land.Sky()}, **layout.changes},
         "children": [
             {"name": "Landscape", "children": layout.land.Layers(layout.width) + Plants(layout)},

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/ever_later.h"
 #include "games/adventure/base/contract.h"
 #include "games/adventure/play/way_ahead.h"
 #include "games/host/controls/mini_game_tutorial_manager.h"
@@ -12,7 +13,7 @@ class AdventureTutorial final : public MiniGameTutorialManager, public IListener
 public:
     AdventureTutorial() { IsDone = true; } // play goes on meanwhile, and so must the settings
 
-    enum Step { Right, Left, Jump, Over, Climb, Down, Nothing };
+    using enum adventure::Step;
     static void Did(Step step); // counts if it is the one that is asked for
     static void NoteWell();     // as long as he is at one
     static float RoomToRun();   // who follows a hand is late, and would run into what it wants him to jump over
@@ -22,28 +23,21 @@ private:
     void OnEnable() override;
     void OnFrame() override;
     void IOnRespawn() override;
-    void StopWhoRunsTooLate();
-    void WatchHero();
-    bool Stands() const;
-    bool IsAtLoss() const;
-    bool HasFollowed();
-    const WayAhead& Ahead();
+    bool IsLed(bool needsMore);
     Step Needed();
-    Step Chosen();
     void Show(Step step);
     void Say();
 
+    static constexpr double OnHisOwn = 4; // seconds
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
-    std::array<double, Nothing> _said{};
-    int _unheard = 0; // sentences since the last touch or key
     WayAhead _ahead;
-    float _cameAt = 0, _fellAt = 0, _farthest = 0; // how far the hero was
-    Point _movedTo;
-    bool _isInAir = false;
-    int _jumpsInVain = 0;
-    double _came = 0, _led = -1, _leapt = -1, _atWell = -1, _looked = -1, _moved = 0,
-           _gained = 0; // when it was so last
+    Point _leftFrom;
+    std::array<bool, size_t(Nothing)> _isKnown{}; // has been said
+    EverLater _idle;
+    Point _cameTo; // and stayed there
+    float _fellAt = 0;
+    double _came = 0, _led = -OnHisOwn, _atWell = -1; // when it was so last
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
 };

@@ -2,135 +2,84 @@
 #include "games/adventure/play/adventure_player.h"
 #include "games/adventure/play/game_manager.h"
 #include <algorithm>
-#include <cmath>
 
 namespace adventure {
 
-// How far he sees, and a jump takes him, in units.
-constexpr float SeesWalls = 1.2f, SeesBrinks = 1.6f, SeesDangers = 3, Deepest = 30;
-constexpr float JumpRises = 3.2f, JumpCovers = 4.5f;
+/// Those that the maker has put where running isn't enough.
+class WaySigns final : public Component {
+public:
+    static inline Ref<WaySigns> Instance;
+    std::vector<WayAhead> _signs;
 
-static CastHit Ground(Point from, Point direction, float length)
-{
-    return Physics::Ray(from, direction, length, {GameManager::Instance->groundLayer, &Hero().Owner(), false});
-}
-static CastHit GroundBelow(Point feet) { return Ground(feet + Point{0, 0.3f}, {0, -1}, Deepest); }
-static bool IsFirm(const CastHit& ground)
-{
-    const IFleeting* fleeting = ground ? ground._object->Get<IFleeting>() : nullptr;
-    return ground && (!fleeting || fleeting->WaitsForRider());
-}
-static bool Travels(const CastHit& ground)
-{
-    return ground && !IsFirm(ground) && ground._object->Get<RaycastController>();
-}
-static bool Falls(const CastHit& ground) { return ground && !IsFirm(ground) && !Travels(ground); }
+private:
+    void OnCreate() override { Instance = this; }
 
-/// Animals go away, or are jumped on.
-static bool IsPrickly(Point middle, Point size)
+    DESCRIBE(WaySigns, Component, _signs)
+};
+COMPONENT(WaySigns);
+
+bool IsOnFallingGround()
 {
-    return std::ranges::any_of(Physics::InBox(middle, size), [](const CastHit& hit) {
-        return hit._object->Get<IHurting>() && !IsOnLayer(*hit._object, "Enemies");
-    });
+    const Object* ground = Hero().controller->Ground();
+    return ground && ground->Get<IFleeting>();
 }
 
-/// How far the next firm ground goes that a jump over the obstacle can reach.
-static float FindLand(Point feet, float obstacle)
+/// Of those near him the one on his ground; in the air, the one where he would come down.
+static WayAhead NextSign(Point feet)
 {
-    constexpr float Step = 0.1f, Enough = 4;
-    const auto isGood = [&](float x) {
-        const CastHit top = Ground({x, feet._y + JumpRises}, {0, -1}, Deepest);
-        return IsFirm(top) && top._distance > 0 && !IsPrickly(top._point.Flat() + Point{0, 0.5f}, {0.8f, 0.8f});
-    };
-    const float farthest = feet._x + obstacle + JumpCovers;
-    float x = feet._x + obstacle + 2 * Step;
-    while (x < farthest && !isGood(x))
-        x += Step;
-    if (x >= farthest)
-        return INFINITY;
-    for (const float enough = x + Enough; x < enough && isGood(x);)
-        x += Step;
-    return x - Step;
+    constexpr float Near = 2, Half = 0.5f, Touch = 0.01f;
+    const bool stands = Hero().isGrounded();
+    WayAhead next{Step::Right, {INFINITY, stands ? feet._y - Half : -INFINITY}};
+    for (const WayAhead& sign : WaySigns::Instance->_signs) {
+        const Point away = sign._at - feet;
+        const bool isHere = away._x > (stands ? -Half : -Touch) && away._x < Near && away._y < Half;
+        const bool isHigher = sign._at._y > next._at._y, isAsHigh = sign._at._y == next._at._y;
+        if (isHere && (isHigher || (isAsHigh && sign._at._x < next._at._x)))
+            next = sign;
+    }
+    return next;
 }
 
-static CastHit FindWall(Point feet)
+static float NextAnimal(Point feet)
 {
-    constexpr float Steep = 0.98f; // he runs up whatever isn't
-    for (const float height : {0.3f, 0.8f})
-        if (const CastHit hit = Ground(feet + Point{0, height}, {1, 0}, SeesWalls))
-            if (hit._normal._x < -Steep && !IsCalled(*hit._object, "Through"))
-                return hit;
-    return {};
-}
-
-static bool IsGate(const CastHit& wall) { return wall._object->GetAbove<IObstacle>(); }
-
-/// A mushroom.
-static bool Throws(const CastHit& wall)
-{
-    const IStandOnEvent* reacting = wall._object->Get<IStandOnEvent>();
-    return reacting && reacting->Throws();
-}
-
-static bool IsHigh(Point feet, float wall)
-{
-    const CastHit top = Ground(feet + Point{wall + 0.3f, JumpRises}, {0, -1}, JumpRises);
-    return top && top._distance == 0;
-}
-
-static float DistanceTo(bool (*isThere)(const CastHit& ground), Point feet, float sees)
-{
-    constexpr float Step = 0.1f;
-    for (float away = 0; away < sees; away += Step)
-        if (isThere(GroundBelow(feet + Point{away, 0})))
-            return away - Step;
-    return INFINITY;
-}
-
-static float DistanceToDanger(Point feet, bool isAnimal)
-{
+    constexpr Point Sees{3, 0.8f};
     float nearest = INFINITY;
-    if (Hero().GodMode)
-        return nearest;
-    for (const CastHit& hit : Physics::InBox(feet + Point{SeesDangers / 2, 0.5f}, {SeesDangers, 0.8f}))
-        if (const float away = hit._object->WorldPosition()._x - feet._x;
-            away > 0 && hit._object->Get<IHurting>() && IsOnLayer(*hit._object, "Enemies") == isAnimal)
-            nearest = std::min(nearest, away);
-    return nearest;
+    for (const CastHit& hit : Physics::InBox(feet + Sees / 2, Sees, 0, {Layer("Enemies")}))
+        if (const float x = hit._object->WorldPosition()._x; x > feet._x && hit._object->Get<IHurting>())
+            nearest = std::min(nearest, x);
+    return Hero().GodMode ? INFINITY : nearest;
+}
+
+/// Rafts come and go, gates open, planks and clouds are there or not.
+static Step NextStep(Point feet, LayerMask land)
+{
+    constexpr Point Next{0.7f, 0.8f}, Foot{0.2f, 0.2f}, Jump{4, 4};
+    constexpr float Deepest = 30;
+    const CastFilter ground{GameManager::Instance->groundLayer, {}, false};
+    if (const CastHit next = Physics::Box(feet + Next, Foot, 0, {0, -1}, Deepest, ground))
+        return next._distance > 0 ? Step::Right : next._object->GetAbove<IObstacle>() ? Step::Nothing : Step::Over;
+    const CastHits things = Physics::InBox(feet + Next + Point{Jump._x / 2, 0}, Jump, 0, {land, {}, false});
+    const bool canJump =
+        std::ranges::any_of(things, [](const CastHit& hit) { return !hit._object->Get<RaycastController>(); });
+    return canJump ? Step::Over : Step::Nothing;
 }
 
 WayAhead WayAhead::Look()
 {
-    constexpr float BeforeBrinks = 0.4f, BeforeThorns = 1.2f; // he should jump
-    constexpr float BeforeAnimals = 2.6f;                     // which come nearer, until a child has jumped
+    constexpr float JumpsFrom = 2.6f; // it comes nearer, until a child has jumped
     const Point feet = PlaceOf(Hero());
-    const CastHit side = FindWall(feet);
-    const float wall = side ? side._distance : INFINITY;
-    if (const float animal = DistanceToDanger(feet, true); animal < wall)
-        return {Animal, feet._x + animal - BeforeAnimals, INFINITY};
-
-    const CastHit below = GroundBelow(feet);
-    const float end = DistanceTo([](const CastHit& ground) { return !ground; }, feet, SeesBrinks);
-    if (Travels(below)) // he waits until it has arrived
-        return std::min(end, wall) == INFINITY ? WayAhead{}
-                                               : WayAhead{Brink, feet._x + std::min(end, wall), INFINITY, true};
-    if (Falls(below))
-        return {Hurry};
-
-    const float brink = DistanceTo([](const CastHit& ground) { return !IsFirm(ground); }, feet, SeesBrinks);
-    const float thorns = DistanceToDanger(feet, false), next = std::min(brink, thorns);
-    if (wall < next && Throws(side)) // he should come down on it, and run on
-        return {HighWall, INFINITY, side._object->WorldPosition()._x};
-    if (wall < next)
-        return {IsHigh(feet, wall) ? HighWall : Wall, INFINITY, INFINITY, IsGate(side)};
-    if (next == INFINITY)
-        return {DistanceTo(&Falls, feet, SeesDangers) < INFINITY ? Hurry : Free};
-    const float land = FindLand(feet, next);
-    const bool isLand = land < INFINITY;
-    if (!isLand && brink < thorns && end > brink) // there is some way over it
-        return {Hurry};
-    const float room = std::min(brink - BeforeBrinks, thorns - BeforeThorns);
-    return {Brink, feet._x + std::max(room, 0.0f), land, !isLand && end < INFINITY};
+    WayAhead sign = NextSign(feet);
+    if (!Hero().isGrounded() || IsOnFallingGround())
+        return sign;
+    if (sign._hand == Step::Right) {
+        const bool isMarked = sign._at._x < INFINITY; // then no jump reaches other ground
+        const LayerMask land = isMarked ? Layer("Platform") : GameManager::Instance->groundLayer;
+        if (const Step step = NextStep(feet, land); step != Step::Right)
+            return {step, isMarked ? sign._at : feet};
+        sign = {};
+    }
+    const float animal = NextAnimal(feet);
+    return animal < sign._at._x ? WayAhead{Step::Over, {animal - JumpsFrom, feet._y}} : sign;
 }
 
 }

@@ -1,16 +1,22 @@
 #pragma once
-#include "engine/core.h"
+#include "engine/scene/object.h"
+#include "engine/scene/space.h"
+#include <cmath>
 
 namespace adventure {
 
-/// What the hero meets if he runs on to the right, and how he gets over it.
+/// What a hand on the pad can show.
+enum class Step { Right, Left, Jump, Over, Climb, Down, Nothing };
+DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Nothing)
+
+/// What the hero needs next on his way to the right, and the place from which it helps.
 struct WayAhead {
-    enum Kind { Free, Hurry, Wall, HighWall, Brink, Animal } _kind = Free; // Hurry: the ground will fall
-    float _jumpsFrom = 0;   // the place, in the world, from where a jump gets over it
-    float _landsBy = 0;     // ... and he should come down
-    bool _isClosed = false; // none does, at least not now
+    Step _hand = Step::Right;
+    Point _at{INFINITY, 0};
+    DESCRIBE_RECORD(WayAhead, _hand, _at)
 
     static WayAhead Look();
 };
+bool IsOnFallingGround(); // there nobody waits
 
 }

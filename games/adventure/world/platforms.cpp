@@ -80,7 +80,7 @@ private:
 };
 
 /// Travels its route, or sticks to another object.
-class PlatformController final : public Carrier, public IListener, public IFleeting {
+class PlatformController final : public Carrier, public IListener {
 public:
     bool isStop = true, isManualControl = false, allowMoving = true;
 
@@ -95,7 +95,6 @@ public:
 private:
     void IOnStopMovingOn() override { isStop = true; }
     void IOnStopMovingOff() override { isStop = false; }
-    bool WaitsForRider() const override { return _moveWhenPlayer && !_isRidden; }
     void IOnRespawn() override
     {
         if (!_moveWhenPlayer) // one that waits for a rider would wait out of his reach
@@ -122,8 +121,7 @@ private:
         if (!allowMoving || isStop || Time::Frame() == 0)
             return;
         const Point step = (_followTarget ? _followTarget->WorldPosition().Flat() : _route.Next()) - PlaceOf(*this);
-        _isRidden = FindPassengers(step);
-        if (!_isRidden && _moveWhenPlayer)
+        if (!FindPassengers(step) && _moveWhenPlayer)
             return;
         MoveWithPassengers(step);
         if (_followTarget)
@@ -137,7 +135,7 @@ private:
     }
 
     Ref<Object> Paths, _followTarget;
-    bool _isLoop = true, _moveWhenPlayer = false, _isRidden = false, _lookAtNextPoint = false;
+    bool _isLoop = true, _moveWhenPlayer = false, _lookAtNextPoint = false;
     float _delayStart = 0, _lookAtOffset = 0, _speedLook = 1;
     Clip _soundEndPoint;
 
@@ -341,7 +339,6 @@ class Spring final : public Component, public IStandOnEvent {
         if (IsHero(&instigator))
             Push();
     }
-    bool Throws() const override { return true; }
     void Push()
     {
         Hero().SetForce({Hero().velocity._x, _pushUp}, true);
