@@ -43,6 +43,9 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Do("tap ShowSettings\ntap FromFiles\ntap Listening/Control");
     Fill("MinimumTime/Control", "3");
     Files::Write("page-cover.png", Texture::FromPixels(1, 1, std::vector<uint8_t>{9, 99, 199, 255}.data()).Png());
+    Files::Write("fox.png", "RIFF1234WEBPVP8 "); // as browsers save pictures
+    Choose(DataFolder() + "fox.png", "Back/Choose");
+    EXPECT_PRED_FORMAT2(IsSubstring, "fox.png is broken, or no PNG or JPEG", Message());
     Choose(DataFolder() + "page-cover.png", "Back/Choose");
     Do("tap Back/Drop");
     Choose(DataFolder() + "page-cover.png", "Front/Choose");

@@ -1,5 +1,7 @@
 #include "engine/capture/mp3.h"
+#include "engine/sound/clip_source.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/test_media.h"
 #include "engine/ui/devices/hand.h"
 #include "tools/ocr/tests/at_book_desk.h"
 #include <fmt/format.h>
@@ -130,6 +132,19 @@ TEST_F(Timing, AnActivityIsTurnedRoundAndTakenAwayAgain)
     EXPECT_EQ(Editor().PageNum(), 2);
     Do("tap Right/Side");
     EXPECT_EQ(Editor().PageNum(), 1);
+}
+
+TEST_F(Timing, APhonesRecordingBecomesAnMp3AndWhatIsNoneIsRefused)
+{
+    const std::string phones = DataFolder() + "memo.mp3", none = DataFolder() + "none.mp3";
+    ASSERT_NO_FATAL_FAILURE(MakeMedia("-f lavfi -i sine=441:d=1 -f ipod " + phones));
+    Files::Write(none, "<html>not found</html>");
+    Do("tap Thumbnail2");
+    Choose(none, "Attach");
+    EXPECT_PRED_FORMAT2(IsSubstring, "no recording", Message());
+    Choose(phones, "Attach");
+    Do("until Timeline showing");
+    EXPECT_TRUE(PlaysEverywhere(Content(Draft{"duck"}.File(NarrationName(2)))));
 }
 
 TEST_F(Timing, WhatIsMissingForTheTimesIsTold)
