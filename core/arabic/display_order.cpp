@@ -103,7 +103,8 @@ std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line
     return places;
 }
 
-bool ReadsFromLeft(std::u16string_view line)
+bool DisplayOrder::ReadsFromLeft(std::u16string_view line) const
 {
-    return std::any_of(line.begin(), line.end(), IsLatin) && std::none_of(line.begin(), line.end(), IsArabic);
+    const auto isArabicLetter = [](char16_t c) { return IsArabic(c) && !IsDigit(c); };
+    return std::ranges::none_of(line, isArabicLetter) && (_phrases || std::ranges::any_of(line, IsLatin));
 }

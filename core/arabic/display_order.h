@@ -15,10 +15,11 @@ struct DisplayOrder {
         bool _keepsOrder; // it is read from the left
     };
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
-};
 
-/// Latin words and nothing that reads from right to left.
-bool ReadsFromLeft(std::u16string_view line);
+    /// It has no Arabic word, and so stands as it is written: English, or where English phrases belong, also a mere
+    /// number, date or version.
+    bool ReadsFromLeft(std::u16string_view line) const;
+};
 
 /// The app's fonts draw marks with the codes of some Latin letters. Those letters have other codes there: this much
 /// more.

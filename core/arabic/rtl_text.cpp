@@ -130,7 +130,7 @@ RtlText::Shown RtlText::Arrange() const
     const TextLayout lines = BreakLines(joined, Style(), Owner().LocalRect());
     const std::u16string text = lines.Shown(joined);
     const DisplayOrder order{KeepsPhrases()};
-    const bool fromLeft = ReadsFromLeft(text); // nothing Arabic: an English name, say
+    const bool fromLeft = order.ReadsFromLeft(text);
 
     Shown shown{{}, {}, lines._size};
     shown._text.reserve(text.size() + lines._rows.size());
@@ -159,7 +159,8 @@ std::vector<LetterPlace> RtlText::JoinedPlaces()
     const std::u16string text = lines.Shown(joined);
     const std::vector<LetterPlace> drawn = Text::LetterPlaces();
     const std::vector<TextRow>& rows = Layout()._rows;
-    const bool fromLeft = ReadsFromLeft(text);
+    const DisplayOrder order{KeepsPhrases()};
+    const bool fromLeft = order.ReadsFromLeft(text);
     const float blank = MeasureText(u" ", Style())._x * (fromLeft ? 1 : -1);
 
     std::vector<LetterPlace> places;
@@ -169,11 +170,11 @@ std::vector<LetterPlace> RtlText::JoinedPlaces()
         const Point left{shown._left, shown._baseline}, right{shown._left + shown._width, shown._baseline};
         if (row > 0)
             places.back()._to = fromLeft ? left : right;
-        const auto order = DisplayOrder{KeepsPhrases()}.PlacesOf(line);
+        const auto drawnAt = order.PlacesOf(line);
         for (size_t i = 0; i < line.size(); ++i) {
-            const size_t at = shown._start + (fromLeft ? i : order[i]._at);
+            const size_t at = shown._start + (fromLeft ? i : drawnAt[i]._at);
             const LetterPlace place = at < drawn.size() ? drawn[at] : LetterPlace{left, left};
-            places.push_back(fromLeft || order[i]._keepsOrder ? place : LetterPlace{place._to, place._from});
+            places.push_back(fromLeft || drawnAt[i]._keepsOrder ? place : LetterPlace{place._to, place._from});
         }
         const Point end = fromLeft ? right : left;
         if (places.size() < text.size())
