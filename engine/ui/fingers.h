@@ -10,9 +10,16 @@ namespace engine {
 /// What there is for a finger at a place. Of two touches, the one that has found more is the finger, and not its hand.
 enum class Offer : uint8_t {
     Nothing,
-    Thing, // to be tapped or dragged
-    Line   // that begins here, as a BeginsHere tells
+    Beside, // what is TakenFromBeside
+    Thing,  // to be tapped or dragged
+    Line    // that begins here, as a BeginsHere tells
 };
+
+/// Of a centimetre, as a hand comes down.
+inline float HandSlips() { return 5 * DragBegins(); }
+
+/// For how long something lives from a finger: no other one takes its place then.
+enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, Always };
 
 /// One touch, from its first frame to its last, and who listens to it.
 struct Finger {
@@ -39,20 +46,20 @@ struct Finger {
     Point _stillAt;                       // it has only trembled there,
     float _still = 0;                     // for so many seconds
     float _reach = 0;                     // the farthest that it has been from its start
-    bool _keeps = false;                  // something lives from it: no other finger takes its place
-    bool _wantsDrag = false;              // so does what it drags
-    bool _carries = false;                // or carries or draws, once it has gone
-    bool _onlyWhileItMoves = false;
+    Kept _kept{};
     bool _gaveWay = false;
     bool _isHand = false; // larger than any fingertip
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
     bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
     bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
     bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
-    bool OnlyRests() const; // a thumb on the edge, say
-    bool MayTap() const;    // no: it has lain there for long, and another one waits
-    bool GivesWay() const;  // to another one, if that is the finger that is meant
-    void GiveWay();         // and from now on it is nothing
+    bool OnlyRests() const;    // a thumb on the edge, say
+    bool MayTap() const;       // no: it has lain there for long, and another one waits
+    bool GivesWay() const;     // to another one, if that is the finger that is meant
+    bool Lives() const;        // something, for sure
+    bool Pauses() const;       // and has gone less than a centimetre: it draws a dot, or is a hand that has slipped
+    bool SlidesInVain() const; // from nothing that is dragged or drawn, and off what it could have tapped
+    void GiveWay();            // and from now on it is nothing
 };
 
 struct Fingers {

@@ -164,7 +164,8 @@ void Press(Finger& finger, Object* over)
     finger._clicked = finger._mayClick ? ListenerFrom<HearsClick>(over) : nullptr;
     finger._draggable = ListenerFrom<HearsDrag>(over);
     finger._pressed = WhoIsPressed(over);
-    finger._carries = finger._pressed && !ListenersOf<HearsHeld>(*finger._pressed).empty();
+    if (finger._pressed && !ListenersOf<HearsHeld>(*finger._pressed).empty())
+        finger._kept = Kept::OnceItMoves;
     const PointerEvent event = EventOf(finger, over);
     Enter(finger, over, event);
     for (Ref<Object> o = finger._draggable; o; o = ListenerFrom<HearsDrag>(o->Parent()))
@@ -209,7 +210,8 @@ void BeginDrag(Finger& finger, Object* over)
     finger._clicked = nullptr;
     finger._dragged = dragged;
     finger._draggedFrom = dragged->WorldPosition();
-    finger._wantsDrag = WantsDrag(*dragged, finger._touch._position - finger._start);
+    if (finger._kept == Kept::Never && WantsDrag(*dragged, finger._touch._position - finger._start))
+        finger._kept = Kept::OnceItMoves;
     TellBegin<HearsDrag, HearsDrag>(finger, *dragged, &HearsDrag::HearDragBegin, finger._dragging,
                                     EventOf(finger, over));
 }
@@ -268,6 +270,8 @@ Object* PassBy(Finger& finger)
     if (std::exchange(finger._fresh, false)) {
         Object* pressed = Below(finger);
         Object* beside = IsForFinger(pressed) || Fingers::All().size() > 1 ? nullptr : TakenBeside(finger._start);
+        if (beside)
+            finger._found = Offer::Beside;
         Press(finger, beside ? beside : pressed);
         if (finger._touch._position == now._position)
             return pressed; // what the press has brought there hears of it in the next frame

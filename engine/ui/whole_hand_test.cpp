@@ -556,6 +556,118 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
     EXPECT_EQ(_taps, 1);
 }
 
+// ---- two touches: a test for each row of the table ----
+
+namespace {
+struct TwoTouches : WholeHand {
+    static constexpr Point Nothing{1500, 700};
+    static constexpr const char *FirstGivesWay = "the first gives way", *SecondWaits = "the second waits",
+                                *SecondIsHand = "the second is a hand";
+
+    /// Who waits takes over by a drag, once the first lies still.
+    static std::string SecondComes(Point at, bool isLarge = false)
+    {
+        Inject({._kind = Step::Down, ._touch = 2, ._at = at, ._isHand = isLarge});
+        Frames(4);
+        if (Input::Pointer()._position == at)
+            return FirstGivesWay;
+        for (float way = 0; way <= 200; way += 20)
+            Move(at + Point{way, 0}, 2);
+        return Input::Pointer()._position == at + Point{200, 0} ? SecondWaits : SecondIsHand;
+    }
+    static void FirstSlides(Point from, Point way)
+    {
+        Down(from, 1);
+        for (int i = 1; i <= 10; ++i)
+            Move(from + way * (float(i) / 10), 1);
+    }
+};
+}
+
+TEST_F(TwoTouches, ASecondLargerThanAFingertipIsAHand)
+{
+    Down(Nothing, 1);
+    Frames(60);
+    EXPECT_EQ(SecondComes(Finger, true), SecondIsHand);
+}
+
+TEST_F(TwoTouches, AFirstLargerThanAFingertipGivesWay)
+{
+    NewPiece(Finger);
+    FirstSlides(Finger, {300, 0});
+    Inject({._kind = Step::Move, ._touch = 1, ._at = Finger, ._isHand = true});
+    EXPECT_EQ(SecondComes(Nothing), FirstGivesWay);
+}
+
+TEST_F(TwoTouches, BesideOneThatPausesWithinACentimetreTheSecondWaits)
+{
+    for (const Point second : {Nothing, Nothing + Point{0, 600}}) { // a thumb may grip the tablet higher up
+        Dragged& piece = NewPiece(Finger);
+        FirstSlides(Finger, {80, 0});
+        Frames(20);
+        Down(second, 2);
+        Frames(20);
+        Move(Finger + Point{300, 0}, 1);
+        EXPECT_GT(piece.Owner().WorldPosition()._x, Finger._x + 290) << "it goes on";
+        Up(1);
+        Up(2);
+        Frames(60);
+        piece.Owner().SetWorldPosition(Point3(Finger));
+        FirstSlides(Finger, {80, 0});
+        Frames(20);
+        EXPECT_EQ(SecondComes(second), SecondWaits);
+        Up(1);
+        Up(2);
+        Frames(60);
+        piece.Owner().DestroyNow();
+    }
+}
+
+TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondIsAHand)
+{
+    NewPiece(Finger);
+    FirstSlides(Finger, {300, 0});
+    Frames(60);
+    EXPECT_EQ(SecondComes(Nothing + Point{0, 600}), SecondIsHand);
+}
+
+TEST_F(TwoTouches, OneThatRestsOnNothingGivesWay)
+{
+    Down(Nothing, 1);
+    Frames(60);
+    EXPECT_EQ(SecondComes(Nothing - Point{0, 600}), FirstGivesWay);
+}
+
+TEST_F(TwoTouches, OfTwoThatTapTogetherTheSecondWaits)
+{
+    Down(Hand, 1);
+    EXPECT_EQ(SecondComes(Finger), SecondWaits);
+}
+
+TEST_F(TwoTouches, OneThatHasFoundLessOrAsMuchBelowGivesWay)
+{
+    for (const Point first : {Nothing, Hand}) {
+        Down(first, 1);
+        Frames(10);
+        EXPECT_EQ(SecondComes(Finger), FirstGivesWay);
+        Up(1);
+        Up(2);
+        Frames(60);
+    }
+}
+
+TEST_F(TwoTouches, BesideOneThatHasFoundMoreOrAsMuchAboveTheSecondWaits)
+{
+    for (const Point second : {Nothing, Hand}) {
+        Down(Finger, 1);
+        Frames(10);
+        EXPECT_EQ(SecondComes(second), SecondWaits);
+        Up(1);
+        Up(2);
+        Frames(60);
+    }
+}
+
 // ---- whatever a hand does ----
 
 namespace {

@@ -1,0 +1,77 @@
+// What lives from a finger: then no other one takes its place.
+#include "engine/ui/finger_way.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/fingers.h"
+#include <algorithm>
+
+namespace engine {
+
+constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds
+
+bool Finger::OnlyRests() const { return _age > LongestTap && !HasGone() && !IsHeard(); }
+bool Finger::GivesWay() const
+{
+    constexpr float Pause = 0.3f;
+    const bool moves = HasGone() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
+    return _isHand || _cancelled || !(_kept == Kept::Always || moves);
+}
+bool Finger::Lives() const { return !GivesWay() && (_kept == Kept::Always || _reach > HandSlips()); }
+bool Finger::Pauses() const
+{
+    constexpr float Moment = 0.05f;
+    return !GivesWay() && !Lives() && _still > Moment;
+}
+bool Finger::SlidesInVain() const
+{
+    return HasGone() && _kept == Kept::Never && !_draggable && !Fingers::WouldTap(*this);
+}
+
+/// Who hears of a finger means that one, and who reads the pointer, the pointer's.
+static Finger* Meant() { return Fingers::Told ? Fingers::Told : Fingers::OfPointer(); }
+
+static void Keep(Kept kept)
+{
+    if (Finger* finger = Meant())
+        finger->_kept = kept;
+}
+void KeepFinger(bool keeps) { Keep(keeps ? Kept::Always : Kept::Never); }
+void KeepFingerWhileItMoves() { Keep(Kept::WhileItMoves); }
+void KeepFingerOnceItMoves()
+{
+    Keep(Kept::OnceItMoves);
+    if (Finger* finger = Meant())
+        finger->_found = std::max(finger->_found, Offer::Thing);
+}
+void KeepFingerOnField()
+{
+    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && !finger->IsHeard() && finger->HasGone())
+        finger->_kept = Kept::Always;
+}
+bool IsFingerKept()
+{
+    const Finger* finger = Fingers::OfPointer();
+    return finger && !finger->GivesWay();
+}
+bool AnyFingerActs()
+{
+    constexpr float Soon = 1;
+    constexpr float Trembling = 5; // units a frame
+    return std::ranges::any_of(Fingers::All(), [](const Finger& finger) {
+        const bool hasOnlySlipped = finger._found == Offer::Line && finger.Pauses() && finger._still > LongestPress;
+        return (!finger.GivesWay() && !hasOnlySlipped) || finger._age < Soon ||
+               Length(finger._touch._movement) > Trembling * Screen::FingerSize();
+    });
+}
+
+std::vector<Touch> TouchesThatAct()
+{
+    std::vector<Touch> acting;
+    for (const Finger& finger : Fingers::All()) {
+        const auto cameLater = [&](const Finger& other) { return other._age + LongestTap < finger._age; };
+        if (finger.HasGone() || std::ranges::none_of(Fingers::All(), cameLater))
+            acting.push_back(finger._touch);
+    }
+    return acting;
+}
+
+}
