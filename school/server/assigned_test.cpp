@@ -253,17 +253,24 @@ TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
         }
 }
 
-/// She did the second one first, and then the first one's week is deleted.
-TEST_F(FourWeeks, WhatIsFinishedTakesTheFirstPlace)
+/// She does the second one first, and then the first one's week is deleted.
+TEST_F(FourWeeks, WhatStandsTwiceIsDoneInAnyOrder)
 {
-    AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}}});
-    EXPECT_EQ(ToDo(), "one: Lesson1. again: Lesson1.2. ");
-    Play("Lesson1", "a");
-    Report("Lesson1.2", "FINISHED");
-    EXPECT_EQ(ToDo(), "again: Lesson1. ");
-    AssignWeeks({{"again", {"Lesson1"}}});
-    EXPECT_EQ(ToDo(), "");
-    EXPECT_EQ(Done(), "again: Lesson1.2. ");
+    for (const std::string& begins : {std::string(), DayOf(int64_t(December + Day))}) {
+        std::filesystem::remove_all(_kept + "/1001.json");
+        engine::Time::SetUtc(December);
+        const Section again{"again", {"Lesson1"}, begins};
+        AssignWeeks({{"one", {"Lesson1"}}, again});
+        Play("Lesson1", "a");
+        engine::Time::SetUtc(December + Day);
+        EXPECT_EQ(ToDo(), "one: Lesson1. again: Lesson1.2. ");
+        Report("Lesson1.2", "FINISHED");
+        EXPECT_EQ(ToDo(), "one: Lesson1. ");
+        EXPECT_EQ(Done(), "again: Lesson1.2. ");
+        AssignWeeks({again});
+        EXPECT_EQ(ToDo(), "");
+        EXPECT_EQ(Done(), "again: Lesson1.2. ");
+    }
 }
 
 TEST_F(FourWeeks, ANewYearBeginsWithNothingDone)

@@ -17,39 +17,36 @@ bool IsFinished(const Student& student, const Kept& kept, const std::string& wor
     return student.HadFinished(work) || (task && task->_status == DeliverableStatus::FINISHED);
 }
 
-/// "Lesson_ba", and "Lesson_ba.2" for the second time.
-static std::string WorkIn(const Section& week, const std::string& content, const Student& student, const Kept& kept,
-                          const std::vector<Place>& before)
+/// What was done before the first day of its plan or its week is to be done again.
+static bool Counts(const std::string& work, const Section& week, const Student& student, const Kept& kept)
 {
-    const auto counts = [&](const std::string& work) {
-        const KeptTask* task = kept._tasks.Find(work);
-        const int64_t doneAt = task ? std::max(task->_begunAt, task->_finishedAt) : 0;
-        const bool isBegun = task || student.HadFinished(work);
-        return !std::ranges::count(before, work, &Place::_work) &&
-               !(isBegun && (IsOver(student._begins, doneAt) || IsOver(week._begins, doneAt)));
-    };
-    if (student.HadFinished(content) && counts(content))
-        return content;
-    for (const auto& [work, task] : kept._tasks) // in the order in which they were begun
-        if (std::string_view(work).substr(0, work.find('.')) == content && IsFinished(student, kept, work) &&
-            counts(work))
-            return work;
-    for (int time = 1;; ++time) {
-        const std::string work = time == 1 ? content : content + "." + std::to_string(time);
-        // The first test of all was answered before anything was assigned.
-        const bool isBaseline = work == student._baseline && !kept._tasks.Has(work);
-        if (!isBaseline && counts(work))
-            return work;
-    }
+    const KeptTask* task = kept._tasks.Find(work);
+    const int64_t doneAt = task ? std::max(task->_begunAt, task->_finishedAt) : 0;
+    const bool isBegun = task || student.HadFinished(work);
+    return !isBegun || !(IsOver(student._begins, doneAt) || IsOver(week._begins, doneAt));
 }
 
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
 {
     std::vector<Place> places;
-    for (size_t week = 0; week < student._weeks.size(); ++week)
-        if (const Section& section = student._weeks[week]; section._begins <= Today())
-            for (const std::string& content : section._contents)
-                places.push_back({week, content, WorkIn(section, content, student, kept, places)});
+    const auto fits = [&](const std::string& work, const Section& week) {
+        // The first test of all was answered before anything was assigned.
+        const bool isBaseline = work == student._baseline && !kept._tasks.Has(work);
+        return !isBaseline && !std::ranges::count(places, work, &Place::_work) && Counts(work, week, student, kept);
+    };
+    for (size_t i = 0; i < student._weeks.size(); ++i)
+        if (const Section& week = student._weeks[i]; week._begins <= Today())
+            for (const std::string& content : week._contents) {
+                std::string work = content;
+                for (int time = 2; !fits(work, week); ++time)
+                    work = content + "." + std::to_string(time);
+                places.push_back({i, content, work});
+            }
+    for (const auto& [work, task] : kept._tasks) // finished where it no longer stands
+        for (Place& place : places)
+            if (work.starts_with(place._content + ".") && IsFinished(student, kept, work) &&
+                !IsFinished(student, kept, place._work) && fits(work, student._weeks[place._week]))
+                place._work = work;
     return places;
 }
 
