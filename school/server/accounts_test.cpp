@@ -103,6 +103,8 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
         {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: a list was expected"},
         {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" is a day, such as 2027-09-01"},
+        {R"({"_name": "Sara", "_begins": "2027-02-30"})", "\"_begins\" is a day"},
+        {R"({"_name": "Sara", "_begins": "2207-02-20"})", "at most a year from now"},
         {R"({"_name": "Sara", "_weeks": [{"_begins": "Monday", "_contents": ["Lesson_9"]}]})", "\"_begins\" is a day"},
         {R"({"_name": "Sara", "_finished": ["Lessen_9"]})", "there is no \"Lessen_9\""},
     };

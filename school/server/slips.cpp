@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fmt/ranges.h>
-#include <regex>
 
 // What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
 // emptier.
@@ -54,9 +53,13 @@ bool Proofreader::CanHold(const std::string& text)
     return canHold;
 }
 
+/// Else its week would never come. One that is far off has a mistyped year.
 static bool IsDay(const std::string& text)
 {
-    return text.empty() || std::regex_match(text, std::regex("\\d{4}-\\d\\d-\\d\\d"));
+    tm parts{};
+    (void)strptime(text.c_str(), "%Y-%m-%d", &parts);
+    const time_t day = mktime(&parts);
+    return text.empty() || (DayOf(day) == text && double(day) < engine::Time::Utc() + 366 * 24 * 3600);
 }
 
 /// One that the school doesn't know would be passed over.
@@ -93,7 +96,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
     if (!hasPlan)
         Note("there is no plan \"" + child._learns + "\"");
     if (!hasDay)
-        Note("\"_begins\" is a day, such as 2027-09-01");
+        Note("\"_begins\" is a day, such as 2027-09-01, and at most a year from now");
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
@@ -124,14 +127,6 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
-static bool Names(const Student& plan, const Section& week, const std::string& content)
-{
-    return std::ranges::any_of(plan._weeks, [&](const Section& each) {
-        return each._title == week._title && each._begins == week._begins &&
-               std::ranges::count(each._contents, content);
-    });
-}
-
 /// Who gives a lesson again, or deletes the week in which it was done first, may not know that it counts as done.
 std::string School::GivenInVain(const std::string& file, const std::string& before) const
 {
@@ -140,22 +135,25 @@ std::string School::GivenInVain(const std::string& file, const std::string& befo
     (void)FromJson(_lastRight->_texts[file], plan);
     GatherWeeks(former);
     GatherWeeks(plan);
-    const auto isNew = [&](const Section& week, const std::string& content) {
-        return Names(plan, week, content) &&
-               (!Names(former, week, content) ||
-                std::ranges::count(former.Assigned(), content) > std::ranges::count(plan.Assigned(), content));
-    };
-    TextMap<int> children; // who have finished it, less those who haven't
+    TextMap<int> children; // for whom it is done in a week where it wasn't, less those who have it to do
     int64_t newest = 0;
     for (const Account& account : std::span(_register->_accounts).first(_register->_own))
-        for (const Student& child : account._students) {
+        for (Student child : account._students) {
             if (account._file != _ownFolder + "/" + file && file != "plans/" + child._learns + ".json")
                 continue;
             const Kept kept = ForItself().KeptOf(child._studentId);
+            Texts known;
+            child._weeks = former._weeks;
             for (const auto& [week, content, work] : PlacesOf(child, kept))
-                if (isNew(child._weeks[week], content)) {
+                if (IsFinished(child, kept, work))
+                    known.push_back(former._weeks[week]._title + content);
+            child._weeks = plan._weeks;
+            for (const auto& [week, content, work] : PlacesOf(child, kept))
+                if (!IsFinished(child, kept, work)) {
+                    --children[content];
+                } else if (!std::ranges::count(known, plan._weeks[week]._title + content)) {
+                    ++children[content];
                     const KeptTask* task = kept._tasks.Find(work);
-                    children[content] += IsFinished(child, kept, work) ? 1 : -1;
                     newest = std::max(newest, task ? task->_finishedAt : 0);
                 }
         }
