@@ -2,6 +2,7 @@
 #include "activities/letters/letter_cube.h"
 #include "activities/page/common/shell/page_activity.h"
 #include "activities/page/common/shell/page_sounds.h"
+#include "content/play/endless.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/needed.h"
@@ -13,7 +14,7 @@
 namespace letters {
 
 /// Cubes fall onto a shelf and can be piled up. One that is let go below the shelf falls from above again.
-class LetterCubeBoard final : public PageActivity {
+class LetterCubeBoard final : public PageActivity, public ContentPlayer::Endless {
     void OnStart() override
     {
         Start(CreateCubes());
@@ -70,7 +71,7 @@ class LetterCubeBoard final : public PageActivity {
 };
 
 /// Praises each letter that finds its place, and all of them once they stand.
-class LetterTileBoard final : public PageActivity {
+class LetterTileBoard final : public PageActivity, public ContentPlayer::Endless {
 public:
     void Praise(const Object& slot);
 

@@ -1,6 +1,7 @@
 #include "content/engines/common_game_handler.h"
 #include "content/engines/after_the_game.h"
 #include "content/hints/reminder.h"
+#include "content/play/endless.h"
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
@@ -41,6 +42,8 @@ void CommonGameHandler::StartGame(Object& gameObject, const GamePlayParams*, Sce
     _variationObject = &gameObject;
     curgame = &Copy(gameObject, nullptr);
     _gameState = GameplayState::Running;
+    if (curgame->GetBelow<ContentPlayer::Endless>(Hidden::Too))
+        ContentPlayer::ItemCantBeDone.Raise(true);
     if (curgame->GetBelow<TaskGiver>(Hidden::Too))
         return;
     LogError("{}: nothing in it gives a child anything to do", PathOf(&gameObject));

@@ -1,7 +1,9 @@
 #include "content/activity/activity_template.h"
 #include "content/activity/template_canvases.h"
 #include "content/inputs/template_config_params.h"
+#include "content/play/endless.h"
 #include "content/play/engine_action_resolver.h"
+#include "content/play/item_done.h"
 #include "content/play/scene_names.h"
 #include "engine/scene/data.h"
 
@@ -21,6 +23,8 @@ static Object* TemplateEngineAction(const ContentPlayer::EngineTask& task)
     settings.isCompletePreviously = task._isCompletedBefore;
 
     Object& made = Copy(*activity, settings.canvases->_contentCanvas.Get());
+    if (made.Get<ContentPlayer::Endless>())
+        ContentPlayer::ItemCantBeDone.Raise(true);
     made.Get<IActivityTemplate>()->Load(task._metadata, settings, task._progressListener);
     return &made;
 }

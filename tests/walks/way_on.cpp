@@ -60,7 +60,7 @@ public:
                 _wasTold = true;
                 TapAny({"Ok", "Cross"});
             } else if (_wasTold || waiting > 8) {
-                TapAny({"ContentDiscardPopUp/Popup/Panel/First", "TwoButtonPopup/Popup/Panel/Second", "Leave", "Back"});
+                TapWayOut();
             } else if (!isBroken && moves == ManyMoves) {
                 SamplePlay::BringToItsEnd(); // not every kind can be solved by whoever knows nothing of it
             } else if (!isLoading && !TapIfThere("Begin")) {
@@ -79,6 +79,13 @@ public:
         }
     }
 
+    void Leave()
+    {
+        for (int taps = 0; taps < 10 && !Reachable("Content 1"); ++taps, SteppedClock::Wait(1.5))
+            TapWayOut();
+        Do({"wait 4"});
+    }
+
     void Do(std::initializer_list<std::string> commands)
     {
         for (const std::string& command : commands)
@@ -95,6 +102,10 @@ public:
 
 private:
     static void TapAny(std::initializer_list<const char*> ways) { (void)std::ranges::any_of(ways, TapIfThere); }
+    static void TapWayOut()
+    {
+        TapAny({"ContentDiscardPopUp/Popup/Panel/First", "TwoButtonPopup/Popup/Panel/Second", "Leave", "Back"});
+    }
 
     OwnSchool _school;
     Driver _driver{&_school.Door()};
@@ -145,6 +156,16 @@ TEST(DISABLED_Visit, WithoutPatience)
         visit.Do({fmt::format("spoil {} Silent 100000", address)});
     visit.TapBackAfter(6.5);
     EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "its service is silent";
+    Kill();
+}
+
+TEST(DISABLED_Visit, WithoutEnd)
+{
+    Visit visit;
+    visit.Do({"tap \"Content 0/Disc\"", "wait 8"});
+    visit.Leave();
+    EXPECT_TRUE(Onlooker::Find("Content 1/Next"));
+    EXPECT_EQ(visit.TimesDone(Setting("ITEM")), 0);
     Kill();
 }
 
@@ -225,4 +246,11 @@ TEST(WayOn, AChildWithoutPatienceGetsOnOnlyWhereNothingComes)
 {
     if (Setting("SHARE").empty() || Setting("SHARE").starts_with("1/"))
         Visits({"WithoutPatience"}, "Video_1", "Impatient");
+}
+
+TEST(WayOn, WhatHasNoEndHoldsNobodyUp)
+{
+    if (Setting("SHARE").empty() || Setting("SHARE").starts_with("1/"))
+        for (const char* item : {"DrawingPad_1", "TileBoard_1", "CubeBoard_1", "MatchShapes_2", "PBookWords_1"})
+            Visits({"WithoutEnd"}, item, "Endless");
 }

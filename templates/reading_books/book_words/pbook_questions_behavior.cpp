@@ -1,7 +1,6 @@
 #include "templates/reading_books/book_words/pbook_questions_behavior.h"
 #include "backend/services/metadata_service.h"
 #include "content/activity/question_text.h"
-#include "content/play/item_done.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -41,8 +40,6 @@ void PBookQuestionsBehavior::ShowQuestion(int page)
     _pageNoTxt->SetText(std::to_string(page + 1) + _of + std::to_string(pages));
     SetState(*_nextButton, page + 1 < pages);
     SetState(*_prevButton, page > 0);
-    if (page + 1 == pages && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
-        ContentPlayer::ItemCantBeDone.Raise(true);
 }
 
 }

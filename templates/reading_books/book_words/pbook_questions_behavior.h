@@ -1,6 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "content/play/endless.h"
 #include "engine/scene/needed.h"
 
 class QuestionText;
@@ -12,7 +13,8 @@ class Button;
 namespace book_words {
 
 /// One question a page, to hear and to talk about. It is said by itself, and again to who does nothing.
-class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput> {
+class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput>,
+                                     public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookQuestionsInput>;
 
     void PrepareDownloadables() override;

@@ -1,6 +1,5 @@
 #include "templates/reading_books/book_words/pbook_words_behavior.h"
 #include "backend/services/metadata_service.h"
-#include "content/play/item_done.h"
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
 
@@ -24,8 +23,6 @@ void PBookWordsBehavior::OnDataResolved()
     const PBookWordsInput& input = ActivityInput();
     for (const auto* keys : {&input._shortSoundKeys, &input._longSoundKeys, &input._wordsKeys})
         BreakWordsIntoPages(*keys);
-    if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
-        ContentPlayer::ItemCantBeDone.Raise(true);
 }
 
 void PBookWordsBehavior::BreakWordsIntoPages(std::span<const std::string> keys)

@@ -1,13 +1,14 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
+#include "content/play/endless.h"
 #include "engine/scene/needed.h"
 #include "templates/reading_books/book_words/words_layout_handler.h"
 
 namespace book_words {
 
 /// Pages of cards that speak, and a toggle for each page. Later pages come in from the left.
-class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInput> {
+class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInput>, public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookWordsInput>;
 
     void PrepareDownloadables() override;

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/play/endless.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/tracing/toolkit/finger_activity.h"
@@ -72,7 +73,7 @@ private:
 };
 
 /// A pad on which a line goes on from press to press, until it leaves the paper or takes another colour. Back ends it.
-class path_template final : public FingerActivity {
+class path_template final : public FingerActivity, public ContentPlayer::Endless {
 public:
     void SetColor(int colorIndex);
     void Reset() { EraseTraced(); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "activities/page/common/shell/page_stars.h"
+#include "content/play/endless.h"
 #include "engine/scene/needed.h"
 #include "templates/tracing/toolkit/finger_activity.h"
 #include "templates/tracing/toolkit/tracing_part.h"
@@ -43,7 +44,7 @@ private:
 };
 
 /// One page on which a line runs from the first press through every release. Nothing is checked, and Back ends it.
-class MatchingShapes_MGR final : public FingerActivity {
+class MatchingShapes_MGR final : public FingerActivity, public ContentPlayer::Endless {
     void OnStart() override;
     void Press(Object& area, Point screen) override;
     void Move(Object& area, Point screen) override;

@@ -1,5 +1,4 @@
 #include "content/activity/tests/playing_activity.h"
-#include "content/play/item_done.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/reading_books/book_words/words_layout_handler.h"
@@ -19,12 +18,8 @@ protected:
         Touch(*Seen(name));
         Run(0.7f);
     }
-    ~BookWords() override { ContentPlayer::ItemCantBeDone.Remove(_listening); }
     size_t Cards() const { return All<book_words::PBookWord>().Count(); }
     std::string Reads(std::string_view name) const { return std::string(Seen(name)->Get<RtlText>()->Written()); }
-
-    bool _opensTheNext = false;
-    const uint32_t _listening = ContentPlayer::ItemCantBeDone.Add(nullptr, [this](bool) { _opensTheNext = true; });
 };
 
 }
@@ -40,7 +35,6 @@ TEST_F(BookWords, EachListBeginsAPageOfSixAtMost)
     Press("Card");
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
-    EXPECT_TRUE(_opensTheNext) << "on a path";
 }
 
 TEST_F(BookWords, TwoCardsBelowThreeStandInTheMiddle)
@@ -58,10 +52,8 @@ TEST_F(BookWords, QuestionsStopAtBothEnds)
     const std::string first = Reads("Asked");
     Press("Previous");
     EXPECT_EQ(Reads("Numbers"), "1 من 4");
-    EXPECT_FALSE(_opensTheNext);
     for (int taps = 0; taps < 5; ++taps)
         Press("Next");
-    EXPECT_TRUE(_opensTheNext);
     Press("Previous");
     EXPECT_EQ(Reads("Numbers"), "3 من 4");
     EXPECT_NE(Reads("Asked"), first);
