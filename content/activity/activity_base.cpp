@@ -10,6 +10,7 @@
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
+#include "core/vocabulary/error_late.h"
 #include "core/vocabulary/theme_data.h"
 #include "engine/scene/data.h"
 #include "engine/ui/button.h"
@@ -155,7 +156,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
     };
     if (!success && IsErrorNetwork(errorType))
         return ContentPlayer::AskAgain(While(this, tryAgain), While(this, [this] { Quit(); }));
-    if (!success && !CanMissFiles())
+    if (!success && (MayWorkLater(errorType) || !CanMissFiles()))
         return ContentPlayer::GiveUp(While(this, [this] { Quit(); }), errorType, "KEY_DATA_ISSUE", "");
 
     ContentPlayer::ItemIsAwaited.Raise(false);

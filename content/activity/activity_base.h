@@ -72,7 +72,7 @@ protected:
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
     virtual void Leave(); // by Back
-    /// Some of its pictures and voices may be missing or broken: a book of twenty good pages stays a book.
+    /// Some of its pictures and voices may be missing or broken for good: a book of twenty good pages stays a book.
     virtual bool CanMissFiles() const { return false; }
     /// Nothing is left for the child to do: who leaves from now on, also during praise or a correction, has finished.
     virtual bool IsSolved() const { return _templateProgress.PlayStatus == GameplayProgress::Complete; }

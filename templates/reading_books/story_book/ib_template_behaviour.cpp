@@ -2,6 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "core/audio/audio_manager.h"
+#include "core/pictures/image_download_handler.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
@@ -11,6 +12,7 @@
 #include "templates/reading_books/story_book/interactive_ebook_cover_page.h"
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 #include "templates/reading_books/story_book/interactive_ebook_hud.h"
+#include <algorithm>
 #include <cmath>
 
 namespace story_book {
@@ -43,6 +45,13 @@ void IBTemplateBehaviour::PrepareDownloadables()
         for (const IEbookLineData& line : page._lineData)
             AddAudioFromFileName(GetAudioFile(line._audioFile));
     }
+}
+
+bool IBTemplateBehaviour::CanMissFiles() const
+{
+    return std::ranges::any_of(_ebookPagesData, [](const IEbookPaper& page) {
+        return !page._lineData.empty() || ImageDownloadHandler::IsOnDisk(GetImageUrl(page._image));
+    });
 }
 
 static std::vector<IEbookPaper> PicturesBesideTexts(const std::vector<IEbookPaper>& authored)

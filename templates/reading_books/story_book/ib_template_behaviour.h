@@ -32,7 +32,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override { return true; }
+    bool CanMissFiles() const override; // unless nothing is left to be seen
     void ShowHeader() override {}
 
     int SpreadCount() const { return int(_pages.size()) / 2; }
