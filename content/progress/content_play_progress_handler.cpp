@@ -33,7 +33,10 @@ void ContentPlayProgressHandler::OnCreate()
         KeepResult();
     });
     ContentPlayer::ItemCantBeDone.Add(this, [this](bool isCertain) { NoteTrouble(isCertain); });
-    ContentPlayer::TroubleIsOver.Add(this, [this] { _triesInVain = 0; });
+    ContentPlayer::TroubleIsOver.Add(this, [this] {
+        _triesInVain = 0;
+        NoteAwaited(false);
+    });
     ContentPlayer::ItemIsAwaited.Add(this, [this](bool isAwaited) { NoteAwaited(isAwaited); });
     QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
 }

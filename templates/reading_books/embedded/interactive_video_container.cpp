@@ -6,6 +6,7 @@
 #include "content/feedback/reading_popup_component.h"
 #include "content/header/hud_behaviors.h"
 #include "content/inputs/template_config_params.h"
+#include "content/play/item_done.h"
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "core/extensions/strings.h"
@@ -80,8 +81,10 @@ void InteractiveVideoContainer::Close()
         audio->StopVoSound();
     }
     Hide();
-    if (const Action closed = std::exchange(_closed, nullptr))
+    if (const Action closed = std::exchange(_closed, nullptr)) {
+        ContentPlayer::TroubleIsOver.Raise(); // the book or film around it goes on
         closed();
+    }
 }
 
 // ---- header ----

@@ -116,6 +116,26 @@ TEST_F(InteractiveFilm, ThatBreaksOffMayOnlyHaveLostItsLine)
     EXPECT_EQ(isLost, false) << "it is there the next time";
 }
 
+TEST_F(InteractiveFilm, GoesOnAfterAnActivityThatCantBePlayed)
+{
+    Input()._triggerTime[0] = 0.3;
+    Play(Content("InteractiveVideoTemplate_1"));
+    RunUntil([this] { return Offer(); });
+    bool isInVain = false;
+    const uint32_t trouble = ContentPlayer::ItemCantBeDone.Add(nullptr, [&isInVain](bool) { isInVain = true; });
+    const uint32_t over = ContentPlayer::TroubleIsOver.Add(nullptr, [&isInVain] { isInVain = false; });
+    _door.Spoil(school::Fault::Missing, "/bucket/", 1000);
+    TakeOffer();
+    RunUntil([&isInVain] { return isInVain; });
+    RunUntil([this] { return _screens->Owner().GetBelow<Button>(); });
+    _screens->Owner().GetBelow<Button>()->Click();
+    RunUntil([this] { return !Seen("Window"); });
+    EXPECT_FALSE(isInVain) << "the film can be seen to its end";
+    ContentPlayer::ItemCantBeDone.Remove(trouble);
+    ContentPlayer::TroubleIsOver.Remove(over);
+    _errorsExpected = ErrorCount();
+}
+
 TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
 {
     Pack("Camera", R"({ "tag": "MainCamera", "place": [0, 0, -10], "Camera": {} })");
