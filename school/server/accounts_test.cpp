@@ -183,35 +183,43 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
 /// Who writes the next week over the last one gives nothing by naming a lesson that is done.
 TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
 {
-    const auto plan = [](const std::string& week) {
-        return R"({"_weeks": [{"_title": "this week", )" + week + R"("_contents": ["Lesson_9", "Lesson_10"]}]})";
-    };
     for (const char* name : {"sara", "omar", "lina"})
         Write(std::string("children/") + name, R"({"_learns": "class"})");
-    Write("plans/class", R"({"_weeks": [{"_title": "this week", "_contents": ["Lesson_9"]},
-                                        {"_title": "next week", "_contents": ["Lesson_10"]}]})");
     const std::vector<Account> children = Children();
     for (const Account& child : {children[0], children[1]}) { // the third one is ill
         Kept kept;
         kept._tasks["Lesson_9"]._status = BackendResponse::DeliverableStatus::FINISHED;
         _school.Keep(child._students[0]._studentId, kept);
     }
-    EXPECT_EQ(_school.Slips(), Texts());
-    Write("plans/class", plan(""));
-    EXPECT_EQ(_school.Slips(), Texts()) << "it stood there";
-    Write("plans/class", R"({"_weeks": [{"_title": "next week", "_contents": ["Lesson_9", "Lesson_10"]}]})");
-    for (const School& school : {School("school", _kept), _school}) { // also if it was written overnight
-        const Texts slips = school.Slips();
-        ASSERT_EQ(slips.size(), 1u);
-        EXPECT_NE(slips[0].find("most have finished Lesson_9 before"), std::string::npos) << slips[0];
+    const auto write = [&](const std::vector<Section>& weeks) {
+        Write("plans/class", R"({"_weeks": )" + ToJson(weeks) + "}");
+    };
+    const std::vector<Section> usual = {{"this week", {"Lesson_9", "Lesson_10"}}, {"next week", {"Lesson_11"}}};
+    const struct {
+        std::vector<Section> weeks;
+        bool isTold;
+    } edits[] = {
+        {{{"this week", {"Lesson_12", "Lesson_9", "Lesson_10"}}}, false},
+        {{usual[0], usual[1], {"again", {"Lesson_9"}}}, false},
+        {{{"again", {"Lesson_9"}, "2026-01-11"}}, false},
+        {{{"next week", {"Lesson_9", "Lesson_11"}}}, true},
+        {{{"this week", {"Lesson_11", "Lesson_9"}}, {"next week", {"Lesson_12"}}}, true},
+    };
+    for (const auto& edit : edits) {
+        SCOPED_TRACE(ToJson(edit.weeks));
+        write(usual);
+        (void)_school.Slips();
+        write(edit.weeks);
+        for (const School& school : {School("school", _kept), _school}) { // also if it was written overnight
+            const Texts slips = school.Slips();
+            ASSERT_EQ(slips.size(), size_t(edit.isTold));
+            if (edit.isTold)
+                EXPECT_NE(slips[0].find("most have finished Lesson_9 before"), std::string::npos) << slips[0];
+        }
     }
-    Write("plans/class", plan(R"("_begins": "2026-01-11", )"));
-    EXPECT_EQ(_school.Slips(), Texts());
-
-    const std::string week = R"({"_title": "again", "_contents": ["Lesson_9"]})";
-    Write("plans/class", R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}, )" + week + "]}");
+    write({usual[0], {"again", {"Lesson_9"}}});
     (void)_school.Slips();
-    Write("plans/class", R"({"_weeks": [)" + week + "]}");
+    write({{"again", {"Lesson_9"}}});
     EXPECT_EQ(_school.Slips().size(), 1u) << "the past week is gone, and what was done there counts here";
 }
 

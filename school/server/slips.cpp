@@ -127,6 +127,15 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
+/// Another week may have taken its title: then something of the former one is missing.
+static bool StillHolds(const Student& plan, const Section& former)
+{
+    return std::ranges::any_of(plan._weeks, [&](const Section& week) {
+        const auto isThere = [&](const std::string& id) { return std::ranges::count(week._contents, id) > 0; };
+        return week._title == former._title && std::ranges::all_of(former._contents, isThere);
+    });
+}
+
 /// Who gives a lesson again, or deletes the week in which it was done first, may not know that it counts as done.
 std::string School::GivenInVain(const std::string& file, const std::string& before) const
 {
@@ -145,7 +154,7 @@ std::string School::GivenInVain(const std::string& file, const std::string& befo
             Texts known;
             child._weeks = former._weeks;
             for (const auto& [week, content, work] : PlacesOf(child, kept))
-                if (IsFinished(child, kept, work))
+                if (IsFinished(child, kept, work) && StillHolds(plan, former._weeks[week]))
                     known.push_back(former._weeks[week]._title + content);
             child._weeks = plan._weeks;
             for (const auto& [week, content, work] : PlacesOf(child, kept))
