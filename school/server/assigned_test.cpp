@@ -263,8 +263,9 @@ TEST_F(FourWeeks, WhatStandsTwiceIsDoneInAnyOrder)
         AssignWeeks({{"one", {"Lesson1"}}, again});
         Play("Lesson1", "a");
         engine::Time::SetUtc(December + Day);
+        Play("Lesson1.2", "a");
         EXPECT_EQ(ToDo(), "one: Lesson1. again: Lesson1.2. ");
-        Report("Lesson1.2", "FINISHED");
+        Play("Lesson1.2", "b");
         EXPECT_EQ(ToDo(), "one: Lesson1. ");
         EXPECT_EQ(Done(), "again: Lesson1.2. ");
         AssignWeeks({again});
@@ -345,12 +346,13 @@ TEST_F(FourWeeks, WorkFromAFormerYearCounts)
 {
     WriteFile(_kept + "/1001.json", R"({"_tasks": {
         "Lesson1": {"_status": "FINISHED", "_finishedAt": 1790000000},
+        "Lesson1.3": {"_status": "FINISHED", "_finishedAt": 1792000000},
         "Lesson2": {"_status": "STARTED", "_begunAt": 1790000000},
         "Lesson2.3": {"_status": "FINISHED", "_begunAt": 1790000000, "_finishedAt": 1791000000}},
         "_places": [{"_week": "one", "_content": "Lesson1", "_work": "Lesson1.2"}], "_learns": "class"})");
     AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"again", {"Lesson1"}}});
-    EXPECT_EQ(ToDo(), "again: Lesson1.2. ");
-    EXPECT_EQ(Done(), "two: Lesson2.3. one: Lesson1. ");
+    EXPECT_EQ(ToDo(), "");
+    EXPECT_EQ(Done(), "again: Lesson1.3. earlier: Lesson2.3 Lesson1. ");
 }
 
 TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
@@ -359,6 +361,8 @@ TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
     account._students[0]._finished = {"Lesson1 ", "Book", "Lesson2"};
     Assign(account);
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
+    AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}, "2026-12-01"}});
+    EXPECT_EQ(ToDo(), "again: Lesson1.2. ") << "with all others";
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)
