@@ -5,9 +5,11 @@
 #include "content/assets/remote_assets_resolver.h"
 #include "content/designed_page/static_page.h"
 #include "core/audio/audio_manager.h"
+#include "core/pictures/image_download_handler.h"
 #include "engine/scene/data.h"
 #include "engine/ui/canvas.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
+#include <algorithm>
 
 namespace static_pages {
 
@@ -38,6 +40,16 @@ void StaticToolTemplateBehavior::PrepareDownloadables()
             if (const std::string picture = element->AssociatedImageUrl(); !picture.empty())
                 RemoteAssetsResolver().AddImage(picture);
         }
+}
+
+bool StaticToolTemplateBehavior::CanMissFiles() const
+{
+    const auto canBeSeen = [](const StaticPageData::Element& element) {
+        const std::string picture = element ? element->AssociatedImageUrl() : "";
+        return element && (picture.empty() || ImageDownloadHandler::IsOnDisk(picture));
+    };
+    return std::ranges::any_of(
+        _records, [&](const StaticPageData& page) { return std::ranges::any_of(page.pageElements, canBeSeen); });
 }
 
 void StaticToolTemplateBehavior::OnDataResolved()

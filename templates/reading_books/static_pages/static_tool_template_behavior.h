@@ -21,6 +21,7 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    bool CanMissFiles() const override; // unless nothing is left to be seen
     void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();

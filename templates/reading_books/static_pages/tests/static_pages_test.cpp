@@ -129,6 +129,27 @@ TEST_F(StaticPages, AnIdWithoutAPageIsLeftOut)
     EXPECT_FALSE(window) << "it goes with its pages";
 }
 
+TEST_F(StaticPages, OfPicturesAloneArentReadWhenAllAreMissing)
+{
+    const ContentMetadata& content = Content("StaticToolTemplate_1");
+    std::vector<std::pair<StaticPageData*, StaticPageData>> before;
+    for (const std::string& id : PlayableInput<StaticToolTemplateInput>(content)->_staticPages) {
+        auto& page = dynamic_cast<StaticPageData&>(const_cast<ToolsBaseData&>(*Metadata().GetProductionToolsData(id)));
+        before.emplace_back(&page, page);
+        std::erase_if(page.pageElements, [](const auto& element) { return element->AssociatedImageUrl().empty(); });
+    }
+    _door.Spoil(school::Fault::Missing, ".png", 1000);
+    Play(content);
+    RunUntil([this] { return _screens->Owner().GetBelow<Button>(); });
+    Run(1);
+    _screens->Owner().GetBelow<Button>()->Click();
+    RunUntil([this] { return _outcome.has_value(); });
+    EXPECT_EQ(_outcome, GameplayProgress::Quit);
+    _errorsExpected = ErrorCount();
+    for (const auto& [page, record] : before)
+        *page = record;
+}
+
 TEST_F(DesignedPage, AnIconHasTwoFormsAndASilentTextLetsTapsThrough)
 {
     auto icon = Placed<PopupElementData>({0, 0}, {0.5f, 0.5f});
