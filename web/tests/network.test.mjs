@@ -78,6 +78,19 @@ onTablet('a page goes on without the pictures that a silent line holds back, and
     await tablet.untilTrue(async () => changes(await look()) > 0.02);
 });
 
+onTablet('a slow line is no silent one: all that a frame opens comes', async tablet => {
+    await tablet.visitHost();
+    await tablet.browser.send('Network.enable');
+    await tablet.browser.send('Network.emulateNetworkConditions',
+                              {offline: false, latency: 1000, downloadThroughput: -1, uploadThroughput: -1});
+    await tablet.ask(`{
+        const {packedFiles} = app.inside, isMissing = file => file.name.endsWith('.png') && !file.isThere && !file.coming;
+        const [first, ...others] = Array.from(packedFiles.files.values()).filter(isMissing).slice(0, 6);
+        packedFiles.fetch(first, () => {}); // nobody hears of it before the frame's end
+        others.forEach(file => packedFiles.fetchAtOnce(file));
+    }`);
+});
+
 onTablet("the browser's Back button is the device's back key, and only three times in a row leaves the page", async tablet => {
     await signIn(tablet, 'MARYAM000001');
     await tablet.wait(1);

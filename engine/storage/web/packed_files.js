@@ -69,6 +69,7 @@ Module.packedFiles = {
             request.overrideMimeType('text/plain; charset=x-user-defined'); // the one way to wait for bytes
             request.send();
             this.keep(file, Uint8Array.from(request.status == 200 ? request.response : '', c => c.charCodeAt(0)));
+            this.lastNews = performance.now(); // the other lines are heard only after the frame
         } catch (error) {
             throw new FS.ErrnoError(InputOutputError);
         }
