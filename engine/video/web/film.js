@@ -48,10 +48,16 @@ Module.FilmPictures = class {
     }
 };
 
+// Safari lets a film be heard if a touch has loaded its element, however long ago. So touches load those that wait, and a film
+// leaves its own to the next one. There are two, as one film may begin before the last one is closed.
+Module.waitingVideos = ['one', 'another'].map(() => document.createElement('video'));
+for (const name of ['pointerup', 'touchend', 'keydown'])
+    addEventListener(name, () => Module.waitingVideos.forEach(video => video.load()), {capture: true, passive: true});
+
 // A film from an address or a file. Its events have the names of VideoEvent.
 Module.Film = class {
     constructor(address, isFile) {
-        const video = this.video = document.createElement('video');
+        const video = this.video = Module.waitingVideos.pop() || document.createElement('video');
         Object.assign(video, {playsInline: true, crossOrigin: 'anonymous', preload: 'auto'});
         Object.assign(this, {events: [], isPlaying: false, volume: 1, pictures: new Module.FilmPictures(video)});
         this.listening = new AbortController();
@@ -148,5 +154,6 @@ Module.Film = class {
         this.video.removeAttribute('src');
         this.video.load();
         URL.revokeObjectURL(this.copy);
+        Module.waitingVideos.push(this.video);
     }
 };
