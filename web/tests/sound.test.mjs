@@ -1,6 +1,34 @@
 // Sounds and films on tablets that allow them late, or lose them.
+import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';
+
+onTablet('a voice ends though the clock of the sound stands still, and the next touch brings sound back', async tablet => {
+    await tablet.visitHost();
+    await tablet.play('WritingSentence_1');
+    await tablet.until('LTRS0276');
+    await tablet.ask(`{
+        window.isOpen = () => app.inside.look('LTRS0276').isInReach; // unless the sentence is being heard
+        const timer = setInterval(() => {
+            if (isOpen())
+                return;
+            clearInterval(timer);
+            const {context} = app.inside.soundCard;
+            context.suspend();
+            context.resume = async () => {};
+            Object.defineProperty(context, 'state', {value: 'running'}); // as tablets say after a call
+            window.isLost = true;
+        }, 10);
+    }`);
+    await tablet.tap('Player/Play');
+    await tablet.untilTrue('window.isLost && isOpen()');
+    assert.equal(await tablet.ask('app.inside.soundCard.isRunning()'), false);
+
+    await tablet.tap('Player/Play');
+    await tablet.untilTrue('app.inside.soundCard.isRunning()');
+    await tablet.listen();
+    await tablet.untilTrue('loudest > 0.1');
+});
 
 onTablet('a film is heard however long ago the last touch was', async tablet => {
     await tablet.visitHost();

@@ -4,23 +4,41 @@ Module.soundCard = {
     put: 0,      // the place of the next sample on the context's clock
     lead: 0,     // seconds that are mixed ahead
     lastAsked: 0,
+    lastFrame: 0, // in milliseconds, like the next one
+    stillFor: 0,  // though it should run
     isPaused: false,
 
     // The page asks first, while the program is still on its way: some devices take a second.
     open(rate = 44100) {
-        if (this.context && this.context.sampleRate == rate)
-            return true;
         if (!window.AudioContext)
             return false;
-        const context = this.context = new AudioContext({sampleRate: rate});
-        this.output = new GainNode(context);
-        this.output.connect(context.destination);
-        for (const name of ['pointerup', 'touchend', 'keydown']) // sound is allowed once a touch has ended
-            addEventListener(name, () => this.isPaused || context.resume(), {capture: true, passive: true});
+        if (!this.context)
+            for (const name of ['pointerup', 'touchend', 'keydown']) // sound is allowed once a touch has ended
+                addEventListener(name, () => this.isPaused || this.begin(), {capture: true, passive: true});
+        if (!this.context || this.context.sampleRate != rate)
+            this.make(rate);
         return true;
     },
 
-    isRunning() { return Boolean(this.context) && this.context.state == 'running'; },
+    make(sampleRate) {
+        if (this.context)
+            this.context.close();
+        this.context = new AudioContext({sampleRate});
+        this.output = new GainNode(this.context);
+        this.output.connect(this.context.destination);
+        Object.assign(this, {put: 0, lastAsked: 0, stillFor: 0});
+    },
+
+    // In a touch.
+    begin() {
+        if (this.isStill())
+            this.make(this.context.sampleRate);
+        this.context.resume();
+    },
+
+    // After a call some tablets say "running" for good, though the clock stands still.
+    isStill() { return this.stillFor > 500; },
+    isRunning() { return Boolean(this.context) && this.context.state == 'running' && !this.isStill(); },
 
     pause(isPaused) {
         this.isPaused = isPaused;
@@ -28,16 +46,27 @@ Module.soundCard = {
             isPaused ? this.context.suspend() : this.context.resume();
     },
 
-    // Slow frames get a longer lead, so that sound doesn't break; it shrinks again when they get quicker.
+    // In every frame. Slow ones get a longer lead, so that sound doesn't break; it shrinks again when they get quicker.
     wanted() {
         const Shortest = 0.06, Longest = 0.5, Margin = 0.01;
-        if (!this.isRunning())
+        if (!this.context)
             return 0;
         const {currentTime: now, sampleRate: rate} = this.context;
+        this.watch(now);
+        if (!this.isRunning())
+            return 0;
         this.lead = Math.min(Math.max(Shortest, this.lead * 0.99, (now - this.lastAsked) * 1.5 + Margin), Longest);
         this.lastAsked = now;
         this.put = Math.max(this.put, Math.ceil((now + Margin) * rate));
         return Math.floor((now + this.lead) * rate) - this.put;
+    },
+
+    // After a long frame the clock may be late, so that one counts as a short one.
+    watch(now) {
+        const Short = 100, frame = performance.now();
+        const isStill = this.context.state == 'running' && now == this.lastAsked;
+        this.stillFor = isStill ? this.stillFor + Math.min(frame - this.lastFrame, Short) : 0;
+        this.lastFrame = frame;
     },
 
     play(stereo) {
