@@ -361,7 +361,7 @@ TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
     account._students[0]._finished = {"Lesson1 ", "Book", "Lesson2"};
     Assign(account);
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
-    AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}, "2026-12-01"}});
+    AssignWeeks({{"again", {"Lesson1"}, "2026-12-01"}, {"one", {"Lesson1"}}});
     EXPECT_EQ(ToDo(), "again: Lesson1.2. ") << "with all others";
 }
 
