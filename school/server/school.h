@@ -90,6 +90,9 @@ public:
     /// The content management: an object of records by id. Changed ones replace those with their id.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
+    /// A change names the record that its author has seen: "Interactive3DBooksInfo/IB001 <digest>". Another one there
+    /// now has come first.
+    bool IsStillThere(std::string_view seen) const;
 
     /// A file of "templates/JSONs/" in the storage, from where apps renew theirs. Empty while no tool has changed it.
     std::string Published(const std::string& name) const;

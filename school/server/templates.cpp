@@ -1,3 +1,5 @@
+#include "engine/net/address.h"
+#include "engine/storage/digests.h"
 #include "school/server/school.h"
 
 // The content management: files of records by id, which the authoring tools read and write.
@@ -62,6 +64,17 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
         records[id] = record;
     WriteFile(_ownFolder + "/templates/" + name + ".txt", ToJson(records));
     return true;
+}
+
+bool School::IsStillThere(std::string_view seen) const
+{
+    const size_t slash = seen.find('/'), blank = seen.find(' ');
+    if (slash > blank || blank == seen.npos)
+        return false;
+    Records records;
+    const std::string id = engine::Unescaped(seen.substr(slash + 1, blank - slash - 1));
+    const bool isRead = FromJson(Templates(std::string(seen.substr(0, slash))), records);
+    return isRead && engine::HexText(engine::Sha256(records[id]._text)) == seen.substr(blank + 1);
 }
 
 }

@@ -32,6 +32,15 @@ bool GivesPublished(const School& school, std::mutex& lock, const Request& reque
     return true;
 }
 
+/// Of two authors who change the same at once, the later one is told. Who sends no such header is never refused.
+static bool ComesLate(const School& school, const Request& request, Response& response)
+{
+    if (!request.has_header("If-Record") || school.IsStillThere(request.get_header_value("If-Record")))
+        return false;
+    response.status = 412;
+    return true;
+}
+
 // ---- the storage ----
 
 /// The plain name of a file in the storage, whatever the given path tries.
@@ -98,7 +107,8 @@ void ServeTools(httplib::Server& server, School& school, std::mutex& lock)
 {
     server.Post("/upload-files", [&](const Request& request, Response& response) {
         std::lock_guard guard(lock);
-        TakeFile(school, request, response);
+        if (!ComesLate(school, request, response))
+            TakeFile(school, request, response);
     });
     server.Get("/bucket/Qirelora-VO/WORDS-MP3/[^/]+\\.wav", &LeadToMp3);
     server.Put("/s3-sync", &SyncStorage);
@@ -108,7 +118,8 @@ void ServeTools(httplib::Server& server, School& school, std::mutex& lock)
     });
     server.Put("/api/templates/([A-Za-z0-9]+)", [&](const Request& request, Response& response) {
         std::lock_guard guard(lock);
-        response.status = school.ChangeTemplates(request.matches[1], request.body) ? 200 : 400;
+        if (!ComesLate(school, request, response))
+            response.status = school.ChangeTemplates(request.matches[1], request.body) ? 200 : 400;
     });
 }
 

@@ -39,6 +39,8 @@ static Routine Send(FileData file, FileUploader::Callback callback)
                         ._method = "POST"};
     request._headers = {
         {"deviceId", "123"}, {"Authorization", Servers::Token("Uploads")}, {"Transfer-Encoding", "chunked"}};
+    if (!file.condition.empty())
+        request._headers.push_back({"If-Record", file.condition});
     request._form = {
         {"file", std::move(file.data), file.fileName, std::string(FileUploader::GetMimeType(file.fileType))}};
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));

@@ -9,6 +9,7 @@ struct FileData {
     std::string data;          // its content
     std::string endPointURL;   // folder at the server, such as "OCRToolData/books_pages"
     std::string fileLocalPath; // its folder here
+    std::string condition{};   // the server takes it only while this holds: the value of "If-Record"
 };
 
 struct FileUploadResponse {

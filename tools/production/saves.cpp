@@ -31,7 +31,8 @@ const UnsavedWork* Saves::Latest(std::string_view id)
 // ---- what is there already ----
 
 struct Present {
-    bool _hasSchoolAnswered = false, _isAtSchool = false;
+    bool _hasSchoolAnswered = false;
+    std::string _atSchool;          // as the school gave it; empty if it has none
     ToolsStore::Versions _versions; // on this machine, and at the school
     std::string _freeId;            // the next one that nobody has
 };
@@ -54,7 +55,7 @@ static Answer<Present> FindPresent(std::string id)
         const OpaqueJson* record = records ? records->Find(id) : nullptr;
         if (!record)
             return;
-        present._isAtSchool = true;
+        present._atSchool = record->_text;
         ToolsRecord version; // none, if a newer program has made it
         if (!FromJson(record->_text, version))
             version.Clear();
@@ -78,19 +79,17 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
         fmt::format("{}: somebody else has made a new one, too.\n{}: that is yours now.", id, freeId), "Another id"));
 }
 
-enum class Verdict { Refused, OnlyHere, Everywhere };
-
-/// Where the work may replace what is there. A school that doesn't answer may have somebody else's.
-static Answer<Verdict> MayReplace(Work work)
+/// What the work may replace, or nothing. A school that doesn't answer may have somebody else's.
+static Answer<std::optional<Present>> FindReplaceable(Work work)
 {
     for (bool wasAsked = *work->_isHis;; wasAsked = true) { // others may save while the question stands
-        const Present present = co_await FindPresent(work->Id());
+        Present present = co_await FindPresent(work->Id());
         const auto theirs = std::ranges::find_if_not(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         const bool isKnown = theirs == present._versions.end();
-        if (isKnown && (wasAsked || !present._isAtSchool)) {
+        if (isKnown && (wasAsked || present._atSchool.empty())) {
             *work->_isHis |= present._hasSchoolAnswered && !work->IsNew();
-            co_return present._hasSchoolAnswered ? Verdict::Everywhere : Verdict::OnlyHere;
+            co_return std::move(present);
         }
         if (!isKnown && work->IsNew()) {
             GiveWay(work, *theirs, present._freeId);
@@ -101,7 +100,7 @@ static Answer<Verdict> MayReplace(Work work)
                     : work->Id() + ": somebody else has changed it since you opened it. Overwrite their work?";
         if (!co_await Questions::Agreed({message, "YES", "No", "KEY_OOPS"})) {
             work->_theirs = isKnown ? ToolsRecord() : *theirs;
-            co_return Verdict::Refused;
+            co_return std::nullopt;
         }
         for (const ToolsRecord& version : present._versions)
             work->BuildOn(version);
@@ -141,12 +140,11 @@ static std::string WordsOf(const ToolsRecord& record)
     return words;
 }
 
-/// By another new record of this id, which was on its way at the same time: neither author has found the other's.
+/// By another new record of this id, at a school that takes whatever comes.
 static Answer<bool> WasReplaced(Work work)
 {
-    work->BuildOn(work->Record());
     const Present present = co_await FindPresent(work->Id());
-    if (!present._isAtSchool)
+    if (present._atSchool.empty())
         co_return false;
     co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
@@ -156,8 +154,9 @@ static Routine Store(Work work, bool looksAgain = true)
     isFirstStored = false;
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
         co_await Questions::Tell("The list of what isn't posted can't be read. It is kept in " + kept, "Error");
-    const Verdict verdict = ToolsStore::IsReadable() ? co_await MayReplace(work) : Verdict::OnlyHere;
-    if (verdict == Verdict::Refused)
+    const std::optional<Present> replaced =
+        ToolsStore::IsReadable() ? co_await FindReplaceable(work) : std::optional<Present>(std::in_place);
+    if (!replaced)
         co_return GiveBack(work);
     if (!ToolsStore::IsReadable() || !ToolsStore::Put(work->Record(), work->BuiltOn())) {
         const std::string keptIn = Files::Exists(work->Path()) ? " Your work is in " + work->Path() : "";
@@ -170,12 +169,15 @@ static Routine Store(Work work, bool looksAgain = true)
     Metadata().RefreshToolsData();
     Saves::_stored.Raise();
 
-    bool isPosted = false;
-    if (verdict == Verdict::Everywhere)
+    CustomMenuItems::Reception reception;
+    if (replaced->_hasSchoolAnswered)
         co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
-                                                   [&isPosted](bool isTaken) { isPosted = isTaken; });
-    if (isPosted && looksAgain && work->IsNew() && co_await WasReplaced(work))
-        co_return co_await Store(work, false); // which gives way now, but only once: a school may change words, too
+                                                   [&reception](auto outcome) { reception = outcome; },
+                                                   {CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool});
+    const bool isPosted = reception._isTaken;
+    work->BuildOn(work->Record());
+    if (looksAgain && (reception._isLate || (isPosted && work->IsNew() && co_await WasReplaced(work))))
+        co_return co_await Store(work, false); // only once: a school may refuse or change it for reasons of its own
     isFirstStored = true;
     if (isPosted) {
         *work->_isHis = true;
@@ -186,7 +188,7 @@ static Routine Store(Work work, bool looksAgain = true)
     const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
     const std::string failed = "ErrorInPostingDataToGoogleSheet";
     if (!isPosted)
-        co_await Questions::Tell(verdict == Verdict::Everywhere ? SchoolKey::AdviceOr(failed) : failed, "Error");
+        co_await Questions::Tell(replaced->_hasSchoolAnswered ? SchoolKey::AdviceOr(failed) : failed, "Error");
     else if (!work->_goesOn)
         co_await Questions::Tell(posted, "Success");
     AppLauncher::instance()->Start(TellMissing(work->Record())); // the next save doesn't wait for it

@@ -10,5 +10,6 @@ struct BookInfoObject {
     int32_t _onePage = 0;           // 1: the reader shows every page alone
     int32_t _viewType = 0;
     engine::ZeroOrOne _listeningModeEnabled = 1;
+    std::string _text{}; // all of it, as the service gave it
     DESCRIBE_RECORD(BookInfoObject, _id, _name, _version, _ebookMinimumTime, _onePage, _viewType, _listeningModeEnabled)
 };

@@ -9,8 +9,6 @@
 
 namespace CustomMenuItems {
 
-static constexpr const char* ToolsData = "ProductionToolsData";
-static constexpr const char* BooksInfo = "Interactive3DBooksInfo";
 static constexpr const char* BooksOCRData = "Interactive3DBooksOCRData";
 
 /// The reader alone would take "null" for an empty object.
@@ -56,17 +54,36 @@ Routine GetToolsRecords(RecordsListener listener) { return GetRecords(ToolsData,
 Routine GetToolsIds(IdsListener listener) { return GetIds(ToolsData, std::move(listener)); }
 Routine GetInteractive3DBooksIds(IdsListener listener) { return GetIds(BooksInfo, std::move(listener)); }
 
+static bool ReadBooks(std::string_view body, TextMap<BookInfoObject>& books)
+{
+    Records records;
+    if (!ReadRecords(body, records))
+        return false;
+    for (const auto& [id, record] : records) {
+        BookInfoObject& book = books[id];
+        if (!record._text.empty() && !FromJson(record._text, book))
+            return false;
+        book._id = id;
+        book._text = record._text;
+    }
+    return true;
+}
+
 Routine GetInteractive3DBooksInfo(BooksListener listener)
 {
     const HttpAnswer answer = co_await Http::Fetch({._address = ToolSettings::TemplatesAddress(BooksInfo)});
     if (answer.IsGood())
         Log("{}", answer._body);
     TextMap<BookInfoObject> books;
-    const bool isRead = answer.IsGood() && (!HasRecords(answer._body) || ReadObject(answer._body, books));
-    listener(isRead ? &books : nullptr);
+    listener(answer.IsGood() && ReadBooks(answer._body, books) ? &books : nullptr);
 }
 
 // ---- writing ----
+
+std::string SeenRecord::Condition() const
+{
+    return _id.empty() ? "" : _file + "/" + EscapedValue(_id) + " " + HexText(Sha256(_text));
+}
 
 /// A proxy's page of apology can come with status 200, too.
 static bool IsFromService(std::string_view body)
@@ -75,33 +92,37 @@ static bool IsFromService(std::string_view body)
     return Trimmed(body).empty() || Trimmed(body) == "null" || ReadObject(body, object);
 }
 
-static Routine Put(const char* resource, std::string data, Outcome callback)
+static Routine Put(const char* resource, std::string data, Outcome callback, SeenRecord seen)
 {
-    const HttpAnswer answer = co_await Http::Fetch(
-        {._address = ToolSettings::TemplatesAddress(resource) + "?uploadId=" + MakeUuid(),
-         ._method = "PUT",
-         ._headers = {{"Content-Type", "application/json"}, {"Authorization", ToolSettings::Secret("Uploads")}},
-         ._body = std::move(data)});
+    HttpRequest request{
+        ._address = ToolSettings::TemplatesAddress(resource) + "?uploadId=" + MakeUuid(),
+        ._method = "PUT",
+        ._headers = {{"Content-Type", "application/json"}, {"Authorization", ToolSettings::Secret("Uploads")}},
+        ._body = std::move(data)};
+    if (const std::string condition = seen.Condition(); !condition.empty())
+        request._headers.push_back({"If-Record", condition});
+    const HttpAnswer answer = co_await Http::Fetch(std::move(request));
     Log("{}", answer._body);
     SchoolKey::NoteAnswer(answer._status);
     if (callback)
-        callback(answer.IsGood() && answer._status == 200 && IsFromService(answer._body));
+        callback(
+            {answer.IsGood() && answer._status == 200 && IsFromService(answer._body), answer._status == LateStatus});
 }
 
-Routine PostDataToLCMSDb(std::string data, Outcome callback)
+Routine PostDataToLCMSDb(std::string data, Outcome callback, SeenRecord seen)
 {
-    return Put(ToolsData, std::move(data), std::move(callback));
+    return Put(ToolsData, std::move(data), std::move(callback), std::move(seen));
 }
 
-Routine PostBookInfoToLCMSDb(std::string data, Outcome callback)
+Routine PostBookInfoToLCMSDb(std::string data, Outcome callback, SeenRecord seen)
 {
     Log("bookInfo:  {}", data);
-    return Put(BooksInfo, std::move(data), std::move(callback));
+    return Put(BooksInfo, std::move(data), std::move(callback), std::move(seen));
 }
 
-Routine PostBookOCRDataToLCMSDb(std::string data, Outcome callback)
+Routine PostBookOCRDataToLCMSDb(std::string data, Outcome callback, SeenRecord seen)
 {
-    return Put(BooksOCRData, std::move(data), std::move(callback));
+    return Put(BooksOCRData, std::move(data), std::move(callback), std::move(seen));
 }
 
 Routine DuplicateContent(std::string, std::string, std::string, Outcome) { co_return; }
@@ -123,7 +144,7 @@ Routine PostDataToGoogleSheet(std::string id, std::string data, std::string shee
                               ._body = "id=" + EscapedValue(id) + "&toolData=" + EscapedValue(data)});
     SheetAnswer sheet;
     if (callback)
-        callback(answer.IsGood() && ReadObject(answer._body, sheet) && sheet.success);
+        callback({answer.IsGood() && ReadObject(answer._body, sheet) && sheet.success});
 }
 
 }

@@ -613,6 +613,33 @@ TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
     EXPECT_EQ(Outcome(), "Success");
 }
 
+TEST_F(Production, OfTwoWhoReplaceAPageAtOnceTheLaterOneIsTold)
+{
+    OpenRecord(0, "PAGE46");
+    Do("tap AddTable");
+    Save();
+    EXPECT_EQ(Question(), "PAGE46: ID already exists! Overwrite it?");
+    Do("network late 1");
+    Answer("First");
+    SomebodyElseSaves("PAGE46"); // whose tools have asked the same, and found the same page
+    const char *warning = "PAGE46: somebody else has changed it since you opened it. Overwrite their work?",
+               *theirs = R"("id": "PAGE46", "pageLengthInInches": 7)";
+    Do("until ToolsQuitPopup showing\nnetwork on\nwait 0.6");
+    EXPECT_EQ(Question(), warning);
+    EXPECT_TRUE(Has(AtSchool(), theirs));
+    Answer("Second");
+    EXPECT_EQ(Question(), "PAGE46: look at theirs? Yours is kept, and offered again when you leave it.");
+    Answer("First");
+    Do("expect Sheet/Page/Elements/Table gone\ntap Back\nwait 0.7");
+    Answer("First");
+    Do("expect Sheet/Page/Elements/Table showing");
+    Save();
+    EXPECT_EQ(Question(), warning);
+    Answer("First");
+    EXPECT_EQ(Outcome(), "Success");
+    EXPECT_FALSE(Has(AtSchool(), theirs));
+}
+
 TEST(NewIds, CountOnFromTheOneThatIsTaken)
 {
     for (const auto& [id, next] : {std::pair{"PAGE66", "PAGE67"},
