@@ -147,6 +147,16 @@ TEST_F(OwnClass, AChildGoesOnWhileItsFileIsCopied)
     EXPECT_EQ(Children().size(), 2u);
 }
 
+/// In Morocco clocks are set back for Ramadan.
+TEST_F(OwnClass, AWeekMayBeginWhileClocksAreChanged)
+{
+    setenv("TZ", "<+01>-1<+00>0,M2.1.0,M3.2.0", 1);
+    Write("children/sara", R"({"_name": "Sara", "_begins": "2026-02-20"})");
+    EXPECT_EQ(_school.Slips(), Texts());
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
 {
     const std::string plan = R"({"_weeks": [{"_title": "1", "_contents": ["Lesson_9"]}]})";

@@ -56,9 +56,11 @@ bool Proofreader::CanHold(const std::string& text)
 /// Else its week would never come. One that is far off has a mistyped year.
 static bool IsDay(const std::string& text)
 {
-    tm parts{};
-    (void)strptime(text.c_str(), "%Y-%m-%d", &parts);
-    const time_t day = mktime(&parts);
+    tm noon{};
+    (void)strptime(text.c_str(), "%Y-%m-%d", &noon);
+    noon.tm_hour = 12;
+    noon.tm_isdst = -1; // nobody knows yet if the clocks are changed then
+    const time_t day = mktime(&noon);
     return text.empty() || (DayOf(day) == text && double(day) < engine::Time::Utc() + 366 * 24 * 3600);
 }
 
