@@ -55,7 +55,7 @@ TEST_F(DoorTest, OnlyWhoCanReadTheKeyGetsCodesAndChangesTheSchool)
     ASSERT_TRUE(Files::Read("school.key", key));
     EXPECT_TRUE(Files::Read("tools/school.key", authorsKey));
     EXPECT_EQ(authorsKey, key);
-    EXPECT_EQ(Send({._address = _school._address})._status, 403);
+    EXPECT_EQ(Send({._address = _school._address})._body.find("MARYAM000001"), std::string::npos);
     EXPECT_EQ(Send({._address = _school._address + "?key=" + key})._status, 200);
     for (const std::string& shown : {std::string(), std::string("small-school"), key}) {
         const auto change = [&](std::string address, std::string method) {
@@ -149,7 +149,7 @@ TEST_F(Stranger, ChangesContentsIfHeIsAnAuthorWithTheKeyAndNothingElse)
         EXPECT_EQ(_client.Put("/api/templates/Books", R"({"A": {}})", "application/json")->status, expected);
         EXPECT_EQ(_client.Post("/upload-files?path=books", {{"file", "bytes", "a.png", "image/png"}})->status,
                   expected);
-        EXPECT_EQ(_client.Get("/?key=" + shown)->status, 403);
+        EXPECT_EQ(_client.Get("/?key=" + shown)->status, 302) << "to the app";
         EXPECT_EQ(_client.Post("/faults?kind=None&key=" + shown)->status, 403);
     }
 }

@@ -89,5 +89,5 @@ Answer<FilmAddress> VimeoAdapter::RequestVideo(std::string url)
             co_return FilmAddress{data._address, ""}; // where it has been sent on to
         isOutage = engine::IsOutage(data);
     }
-    co_return isOutage ? FilmAddress::NoAnswer() : FilmAddress::Failure(film.Adaptive());
+    co_return FilmAddress{"", film.Adaptive(), isOutage};
 }
