@@ -42,23 +42,6 @@ void GameManager::OnPhysicsStep()
     const Driving wish = Get<InputManager>()->Read();
     if (player->IsShown())
         player->UpdateMovement(isGameInPlay ? wish : Driving{._axis = wish._axis});
-    ShowWayBack(wish);
-}
-
-/// With its nose against a barrier only the red pedal frees a car; and it must go back so far that there is room to
-/// turn.
-void GameManager::ShowWayBack(const Driving& wish)
-{
-    constexpr float Patience = 2.5f, Standing = 0.1f, RoomToTurn = 3;
-    const bool isStuck = _pushedInVain > Patience;
-    if (!isGameInPlay || !player->IsShown() ||
-        (isStuck ? Distance(player->Place(), _stuckAt) > RoomToTurn : player->currentSpeedPercentage > Standing))
-        _pushedInVain = 0;
-    else if (wish._gas && !isStuck) {
-        _pushedInVain += Time::PhysicsStep;
-        _stuckAt = player->Place();
-    }
-    hudManager->wayBack->SetShown(_pushedInVain > Patience);
 }
 
 void GameManager::PlayCollectSound() const { AudioController::Current().PlayClip(_collectSound); }

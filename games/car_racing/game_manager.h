@@ -31,12 +31,9 @@ private:
     void OnStart() override;
     void OnPhysicsStep() override;
     void AllLapsComplete();
-    void ShowWayBack(const Driving& wish);
 
     Ref<Object> _playerStartPosition;
     Clip _collectSound, _lapCompleteSound;
-    float _pushedInVain = 0; // seconds
-    Point _stuckAt;
 
     DESCRIBE(GameManager, Singleton<GameManager>, hudManager, player, totalLaps, _playerStartPosition, _collectSound,
              _lapCompleteSound)

@@ -41,7 +41,6 @@ public:
     void OnPressChangeControls();
 
     Needed<GaugeScript> healthGaugeUI, boostGaugeUI;
-    Ref<Object> wayBack; // a hand on the red pedal
 
 private:
     Ref<Object> _countDownUI;
@@ -49,9 +48,9 @@ private:
     Ref<UI_LevelCompleteScript> _levelCompleteUI;
     Clip _countDownUIBeep1, _countDownUIBeep2;
 
-    DESCRIBE(HUD_Manager, Component, healthGaugeUI, boostGaugeUI, wayBack, _countDownUI, _countDownLabel,
-             _lapCounterLabel, _racePositionLabel, _levelCompleteUI, _countDownUIBeep1, _countDownUIBeep2,
-             OnPressTrackSelect, OnPressChangeControls)
+    DESCRIBE(HUD_Manager, Component, healthGaugeUI, boostGaugeUI, _countDownUI, _countDownLabel, _lapCounterLabel,
+             _racePositionLabel, _levelCompleteUI, _countDownUIBeep1, _countDownUIBeep2, OnPressTrackSelect,
+             OnPressChangeControls)
 };
 
 }

@@ -123,6 +123,19 @@ TEST_F(CarRacing, AHandFreesWhoHasDrivenIntoTheBarrier)
     EXPECT_GT(Distance(Player().Place(), stuck), 5) << "there was room to turn";
 }
 
+TEST_F(CarRacing, HandsShowTheArrowThatLeadsBackToTheRoad)
+{
+    Begin(0);
+    Press("Gas", 0);
+    RunUntil([] { return FindObject("Left/Turn"); });
+    EXPECT_FALSE(FindObject("Right/Turn"));
+    EXPECT_TRUE(FindObject("Gas/Hints")) << "only a car that drives can turn";
+    Look("bend");
+    Player().Owner().SetAngle(Player().Owner().Angles()._z + 100);
+    RunUntil([] { return FindObject("Right/Turn") && !FindObject("Left/Turn"); });
+    Hand::Release();
+}
+
 TEST_F(CarRacing, AThumbThatSlidesToTheOtherArrowSteersThatWay)
 {
     Begin(0);
@@ -184,9 +197,8 @@ TEST_F(CarRacing, WhoHasOnlyAMouseSeesTheKeysAndMayHideTheButtons)
     Touch("ChangeControls");
     Touch("ChangeControls");
     Hand::HoldKey(Key::Up);
-    Run(8);
+    RunUntil([] { return !FindObject("Gas/Hints"); });
     Hand::ReleaseKey(Key::Up);
-    EXPECT_FALSE(FindObject("Gas/Hints"));
     Press("Left", 1);
     Run(0.1f);
     EXPECT_FALSE(FindObject("GasKey"));
