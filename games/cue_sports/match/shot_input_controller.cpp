@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/body.h"
 #include "engine/physics/physics.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
 #include "free_ball_controller.h"
@@ -71,7 +72,8 @@ void ShotInputController::OnFrame()
 }
 
 /// From the white ball to the one that it should hit, until the stick points at such a one. Before that it may carry
-/// the white ball towards the middle, tap it where it may only lie in an area, or tap a ball that can be chosen.
+/// the white ball towards the middle, tap it where it may only lie in an area, or tap a ball that can be chosen. From
+/// behind no finger can aim: who doesn't know how is led back to where it can.
 void ShotInputController::ShowHand()
 {
     const bool isMove = IsHumansMove();
@@ -82,11 +84,14 @@ void ShotInputController::ShowHand()
     const bool placesBall = freeBall.FreeBallIsActive && !Match().turnController->AIOpponentsTurn();
     const bool mustAim =
         isMove && (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
-    const bool mustPoint = Match().viewController->ShowingTopDown() && (mustAim || _waitsForNomination);
+    const bool isFromAbove = Match().viewController->ShowingTopDown();
+    const bool mustPoint = (isFromAbove || HasStopped()) && (mustAim || _waitsForNomination);
     const bool shows = !AnyFingerActs() && (placesBall || mustPoint);
     _aimHint->Owner().SetShown(shows);
     if (!shows)
         return;
+    if (!isFromAbove && !placesBall)
+        return _aimHint->Lead(Hand::Middle(*_eye), Hand::Middle(*_eye));
     const Point3 white = Match().cueBall->Owner().Position(), from = _waitsForNomination.value_or(white);
     Point3 to = from;
     if (isMove)

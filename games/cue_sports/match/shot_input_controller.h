@@ -38,6 +38,7 @@ private:
     Needed<Object> cueObject;
     Needed<Object> _stick; // in it; moves back as far as the blow is strong
     Needed<LeadingHand> _aimHint;
+    Needed<Object> _eye;     // the button that changes the view
     Needed<Object> _aimRing; // and light around the white ball: striped ones look white from some sides
     Point3 _rack{1, 0, 0};   // where the aim is at first
     bool _isNewMove = true;
@@ -46,7 +47,7 @@ private:
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;
 
-    DESCRIBE(ShotInputController, MatchPart, cueObject, _stick, _aimHint, _aimRing, _rack, rotateAimSpeedTopDown,
+    DESCRIBE(ShotInputController, MatchPart, cueObject, _stick, _aimHint, _eye, _aimRing, _rack, rotateAimSpeedTopDown,
              rotateAimSpeedBehindView, ShootSequence, SetMoveLeftAim, SetMoveRightAim)
 };
 

@@ -20,13 +20,14 @@ void UIShotController::OnCreate()
 
 void UIShotController::ToggleControlsInteractability(bool usable)
 {
-    for (const Ref<Button>& button : {btnShoot, btnAimArrowLeft, btnAimArrowRight})
+    for (const Ref<Button>& button : {btnAimArrowLeft, btnAimArrowRight})
         button->SetUsable(usable);
     powerSlider->SetUsable(usable);
 }
 
 void UIShotController::InviteToShoot(bool isAimed)
 {
+    btnShoot->SetUsable(isAimed);
     btnShoot->Get<Animation>()->SwitchOn(isAimed);
     if (!isAimed)
         btnShoot->Owner().SetScale(1); // it may have stopped in the middle of a pulse

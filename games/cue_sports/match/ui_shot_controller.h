@@ -16,7 +16,7 @@ namespace CueSports {
 class UIShotController final : public MatchPart {
 public:
     void ToggleControlsInteractability(bool usable);
-    void InviteToShoot(bool isAimed); // the button pulses
+    void InviteToShoot(bool isAimed); // else the button would do nothing
     float GetPowerSliderValue() const;
     void SetNormalizedPowerSliderValue(float part);
     float GetNormalizedPowerSliderValue() const;

@@ -178,6 +178,25 @@ TEST_F(Billiards, TheHandOnTheButtonThatShootsGoesFromWhoAimsAmiss)
     EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 }
 
+TEST_F(Billiards, WhoStopsBehindTheBallIsLedToWhereAFingerAims)
+{
+    OpenPath();
+    StartGame();
+    BeginMatch();
+    Run(1);
+    Touch("btnShoot");
+    RunUntil([] { return FindObject("AimHint"); });
+    Touch("btnToggleView");
+    EXPECT_FALSE(FindObject("btnShoot")->Get<Button>()->IsUsable()) << "it would do nothing";
+    Run(20);
+    EXPECT_FALSE(FindObject("OnButton"));
+    ASSERT_TRUE(FindObject("AimHint"));
+    Hand::Tap(Hand::Middle(*FindObject("AimHint")));
+    Run(0.5f);
+    EXPECT_TRUE(Match().viewController->ShowingTopDown());
+    EXPECT_TRUE(FindObject("AimHint"));
+}
+
 TEST_F(Billiards, AFingerAimsAndPutsTheWhiteBall)
 {
     OpenPath();
