@@ -16,6 +16,7 @@ public:
     void Silence();
     void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // before the car starts
     bool IsGrounded() const { return isGrounded; }
+    float Pedal() const; // 1: gas, -1: brake
 
     // Other ways for the engine to sound
     void EngineSoundMin();    // calms down
@@ -31,7 +32,6 @@ private:
     void OnPhysicsStep() override;
     void OnFrame() override;
     Routine TestGround();
-    float Pedal() const;
     void DriveMotor(bool isGas, bool isBrake);
     void SoundEngine(float pedal);
     static void Emit(const Ref<Particles>& particles, bool isOn);

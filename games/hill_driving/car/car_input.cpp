@@ -13,6 +13,12 @@ CarController* CarInput::Car()
     return carController.Get();
 }
 
+void CarInput::OnFrame()
+{
+    if (CarController* car = Car(); car && car->Pedal() > 0)
+        _hint->Hide();
+}
+
 void CarInput::Gas()
 {
     if (CarController* car = Car())

@@ -126,6 +126,21 @@ TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
     }
 }
 
+TEST_F(HillDriving, TheHandOnTheGasGoesFromWhoDrivesByKey)
+{
+    Drive();
+    EXPECT_TRUE(FindObject("Hint"));
+    Run(15); // it has been called, too
+    for (int time = 0; time < 3; ++time) {
+        Hand::HoldKey(Key::Right);
+        Run(2);
+        EXPECT_FALSE(FindObject("Hint"));
+        Hand::ReleaseKey(Key::Right);
+        Run(1);
+        EXPECT_FALSE(FindObject("Hint")) << "it rolls";
+    }
+}
+
 TEST_F(HillDriving, TheChildsTimeEndsTheRun)
 {
     OpenPath();

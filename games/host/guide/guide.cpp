@@ -170,7 +170,8 @@ void Guide::OnFrame()
             BeginAnew();
         }
     }
-    if (finger._wentUp && !_way && !_taps.IsOne()) { // it plays
+    const bool drivesByKey = DoesAnything() && !AnyFingerActs();
+    if (!_way && (drivesByKey || (finger._wentUp && !_taps.IsOne()))) { // it plays
         _idle.Return(0, EverLater::Times - 1);
         _hasStopped = false;
     }
