@@ -242,6 +242,19 @@ TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
     EXPECT_EQ(Input::Touches().size(), 2u);
 }
 
+TEST_F(PointerEvents, AThumbPressesInTheFrameInWhichTheOtherIsLifted)
+{
+    With<Card>("Card", {0, 0, 200, 200});
+    With<Card>("Other", {800, 800, 200, 200});
+    Input::AllowSeveralTouches(true);
+    Down({100, 100}, 1);
+    Heard();
+    Input::InjectUp(1);
+    Input::InjectDown({900, 900}, 2);
+    Frames(1);
+    EXPECT_EQ(Heard(), (Log{"Card up", "Card click", "Card leave", "Other enter", "Other down"}));
+}
+
 TEST_F(PointerEvents, AThumbAtTheEdgeGivesWay)
 {
     With<Card>("Card", {800, 800, 200, 200});

@@ -140,7 +140,10 @@ bool IsLostHand(const Step& step)
 /// No: it comes down in the next frame.
 bool ComeDown(const Step& step)
 {
-    if (std::ranges::any_of(fingers, &Finger::HasEnded))
+    const auto hasTappedThere = [&](const Finger& finger) {
+        return finger.HasEnded() && (TheFinger() || SecondTap::IsNear(finger._start, step._at));
+    };
+    if (std::ranges::any_of(fingers, hasTappedThere))
         return false; // what that tap brings isn't there yet
     if (IsLostHand(step))
         return true;
