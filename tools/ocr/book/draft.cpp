@@ -80,6 +80,26 @@ int Draft::CountPictures() const
     return count;
 }
 
+/// The record lies there under both names until the folder has its new one.
+bool Draft::Rename(const std::string& name)
+{
+    const Draft before = *this;
+    const std::string folder = Draft{name}.Folder();
+    if (folder.empty() || Files::Exists(folder))
+        return false;
+    book._name = name;
+    const bool isRenamed = Files::Write(File(name + ".txt"), ToJson(book, {._compact = true})) &&
+                           (!Files::Exists(PdfFile()) || Files::Move(PdfFile(), File(name + ".pdf"))) &&
+                           Files::Move(Folder(), folder);
+    if (!isRenamed) {
+        *this = before;
+        return false;
+    }
+    bookName = name;
+    Files::Delete(File(before.bookName + ".txt"));
+    return true;
+}
+
 bool Draft::Load()
 {
     std::string text;

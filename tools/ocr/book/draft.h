@@ -66,6 +66,8 @@ struct Draft {
     std::string Picture(int page) const { return File(PictureName(page)); }
     int CountPictures() const;
 
+    /// Its folder and files are called after it. No: there is a book of that name, or it can't be written.
+    [[nodiscard]] bool Rename(const std::string& name);
     [[nodiscard]] bool Load(); // no: it has no record, or one that can't be read
     bool SaveData() const;     // tells the maker if it fails
     std::string Save() const;  // the same in silence: what went wrong, or nothing

@@ -52,6 +52,13 @@ Answer<bool> AskToOverwriteOthers(std::string bookName)
                "KEY_OOPS");
 }
 
+Answer<bool> AskToOverwriteAnother(std::string bookName)
+{
+    return Ask("The school has another book called " + bookName +
+                   ". Overwrite it? If not, answer No, and give yours another name under Settings.",
+               "KEY_OOPS");
+}
+
 Answer<bool> AskToLoseWords()
 {
     return Ask(

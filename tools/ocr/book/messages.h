@@ -12,6 +12,7 @@ std::string NameSome(const std::vector<std::string>& names);
 Answer<bool> Ask(std::string question, std::string title); // "YES" or "No"
 Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);
+Answer<bool> AskToOverwriteAnother(std::string bookName);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings); // empty: none

@@ -1,10 +1,12 @@
 #include "tools/ocr/screens/load_pdf.h"
+#include "core/extensions/strings.h"
 #include "engine/device/pdf.h"
 #include "engine/draw/texture.h"
 #include "engine/storage/files.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/toggle.h"
+#include "engine/ui/typing/input_field.h"
 #include "tools/ocr/book/messages.h"
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/ui_manager.h"
@@ -18,40 +20,51 @@ COMPONENT(LoadPDF);
 
 // ---- a new book ----
 
-void LoadPDF::ShowAddBook()
+void LoadPDF::ShowAddBook() { Propose(""); }
+
+void LoadPDF::Propose(std::string pdf)
 {
-    Accept("");
     AddBookUI->Show();
     portrait->Set(true);
+    Accept(std::move(pdf));
 }
 
+/// The PDF's name is only a proposal: many scanners call each of theirs the same.
 void LoadPDF::Accept(std::string pdf)
 {
     PathPDF = std::move(pdf);
-    pdfName->SetText(PathPDF.empty() ? "Select PDF" : bookname);
+    pdfName->SetText(PathPDF.empty() ? "Select PDF" : PathPDF.substr(PathPDF.find_last_of("/\\") + 1));
+    _name->SetSilently(ReturnBookNameFromPath(PathPDF));
     _insert->SetUsable(!PathPDF.empty());
 }
 
 Routine LoadPDF::PDF_Select()
 {
     const std::string chosen = co_await ChooseFile("Open File", {"pdf"});
-    if (chosen.empty())
-        co_return;
-    Accept("");
-    bookname = ReturnBookNameFromPath(chosen);
-    if (Utf16(bookname).size() < 2 || !IsBookName(bookname))
-        Tell("A book can't have this name: give the PDF a longer one");
-    else if (bookname == PageLoader::Of(*this).BookName())
-        sameBookAlert->Show();
-    else if (std::ranges::count(LocalBooks(), bookname))
-        preOpenedBookAlert->Show();
-    else if (!co_await BookDownloader::CheckBookExistOnServer(bookname))
+    if (!chosen.empty())
         Accept(chosen);
+}
+
+/// Whoever may not is back at the form, where another name can be typed.
+Answer<bool> LoadPDF::MayBeginAs(std::string name)
+{
+    if (Utf16(name).size() < 2 || !IsBookName(name))
+        Tell("A book can't have this name: give it a longer one");
+    else if (name == PageLoader::Of(*this).BookName())
+        sameBookAlert->Show();
+    else if (std::ranges::count(LocalBooks(), name))
+        preOpenedBookAlert->Show();
+    else if (!co_await BookDownloader::CheckBookExistOnServer(name))
+        co_return true;
+    else
+        _name->Focus();
+    co_return false;
 }
 
 Routine LoadPDF::PDF_Insert()
 {
-    if (PathPDF.empty() || !co_await PageLoader::Of(*this).MayLeave())
+    bookname = Trimmed(_name->Value());
+    if (PathPDF.empty() || !co_await MayBeginAs(bookname) || !co_await PageLoader::Of(*this).MayLeave())
         co_return;
     const PdfLayout layout = togLandscape->Value()          ? PdfLayout::Spreads
                              : togLandscapeOnePage->Value() ? PdfLayout::LandscapeOnePage
@@ -134,7 +147,9 @@ static Answer<bool> MayReplacePages(int pages, std::string newPdf, PdfLayout lay
         co_return true;
     const std::string last =
         coming > pages ? "The PDF's last pages won't be in it." : "The book's last pages keep their old pictures.";
-    co_return co_await Ask(fmt::format("This PDF gives {} pages, and the book has {}. {} Go on?", coming, pages, last),
+    co_return co_await Ask(fmt::format("This PDF gives {} pages, and the book has {}. {} To have a book of just its "
+                                       "pages, answer No, and take \"Add PDF\". Go on?",
+                                       coming, pages, last),
                            "Another number of pages");
 }
 

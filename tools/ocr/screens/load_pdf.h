@@ -4,6 +4,7 @@
 
 namespace engine {
 class Button;
+class InputField;
 class Text;
 class Toggle;
 }
@@ -14,12 +15,14 @@ namespace ocr {
 class LoadPDF final : public Component {
 public:
     Routine OpenBook(std::string name);
+    void Propose(std::string pdf); // as a new book, which is given its name first
     Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // pages; 0 and a message: refused
 
 private:
     void ShowAddBook();
     Routine PDF_Select();
     void Accept(std::string pdf);
+    Answer<bool> MayBeginAs(std::string name);
     Routine PDF_Insert();
     Routine OpenSelectedPreopenedBook();
     Routine ReplacePDF();
@@ -27,13 +30,15 @@ private:
 
     Needed<Object> AddBookUI, sameBookAlert, preOpenedBookAlert;
     Needed<Text> pdfName;
+    Needed<InputField> _name;
     Needed<Button> _insert;
     Needed<Toggle> portrait, togLandscape, togLandscapeOnePage;
     std::string PathPDF;  // empty until one is accepted
-    std::string bookname; // of the one chosen last
+    std::string bookname; // as it was typed last
 
-    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _insert, portrait, togLandscape,
-             togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook, ReplacePDF, DeletePDF)
+    DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _name, _insert, portrait,
+             togLandscape, togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook,
+             ReplacePDF, DeletePDF)
 };
 
 }

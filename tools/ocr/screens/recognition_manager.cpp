@@ -18,7 +18,7 @@ class RecognitionManager final : public Component {
         if (!IsBookName(bookName))
             co_return Tell("A book can't have this name");
         if (Files::Exists(Draft{bookName}.Folder()) && !co_await AskToOverwrite()) // its words and times would go
-            co_return;
+            co_return Get<LoadPDF>()->Propose(chosen);
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
         if (!pages)
             co_return;

@@ -1,3 +1,4 @@
+#include "core/extensions/strings.h"
 #include "engine/device/pdf.h"
 #include "engine/scene/needed.h"
 #include "engine/storage/files.h"
@@ -74,6 +75,7 @@ class UI_OCRTool_Settings final : public Component {
     void OnEnable() override
     {
         const Book& book = OpenDraft()->book;
+        _name->SetSilently(OpenDraft()->bookName);
         minTime->SetSilently(
             std::to_string(book._ebookMinimumTime ? book._ebookMinimumTime : Book()._ebookMinimumTime));
         listenMod->SetSilently(book._listeningModeEnabled == 1);
@@ -105,6 +107,13 @@ class UI_OCRTool_Settings final : public Component {
         if (!seconds)
             co_return minTime->Focus();
         const std::shared_ptr<Draft> draft = OpenDraft();
+        if (const std::string name(Trimmed(_name->Value())); name != draft->bookName) {
+            if (!draft->Rename(name)) {
+                Tell("The book can't have this name: you have one of that name, or its folder can't be written");
+                co_return _name->Focus();
+            }
+            PageLoader::Of(*this).Open(draft);
+        }
         draft->book._ebookMinimumTime = *seconds;
         draft->book._listeningModeEnabled = listenMod->Value();
         if (toggleFileSel->Value())
@@ -150,14 +159,14 @@ class UI_OCRTool_Settings final : public Component {
         co_return isDrawn;
     }
 
-    Needed<InputField> minTime;
+    Needed<InputField> _name, minTime;
     Needed<Toggle> listenMod, toggleFileSel, togglePDFSel, toggleNoSel;
     Needed<CanvasGroup> fileSelGroup;
     Needed<CoverChoice> coverFront, coverBack;
     std::weak_ptr<Draft> _shownFor;
 
-    DESCRIBE(UI_OCRTool_Settings, Component, minTime, listenMod, toggleFileSel, togglePDFSel, toggleNoSel, fileSelGroup,
-             coverFront, coverBack, OnToggleChanged, SaveSettings, FrontBackCoverFromSelectedPDF)
+    DESCRIBE(UI_OCRTool_Settings, Component, _name, minTime, listenMod, toggleFileSel, togglePDFSel, toggleNoSel,
+             fileSelGroup, coverFront, coverBack, OnToggleChanged, SaveSettings, FrontBackCoverFromSelectedPDF)
 };
 COMPONENT(UI_OCRTool_Settings);
 

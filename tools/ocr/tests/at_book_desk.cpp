@@ -103,7 +103,7 @@ void BookTool::Import(const std::string& pdf, std::string_view layout)
     Choose(pdf, "Browse");
     Do(fmt::format("tap Layout/{}", layout));
     Picture("add");
-    Work("AddBook/Panel/Apply");
+    Do("tap AddBook/Panel/Apply\nwait 0.1\nuntil LoadingUI gone\nuntil Progress gone\nwait 0.1");
 }
 
 void BookTool::Narrate(int page)

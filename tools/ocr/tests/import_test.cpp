@@ -135,9 +135,9 @@ TEST_F(BookTool, EachLayoutGivesItsPages)
     Do("tap MyBooks\ntap Items/spreads\ntap AddPdf");
     Files::Delete("Books/whole");
     Choose(spreads, "Browse");
-    Do("tap SameBook/Panel/Cancel");
+    Do("tap AddBook/Panel/Apply\nwait 0.1\ntap SameBook/Panel/Cancel");
     Choose(wide, "Browse");
-    Do("tap KnownBook/Panel/Apply");
+    Do("tap AddBook/Panel/Apply\nwait 0.1\ntap KnownBook/Panel/Apply");
     EXPECT_EQ(Editor().BookName(), "wide");
 
     Do("tap AddPdf\ntap AddBook/Panel/Apply\nkey Escape\ntap PdfOptions/Delete\nwait 0.6\ntap First\nwait 0.6");
@@ -191,7 +191,7 @@ TEST_F(BookTool, NoWorkIsLostWithoutAWord)
     Do("tap AddWord\ntap FindWords/AllPages");
     EXPECT_PRED_FORMAT2(IsSubstring, "corrected", Question("Second"));
     Choose(pdf, "OneRun");
-    Do("wait 0.6\ntap Second\nwait 0.6");
+    Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text mine.pdf\nkey Escape"); // or with another name
     EXPECT_EQ(Saved("mine").pages[0].words.size(), 1u);
 
     Do("tap CloseBook");
