@@ -5,7 +5,6 @@
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "tools/editing/questions.h"
 #include "tools/ocr/book/messages.h"
-#include "tools/service/custom_menu_items.h"
 #include "tools/service/school_key.h"
 #include <charconv>
 #include <fmt/format.h>
@@ -86,86 +85,138 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
     if (!settingsExport)
         NameFiles(draft->book);
     draft->SaveData();
-    if (!co_await UploadDataToS3(draft, edition->_id, settingsExport))
+    if (!co_await UploadDataToS3(draft, *edition, settingsExport) || !co_await PostBook(draft, *edition))
         co_return;
-    if (!co_await PostRecords(draft, *edition))
-        co_return Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
     Tell("Book info & data posted to MongoDB", "Success");
     if (const std::vector<int> pages = PagesWithDeadIcon(draft->book); !pages.empty())
         Start(Questions::Tell(NamePages(pages) + ": the icon opens nothing. The school has no activity of that id.",
                               "Not found"));
 }
 
-/// Others may export a new book at the same time, and the next number is the same for all: a book takes it before its
-/// files go there. Children don't hear of it yet.
-static Answer<bool> TakeId(std::shared_ptr<Draft> draft, std::string id)
+// ---- the edition ----
+
+static BookInfoObject InfoOf(const Book& book, const std::string& id, int32_t version)
 {
-    Book& book = draft->book;
-    book._id = id;
-    book._version = Book::NotExported;
-    draft->SaveData();
-    bool isPosted = false;
-    co_await CustomMenuItems::PostBookInfoToLCMSDb(
-        "[" + ToJson(BookInfoObject{._id = id, ._name = book._name}, {._compact = true}) + "]",
-        [&](bool outcome) { isPosted = outcome; });
-    co_return isPosted;
+    BookInfoObject info{._id = id,
+                        ._name = book._name,
+                        ._version = version,
+                        ._ebookMinimumTime = book._ebookMinimumTime,
+                        ._onePage = book._onePage,
+                        ._listeningModeEnabled = book._listeningModeEnabled};
+    info._text = ToJson(info, {._compact = true});
+    return info;
 }
 
-/// The service's edition is that which this book was exported as last, or downloaded from.
-static bool IsOwn(const Book& book, const std::string& id, const BookInfoObject& present)
+/// The book's number is that of the edition which it was exported as last, or downloaded from.
+static Answer<bool> MayReplace(const Book& book, const BookInfoObject& present)
 {
-    return book._id == id && book._version >= present._version;
+    if (book._id != present._id)
+        return AskToOverwriteAnother(book._name);
+    return book._version >= present._version ? AskToOverwrite() : AskToOverwriteOthers(book._name);
 }
 
+static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
+{
+    std::optional<TextMap<BookInfoObject>> books;
+    co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
+        if (listed)
+            books = *listed;
+    });
+    if (!books)
+        Tell("The list of books can't be fetched, so nothing was exported");
+    co_return std::move(books);
+}
+
+static BookInfoObject FindByName(const TextMap<BookInfoObject>& books, const std::string& name)
+{
+    const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == name; });
+    return found == books.end() ? BookInfoObject() : found->_value;
+}
+
+/// Not if somebody else has that id now, at a service that takes whatever comes. It may also take its time to list it.
+bool BookExport::Edition::Stands(const TextMap<BookInfoObject>& books) const
+{
+    const BookInfoObject* listed = books.Find(_info._id);
+    return !listed || listed->_text == _replaced || listed->_name == _info._name;
+}
+
+Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft, Edition edition)
+{
+    CustomMenuItems::Reception reception;
+    co_await CustomMenuItems::PostBookInfoToLCMSDb("[" + edition._info._text + "]",
+                                                   [&](auto outcome) { reception = outcome; },
+                                                   {CustomMenuItems::BooksInfo, edition._info._id, edition._replaced});
+    if (reception._isTaken) {
+        draft->book._id = edition._info._id;
+        draft->book._version = edition._isFirst ? Book::NotExported : edition._info._version;
+        draft->SaveData();
+    }
+    co_return reception;
+}
+
+/// Who exports takes the book's next edition before a file goes there. From then on the school refuses the files of an
+/// export that began earlier. Children don't hear of it yet.
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
-    std::string taken;                      // by a new book
-    for (std::optional<int32_t> agreed;;) { // others may export while the question stands
-        std::optional<TextMap<BookInfoObject>> books;
-        co_await CustomMenuItems::GetInteractive3DBooksInfo([&](const TextMap<BookInfoObject>* listed) {
-            if (listed)
-                books = *listed;
-        });
-        if (!books) {
-            Tell("The list of books can't be fetched, so nothing was exported");
-            co_return std::nullopt;
+    const Book& book = draft->book;
+    std::optional<Edition> taken;
+    bool wasLate = false;
+    for (std::optional<std::string> agreed;;) { // others may export while the question stands
+        const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
+        if (!books || (taken && taken->Stands(*books)))
+            co_return books ? taken : std::nullopt;
+        const BookInfoObject present = FindByName(*books, book._name);
+        const bool isNew = present._id.empty(), isBegun = book._id == present._id && book._version == Book::NotExported;
+        const bool isFirst = isNew || (isBegun && present._version == 0);
+        if (!isFirst && agreed != present._text) {
+            if (!co_await MayReplace(book, present))
+                co_return std::nullopt;
+            agreed = present._text;
+            continue;
         }
-        const auto same =
-            std::ranges::find_if(*books, [&](auto& entry) { return entry._value._name == draft->bookName; });
-        if (same == books->end() && !taken.empty() && !books->Has(taken)) // the service takes its time to list it
-            co_return Edition{taken};
-        if (same == books->end()) { // also if somebody else has taken that id
-            taken = NextBookId(*books);
-            if (co_await TakeId(draft, taken))
-                continue;
+        const int32_t version = isFirst ? 0 : std::max(book._version, present._version) + 1;
+        const Edition next{InfoOf(book, isNew ? NextBookId(*books) : present._id, version), present._text, isFirst};
+        const CustomMenuItems::Reception reception = co_await Take(draft, next);
+        if (reception._isTaken)
+            taken = next;
+        else if (!reception._isLate || std::exchange(wasLate, true)) {
             Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
             co_return std::nullopt;
         }
-        const int32_t present = same->_value._version;
-        if (draft->book._id == same->_key && draft->book._version == Book::NotExported && present == 0)
-            co_return Edition{same->_key};
-        if (agreed == present)
-            co_return Edition{same->_key, std::max(draft->book._version, present) + 1, false};
-        const bool isOwn = IsOwn(draft->book, same->_key, same->_value);
-        if (!co_await (isOwn ? AskToOverwrite() : AskToOverwriteOthers(draft->bookName)))
-            co_return std::nullopt;
-        agreed = present;
     }
 }
 
-Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, std::string bookId, bool settingsExport)
+// ---- what belongs to it ----
+
+CustomMenuItems::SeenRecord BookExport::Edition::AsSeen() const
+{
+    return {CustomMenuItems::BooksInfo, _info._id, _info._text};
+}
+
+static void TellOvertaken(const Book& book)
+{
+    Tell(book._name + ": somebody else has begun to export it since you did, so yours was not published. It is kept "
+                      "here. Export it again to overwrite theirs.");
+}
+
+Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport)
 {
     std::vector<std::string> missing;
-    for (const FileData& file : FilesToUpload(*draft, settingsExport)) {
-        const auto hasArrived = std::make_shared<bool>(false);
+    for (FileData& file : FilesToUpload(*draft, settingsExport)) {
+        file.condition = edition.AsSeen().Condition();
+        const auto answer = std::make_shared<FileUploadResponse>();
         co_await Done([&](Action then) {
-            FileUploader::ReadAndUploadFile(*this, file, bookId, [hasArrived, then](const auto& response) {
-                *hasArrived = response.success;
-                SchoolKey::NoteAnswer(response.status);
+            FileUploader::ReadAndUploadFile(*this, file, edition._info._id, [answer, then](const auto& response) {
+                *answer = response;
                 then();
             });
         });
-        if (!*hasArrived)
+        SchoolKey::NoteAnswer(answer->status);
+        if (answer->status == CustomMenuItems::LateStatus) {
+            TellOvertaken(draft->book);
+            co_return false;
+        }
+        if (!answer->success)
             missing.push_back(file.fileName);
     }
     if (!missing.empty())
@@ -174,29 +225,20 @@ Answer<bool> BookExport::UploadDataToS3(std::shared_ptr<Draft> draft, std::strin
     co_return missing.empty();
 }
 
-/// The book takes its new number with the first record. After an export that failed before, somebody else may be the
-/// one who has that number at the service.
-Answer<bool> BookExport::PostRecords(std::shared_ptr<Draft> draft, Edition edition)
+Answer<bool> BookExport::PostBook(std::shared_ptr<Draft> draft, Edition edition)
 {
-    const auto document = [](const auto& record) { return "[" + ToJson(record, {._compact = true}) + "]"; };
-    Book& book = draft->book;
-    const BookInfoObject info{._id = edition._id,
-                              ._name = book._name,
-                              ._version = edition._version,
-                              ._ebookMinimumTime = book._ebookMinimumTime,
-                              ._onePage = book._onePage,
-                              ._listeningModeEnabled = book._listeningModeEnabled};
-    bool isPosted = false;
-    const auto note = [&](bool outcome) { isPosted = outcome; };
-    co_await CustomMenuItems::PostBookInfoToLCMSDb(document(info), note);
-    if (!isPosted)
-        co_return false;
-    book._id = edition._id;
-    book._version = edition._version;
+    draft->book._version = edition._info._version;
     draft->SaveData();
-    Log("book id is:  {}", book._id);
-    co_await CustomMenuItems::PostBookOCRDataToLCMSDb(document(book), note);
-    co_return isPosted;
+    Log("book id is:  {}", draft->book._id);
+    CustomMenuItems::Reception reception;
+    co_await CustomMenuItems::PostBookOCRDataToLCMSDb(
+        "[" + ToJson(draft->book, {._compact = true}) + "]", [&](auto outcome) { reception = outcome; },
+        edition.AsSeen());
+    if (reception._isLate)
+        TellOvertaken(draft->book);
+    else if (!reception._isTaken)
+        Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
+    co_return reception._isTaken;
 }
 
 }

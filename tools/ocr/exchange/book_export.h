@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/storage/text_map.h"
 #include "tools/ocr/book/draft.h"
-#include "tools/service/book_info_object.h"
+#include "tools/service/custom_menu_items.h"
 #include <memory>
 
 namespace ocr {
@@ -9,7 +9,8 @@ namespace ocr {
 /// One more than the highest "IB" number there is.
 std::string NextBookId(const TextMap<BookInfoObject>& books);
 
-/// Publishes a book: its pictures, then its narrations, and only when all have arrived its two records.
+/// Publishes a book: takes its next edition, uploads its pictures, then its narrations, and posts the book itself only
+/// when all have arrived.
 class BookExport final : public Component {
 public:
     /// With `settingsExport`, the pages and narrations of a book that the service has stay as they are there.
@@ -17,15 +18,18 @@ public:
 
 private:
     struct Edition { // at the service
-        std::string _id;
-        int32_t _version = 0;
+        BookInfoObject _info;
+        std::string _replaced; // what was there; empty: nothing
         bool _isFirst = true;
+        bool Stands(const TextMap<BookInfoObject>& books) const;
+        CustomMenuItems::SeenRecord AsSeen() const; // what all that belongs to it depends on
     };
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
     Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
-    Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, std::string bookId, bool settingsExport);
-    Answer<bool> PostRecords(std::shared_ptr<Draft> draft, Edition edition);
+    Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
+    Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);
+    Answer<bool> PostBook(std::shared_ptr<Draft> draft, Edition edition);
 
     Ref<Job> _export;
 

@@ -101,11 +101,11 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Do("tap CloseBook\ntap AddPdf");
     Files::Delete("Books");
     Choose(DataFolder() + "tried.pdf", "Browse");
-    Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text \"Select PDF\"");
-
-    Choose(DataFolder() + "tried.pdf", "Browse");
-    Do("wait 0.6\ntap First\nwait 0.6");
-    Work("AddBook/Panel/Apply");
+    for (const char* answer : {"Second", "First"}) {
+        Do("tap AddBook/Panel/Apply");
+        EXPECT_EQ(Question(answer), "Overwrite it? This book already exists! ");
+    }
+    Do("wait 0.1\nuntil LoadingUI gone\nuntil Progress gone\nwait 0.1");
     Do("tap Export\nwait 0.8\ntap First");
     Message();
     EXPECT_EQ(Saved("tried")._version, 2) << "made anew, it counts on from the service's";
@@ -133,20 +133,88 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     Question("First");
     Message();
     Do("forgive\ntap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "nothing of theirs was replaced yet";
+    EXPECT_EQ(Question("Second"), "Overwrite it? This book already exists! ") << "theirs was given up knowingly";
 
     Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6");
-    others(2);
+    others(3);
     Question("First");
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First")) << "they were quicker than the answer";
     Message();
-    EXPECT_EQ(Saved("shared")._version, 3);
+    EXPECT_EQ(Saved("shared")._version, 4);
 
     Do("tap CloseBook");
     Files::Delete("Books");
     Choose(pdf, "OneRun");
     Do("until Thumbnail1 showing\ntap Export");
-    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "begun from the same PDF";
+    EXPECT_PRED_FORMAT2(IsSubstring, "another book called shared", Question("Second")) << "begun from a PDF";
+}
+
+/// Many scanners call each PDF the same.
+TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
+{
+    const auto scan = [](int pages) { return MakePdf("scan", std::vector(size_t(pages), Plain(400, 600))); };
+    Import(scan(1));
+    Do("tap Export");
+    Message();
+    Do("tap AddPdf");
+    Choose(scan(2), "Browse");
+    Do("tap AddBook/Panel/Apply\nwait 0.1");
+    Picture("same_name");
+    Do("tap SameBook/Panel/Cancel");
+    Fill("BookTitle/Control", "gazelle");
+    Picture("other_name");
+    Do("tap AddBook/Panel/Apply\nwait 0.1\nuntil LoadingUI gone\nuntil Progress gone\nwait 0.1");
+    EXPECT_EQ(Saved("scan").PageCount(), 1);
+    EXPECT_EQ(Saved("gazelle").PageCount(), 2);
+
+    Do("tap CloseBook"); // a colleague, who has begun while the school was closed
+    Files::Delete("Books");
+    Do("network off");
+    Import(scan(3));
+    Do("network on\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "another book called scan", Question("Second"));
+    Do("tap ShowSettings");
+    Picture("settings_name");
+    Fill("BookTitle/Control", "camel");
+    Do("tap Settings/Panel/Apply\nuntil Settings gone\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_TRUE(IsListed("scan") && IsListed("camel"));
+    EXPECT_EQ(LocalBooks(), std::vector<std::string>{"camel"});
+    EXPECT_EQ(Files::List("Books/camel").size(), 5u) << "three pages, the record and the PDF";
+}
+
+TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
+{
+    Import(MakePdf("race", {Plain(400, 600), Plain(400, 600)}));
+    Do("tap Export");
+    Message();
+    const std::string id = Saved("race")._id, page = School().UploadFolder() + "/bucket/OCRToolData/books_pages/" + id;
+    const auto colleagueBegins = [&](int version) {
+        ASSERT_TRUE(School().ChangeTemplates(
+            "Interactive3DBooksInfo",
+            fmt::format(R"([{{"_id": "{}", "_name": "race", "_version": {}}}])", id, version)));
+        school::WriteFile(page + "_page-1.png", "theirs");
+    };
+    const std::string before = School().Templates(Records);
+
+    Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6\nnetwork late 1\ntap ToolsQuitPopup/Popup/Panel/First\n"
+       "wait 0.5"); // the list is on its way
+    colleagueBegins(1);
+    Do("until ToolsQuitPopup showing\nnetwork on");
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "both began from the same edition";
+
+    Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6\nnetwork late 1\ntap ToolsQuitPopup/Popup/Panel/First");
+    while (Saved("race")._version < 2)
+        Do("wait 0.1");
+    colleagueBegins(3); // and knows that she overwrites
+    Do("network on");
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else has begun to export it", Message());
+    EXPECT_EQ(school::ReadFile(page + "_page-1.png"), "theirs");
+    EXPECT_EQ(School().Templates(Records), before);
+    Do("tap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_EQ(Saved("race")._version, 4);
 }
 
 /// Both read the same list, so both choose the same number.
@@ -156,7 +224,9 @@ TEST_F(BookTool, TwoNewBooksExportedAtOnceGetAnIdEach)
     Do("network late 1\ntap Export");
     while (!IsListed("ours"))
         Do("wait 0.1");
-    const std::string id = Saved("ours")._id;
+    TextMap<BookInfoObject> books;
+    ASSERT_TRUE(FromJson(School().Templates("Interactive3DBooksInfo"), books));
+    const std::string id = std::ranges::find(books, "ours", [](const auto& entry) { return entry._value._name; })->_key;
     EXPECT_EQ(School().Templates(Records).find("ours"), std::string::npos) << "only its id is taken";
     ASSERT_TRUE(
         School().ChangeTemplates("Interactive3DBooksInfo", fmt::format(R"([{{"_id": "{}", "_name": "theirs"}}])", id)));
@@ -204,13 +274,17 @@ TEST_F(BookTool, NamesFromTheServiceLeadNowhereElse)
     ASSERT_TRUE(School().ChangeTemplates(Records, R"([{"_id":"X1","_name":"..","pages":[]},
         {"_id":"X2","_name":"sly","pages":[{"page":"page-1/../../x.png"}]}, {"_id":"X3","_name":"bare","pages":[]}])"));
     Do("tap SchoolBooks\nuntil Items/sly showing");
-    for (const char* tap : {"tap Items/sly", "tap Items/.."}) {
-        Do(tap);
+    const auto choose = [](std::string_view name) {
+        Fill("Search", name); // the list is long
+        Do(fmt::format("tap Items/{}", name));
+    };
+    for (const char* name : {"sly", ".."}) {
+        choose(name);
         EXPECT_PRED_FORMAT2(IsSubstring, "names", Message());
     }
-    Do("tap Items/bare");
+    choose("bare");
     Message();
-    Do("key Escape\ntap MyBooks\ntap Items/bare");
+    Do("tap ServerBooks/Panel/Cancel\ntap MyBooks\ntap Items/bare");
     EXPECT_EQ(Message(), "This book has no pages");
     EXPECT_EQ(Files::List("Books"), std::vector<std::string>{"bare/"});
     Do("tap AddWord\ntap FindWords/AllPages\ntap Export\ntap ShowReader\ntap ShowPreview\ntap Forward");
