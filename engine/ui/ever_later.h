@@ -13,12 +13,13 @@ public:
     bool IsTime(float patience); // seconds until the first time
     /// It does something, or can't: then its time begins anew.
     void Wait() { _since = Time::UnscaledNow(); }
-    /// It has done something: from now on it counts as told at least, and at most, so often.
+    /// It has done something, and is there for as many times again. It gets to think as if told at least, and at most,
+    /// so often.
     void Return(int least, int most);
 
 private:
     double _since = Time::UnscaledNow();
-    int _told = 0;
+    int _told = 0, _last = Times;
 };
 
 }
