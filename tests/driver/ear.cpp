@@ -5,9 +5,7 @@
 #include <algorithm>
 #include <filesystem>
 
-/// Speech comes as MP3, straight from the school, kept or packed. Effects and music are Ogg Vorbis and WAV.
-bool Ear::IsSpoken(std::string_view file) { return file.empty() || file.ends_with("mp3"); }
-
+bool Ear::Sound::IsSpoken() const { return Mixer::IsSpeech(_clip); }
 std::string Ear::Sound::Name() const { return std::filesystem::path(_file).stem(); }
 
 Ear::Ear() : _start(Time::UnscaledNow()) {}

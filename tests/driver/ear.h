@@ -10,11 +10,9 @@ public:
         std::string _file;     // empty if it has just been fetched
         double _begins, _ends; // seconds of the stepped clock since the ear began to listen
 
-        bool IsSpoken() const { return Ear::IsSpoken(_file); }
+        bool IsSpoken() const; // not an effect or music
         std::string Name() const;
     };
-
-    static bool IsSpoken(std::string_view file); // not an effect or music
 
     Ear();
     void ListenFor(double seconds); // steps the clock

@@ -101,7 +101,7 @@ void Meter::ListenToFrame()
         Mixer::AddHeard(sound._voice, samples);
         if (!IsHeard(samples))
             continue;
-        std::vector<float>& side = Ear::IsSpoken(sound._file) ? speech : rest;
+        std::vector<float>& side = Mixer::IsSpeech(sound._clip) ? speech : rest;
         std::ranges::transform(side, samples, side.begin(), std::plus());
         if (&side == &rest)
             continue;
