@@ -267,6 +267,22 @@ TEST_F(WholeHand, WhoIsAloneTapsHoweverLong)
     EXPECT_EQ(_handsTaps, 0);
 }
 
+TEST_F(WholeHand, AThumbThatRestsOnAButtonBesideOneThatSteersTapsNothing)
+{
+    Input::AllowSeveralTouches(true);
+    Down(Finger, 2);
+    Frames(150);
+    Tap(Hand); // an arrow
+    Up(2);
+    EXPECT_EQ(_taps, 0);
+    Frames(60);
+    Down(Hand, 2);
+    Tap(Finger, 150); // but a long press beside one that goes on steering is one
+    Up(2);
+    EXPECT_EQ(_taps, 1);
+    EXPECT_EQ(_handsTaps, 1);
+}
+
 TEST_F(WholeHand, ATapMayWobbleByAsManyMillimetresOnAPhone)
 {
     for (const bool isPhone : {false, true}) {

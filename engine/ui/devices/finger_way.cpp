@@ -8,6 +8,7 @@ namespace engine {
 
 constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds
 
+bool Finger::MayTap() const { return _age < LongestPress || _isAlone; }
 bool Finger::OnlyRests() const { return _age > LongestTap && !HasGone() && !IsHeard(); }
 bool Finger::GivesWay() const
 {

@@ -149,7 +149,8 @@ bool ComeDown(const Step& step)
         return true;
     const Place place{step._at, Fingers::OfferAt(step._at), step._isHand};
     Unheard::State state = Unheard::Waits;
-    if (Finger* finger = TheFinger()) {
+    Finger* finger = TheFinger();
+    if (finger) {
         if (finger->_touch._phase == TouchPhase::Began)
             return false; // in the next frame it is known what lives from that one
         state = std::ranges::find_if(Rows, [&](const Row& row) { return row._fits(*finger, place); })->_second;
@@ -158,8 +159,12 @@ bool ComeDown(const Step& step)
             GiveWayTo(place);
             return false;
         }
-    } else if (SecondTap::IsHeardAt(step._at) &&
-               (Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount)))
+    }
+    if (state == Unheard::Waits)
+        for (Finger& other : fingers)
+            other._isAlone = false;
+    if (!finger && SecondTap::IsHeardAt(step._at) &&
+        (Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount)))
         return Begin(step._touch, step._at), true;
     unheard.push_back({step._touch, state, {step._at}, place._found});
     return true;
@@ -357,7 +362,6 @@ void WholeHand::Reset()
 
 // ---- what others ask ----
 
-bool Finger::MayTap() const { return _age < LongestPress || std::ranges::none_of(unheard, &Unheard::MayCount); }
 void Finger::GiveWay()
 {
     if (HasEnded())
