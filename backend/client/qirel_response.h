@@ -40,5 +40,6 @@ ResponseMessage<T> GenericResponseFromResponse(QirelResponse response)
     message._payload = std::move(response._payload);
     message._request = std::move(response._request);
     message._errorType = response._errorType;
+    message._wasSent = response._wasSent;
     return message;
 }

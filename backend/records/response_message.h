@@ -18,6 +18,7 @@ struct ResponseMessage {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
+    bool _wasSent = false; // without an answer: the school may have the request all the same
 
     bool IsGood() const { return _statusCode == StatusCodes::SUCCESS; }
     const T* Entity() const { return _entity ? &*_entity : nullptr; }

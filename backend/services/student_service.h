@@ -57,6 +57,7 @@ public:
     /// Each report of status or progress gets the next number, so that a listener can tell which one is answered.
     int _latestPost = 0;
     int _answeredPost = 0;
+    bool _hasSchoolPost = false; // the answered one, or perhaps: it was sent
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile
     std::vector<Profile> _allStudents;

@@ -80,6 +80,7 @@ private:
                           [self = weak_from_this(), answered, post = ++_latestPost](const ResponseMessage<T>& answer) {
                               if (const auto service = self.lock()) {
                                   service->_answeredPost = post;
+                                  service->_hasSchoolPost = answer._wasSent;
                                   (service.get()->*answered)(answer);
                               }
                           });

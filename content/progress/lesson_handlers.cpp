@@ -132,17 +132,18 @@ void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, cons
     if (progress == GameplayProgress::Quit && IsResultKept())
         return GoBack(); // led away after the end: "begun" mustn't come after "done"
     const bool isDone = progress == GameplayProgress::Complete;
-    School()._deliverablePostEvent.Add(
-        this, [this](bool success, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType errorType) {
-            if (_post.IsAnswered())
-                OnPosted(success, errorType);
-        });
+    School()._deliverablePostEvent.Add(this, [this, isDone](bool success, const BackendResponse::Deliverables*,
+                                                            DeliverableResponseType, ErrorType errorType) {
+        if (!_post.IsAnswered())
+            return;
+        if (!isDone && School()._hasSchoolPost) // the outbox doesn't know it; its seconds count once, also "again"
+            _timeSpent = 0;
+        OnPosted(success, errorType);
+    });
     UIManager::LoadUI<LoadingUI>();
     const auto submit = [this, isDone] {
         const auto status = isDone ? DeliverableStatus::FINISHED : DeliverableStatus::STARTED;
         School().PostNormalDeliverableStatus(status, _timeSpent, _deliverableDto->_payload);
-        if (!isDone) // the outbox doesn't know it, and the school may have its seconds before the child says "again"
-            _timeSpent = 0;
     };
     _post.Send(submit, *this, [this] { GoBack(); });
 }

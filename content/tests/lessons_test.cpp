@@ -172,20 +172,26 @@ TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
     EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
 }
 
-/// The school adds them up, and had heard them the first time.
+/// The school adds them up. If only its answer was lost, it had heard them the first time.
 TEST_F(Playing, SecondsOfWorkThatIsLeftCountOnce)
 {
-    Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));
-    Run(3);
-    _door.Spoil(school::Fault::Lost, "student/deliverable");
-    End(GameplayProgress::Quit);
-    RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
-    const int64_t seconds = Kept()._seconds;
-    EXPECT_GE(seconds, 2);
-    Run(0.5f);
-    Tap("Retry");
-    RunUntilIn("DeliverableContentsScene");
-    EXPECT_EQ(Kept()._seconds, seconds);
+    int64_t before = 0;
+    for (const bool isOffline : {false, true}) {
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));
+        Run(3);
+        if (!isOffline)
+            _door.Spoil(school::Fault::Lost, "student/deliverable");
+        Http::PretendOffline = isOffline;
+        End(GameplayProgress::Quit);
+        RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
+        Http::PretendOffline = false;
+        Run(0.5f);
+        Tap("Retry");
+        RunUntilIn("DeliverableContentsScene");
+        EXPECT_GE(Kept()._seconds, before + 2) << isOffline;
+        EXPECT_LE(Kept()._seconds, before + 4) << isOffline;
+        before = Kept()._seconds;
+    }
 }
 
 /// A link signs another child in while the popup waits for the internet.
