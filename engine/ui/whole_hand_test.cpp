@@ -263,6 +263,17 @@ TEST_F(WholeHand, WhoIsAloneTapsHoweverLong)
         EXPECT_EQ(_taps, 2) << frames;
         Up(2);
         Frames(60);
+        for (const bool isLarge : {false, true}) { // or comes down later: one as small as a finger is lifted first
+            _taps = 0;
+            Down(Finger, 1);
+            Frames(30);
+            Inject({._kind = Step::Down, ._touch = 2, ._at = Hand, ._isHand = isLarge});
+            Frames(130);
+            Up(isLarge ? 1 : 2);
+            Up(isLarge ? 2 : 1);
+            Frames(60);
+            EXPECT_EQ(_taps, 1) << isLarge;
+        }
     }
     EXPECT_EQ(_handsTaps, 0);
 }

@@ -242,13 +242,15 @@ bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
         touch->_age = 0;
         return true;
     }
-    const Finger* finger = TheFinger();
+    Finger* finger = TheFinger();
     const bool isNext = touch->_state == Unheard::IsNext || Acts(*touch, finger) || (finger && Taps(*touch, *finger));
     if (step._kind == Step::Up && isNext) {
         touch->_state = Unheard::IsNext; // it is lifted when it counts
         return false;
     }
-    if (!finger)
+    if (finger)
+        finger->_isAlone = true; // it was its hand
+    else
         SecondTap::End(touch->_way.front());
     unheard.erase(touch);
     return true;
