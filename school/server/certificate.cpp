@@ -100,8 +100,13 @@ bool IsFor(const std::string& host, X509* paper)
 
 }
 
-/// False if there is none for this host, or if it doesn't hold until tomorrow. One that begins only later stays: it is
-/// this machine's clock that is wrong, and the tablets trust it.
+bool Certificate::BeginsLater() const
+{
+    return X509_cmp_current_time(X509_get0_notBefore(SSL_CTX_get0_certificate(Context()))) > 0;
+}
+
+/// False if there is none for this host, or if it doesn't hold until tomorrow. One that begins only later stays: mostly
+/// this machine's clock is wrong for a day, and the tablets trust it.
 bool Certificate::Load(const std::string& file, const std::string& host)
 {
     _context.reset(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);

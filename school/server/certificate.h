@@ -12,6 +12,7 @@ class Certificate {
 public:
     Certificate(const std::string& folder, const std::string& host);
     bool IsNew() const { return _isNew; }                   // no tablet trusts it yet
+    bool BeginsLater() const;                               // by this machine's clock: one of the two is wrong
     const std::string& ForTablets() const { return _root; } // whoever installs this trusts the school for good
     ssl_ctx_st* Context() const { return _context.get(); }
 

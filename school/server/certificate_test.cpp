@@ -43,6 +43,7 @@ TEST_F(Https, WhatTabletsTrustStays)
     BeginInAWeek(file);
     const Certificate onAWrongDay = For("192.168.1.20");
     EXPECT_FALSE(onAWrongDay.IsNew());
+    EXPECT_TRUE(onAWrongDay.BeginsLater() && !first.BeginsLater());
     EXPECT_EQ(onAWrongDay.ForTablets(), first.ForTablets());
     using enum std::filesystem::perms;
     EXPECT_EQ(std::filesystem::status(file).permissions(), owner_read | owner_write);

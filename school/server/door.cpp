@@ -358,6 +358,9 @@ std::vector<std::string> Door::Slips() const
     Texts slips = Behind().Slips();
     if (std::string lost = TellLostAddress(_inside->_host); !lost.empty())
         slips.push_back(std::move(lost));
+    if (_inside->_certificate && _inside->_certificate->BeginsLater())
+        slips.push_back("This machine's date lies before its certificate was made. If the date is right, delete " +
+                        Behind().CertificateFolder() + ", start again, and install the new one on each tablet");
     return slips;
 }
 
