@@ -386,6 +386,7 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
         Picture(name);
         Do("tap Ok\nwait 0.7");
     }
+    Do("tap AddTable"); // with nothing left to be seen, a child is told
     Save();
     Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
     EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "can't show cut.png, fox.png"));
