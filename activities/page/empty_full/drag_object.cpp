@@ -46,7 +46,7 @@ void DragObject::EndDrag()
 {
     if (Owner().Anchored()._y >= _thresholdY)
         return void(Start(Pour()));
-    Start(ReturnToRest());
+    GlideHome();
     Tween::MoveTo(_tutorial->Owner(), Point{-137, 104}, 0.5f);
     _tutorial->Owner().SetAngle(0);
     _tutorial->Owner().SetScale(1);

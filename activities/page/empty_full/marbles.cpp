@@ -60,7 +60,7 @@ void DragMarbles::EndDrag()
 {
     const Point place = Owner().Anchored();
     if (place._x < _thresholdX._x || place._x > _thresholdX._y || place._y < _thresholdY)
-        return void(Start(ReturnToRest()));
+        return GlideHome();
     Get<Graphic>()->_takesTouches = false;
     Get<Collider>()->SwitchOn(true);
     Get<Body>()->SwitchOn(true);

@@ -1,5 +1,6 @@
 #include "activities/page/empty_full/tilting_drag.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/taps_in_vain.h"
 #include <algorithm>
 
 namespace empty_full {
@@ -36,7 +37,18 @@ bool TiltingDrag::CanBeLiftedTo(float height) const
     return _movMaxLimit._y >= height && (_followTouch || way <= _movSpeed * Patience);
 }
 
-void TiltingDrag::HearDragEnd(const PointerEvent&) { LetGo(); }
+void TiltingDrag::HearDragEnd(const PointerEvent&)
+{
+    if (Owner().Anchored() == _origPos) // something else comes first: it didn't follow the finger
+        TapsInVain::DraggedInVain();
+    LetGo();
+}
+
+void TiltingDrag::GlideHome()
+{
+    TapsInVain::DraggedInVain();
+    Start(ReturnToRest());
+}
 
 void TiltingDrag::LetGo()
 {

@@ -21,6 +21,7 @@ protected:
     void LetGo();
     bool CanBeLiftedTo(float height) const; // in a time that a child's finger has
     Routine MoveAndTilt(Point place, float angle);
+    void GlideHome(); // nothing has taken it
     Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }
 
     float _minRotZ = 0, _maxRotZ = 0; // at rest, and tipped
