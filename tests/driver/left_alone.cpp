@@ -213,7 +213,7 @@ bool DragInVain(Ear& ear)
     return card && card->IsShown() && Distance(Hand::Middle(*card), home) < 1 && !IsToldWrong(ear, heardBefore);
 }
 
-/// Goes on with what nothing comes of. From the third time on it must soon be told and shown what to do.
+/// Goes on with what nothing comes of. From the third time in a row on it must soon be told and shown what to do.
 void TryOn(bool (*tryInVain)(Ear&))
 {
     constexpr double Pause = 1.2, Soon = 10;
@@ -225,8 +225,11 @@ void TryOn(bool (*tryInVain)(Ear&))
         if (tryInVain(ear)) {
             if (++tries == Patience)
                 lost = ear.Now();
-        } else if (ear.Now() > Opening)
+        } else if (ear.Now() > Opening) {
             return; // all that it does counts
+        } else {
+            tries = 0, lost = 0, isShown = false; // something has come of it
+        }
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
         const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
