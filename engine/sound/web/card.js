@@ -33,8 +33,11 @@ Module.soundCard = {
     begin() {
         if (this.isStill())
             this.make(this.context.sampleRate);
-        this.context.resume();
+        this.run(true);
     },
+
+    // Neither holds any more once another has taken its place.
+    run(isOn) { (isOn ? this.context.resume() : this.context.suspend()).catch(() => {}); },
 
     // After a call some tablets say "running" for good, though the clock stands still.
     isStill() { return this.stillFor > 500; },
@@ -43,7 +46,7 @@ Module.soundCard = {
     pause(isPaused) {
         this.isPaused = isPaused;
         if (this.context)
-            isPaused ? this.context.suspend() : this.context.resume();
+            this.run(!isPaused);
     },
 
     // In every frame. Slow ones get a longer lead, so that sound doesn't break; it shrinks again when they get quicker.
