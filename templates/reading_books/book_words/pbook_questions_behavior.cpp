@@ -29,6 +29,13 @@ void PBookQuestionsBehavior::OnDataResolved()
     ShowQuestion(0);
 }
 
+/// On to the next question; the last one can be heard again. Back to the others would lead round in circles.
+HintSequence PBookQuestionsBehavior::GetHints()
+{
+    const Button& button = _nextButton->IsUsable() ? *_nextButton : *_soundButton;
+    return HintSequence().Add(Hint::PointingAt({&button.Owner()}));
+}
+
 void PBookQuestionsBehavior::ShowQuestion(int page)
 {
     const int pages = Progress().TotalPages;

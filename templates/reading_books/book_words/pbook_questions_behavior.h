@@ -19,6 +19,7 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
+    HintSequence GetHints() override;
     void ShowQuestion(int page);
     void OnNextButtonClick() { ShowQuestion(Progress().ActivePage + 1); }
     void OnPrevButtonClick() { ShowQuestion(Progress().ActivePage - 1); }
@@ -26,10 +27,10 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
 
     Needed<QuestionText> _questionTxt;
     Needed<RtlText> _pageNoTxt;
-    Needed<Button> _nextButton, _prevButton;
+    Needed<Button> _nextButton, _prevButton, _soundButton;
     std::string _of; // between the two numbers of the counter
 
-    DESCRIBE(PBookQuestionsBehavior, Activity, _questionTxt, _pageNoTxt, _nextButton, _prevButton, _of,
+    DESCRIBE(PBookQuestionsBehavior, Activity, _questionTxt, _pageNoTxt, _nextButton, _prevButton, _soundButton, _of,
              OnNextButtonClick, OnPrevButtonClick, OnSoundButtonClick)
 };
 
