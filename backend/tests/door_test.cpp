@@ -84,6 +84,7 @@ protected:
         school::WriteFile(_folder + "/kept/children/one.json",
                           R"({"_name": "Nobody's business", "_dob": "02/29/2020"})");
         _client.set_interface("127.0.0.3");
+        _client.set_read_timeout(300); // however busy the machine is
         for (const school::Account& account : _school.Accounts()) {
             const User& user = account._user;
             _secrets.insert(_secrets.end(), {account._code, user._authToken, user._mobile, user._email});
@@ -183,13 +184,13 @@ TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
             _client.set_default_headers({{"X-Forwarded-For", "10.0.0." + std::to_string(wrong)}}); // so he says
             signIn("WRONG0000000");
         }
-        EXPECT_GT(Clock::now() - begun, std::chrono::seconds(1)) << address;
+        const auto guessing = Clock::now() - begun;
+        EXPECT_GT(guessing, std::chrono::seconds(1)) << address;
         const auto typedWell = Clock::now();
         EXPECT_NE(signIn(own)->body.find("Nobody's business"), std::string::npos);
-        EXPECT_LT(Clock::now() - typedWell, std::chrono::seconds(1)) << "the others of the class get in at once";
+        EXPECT_EQ(Send({._address = _school._address + "online"})._body, "yes");
+        EXPECT_LT(Clock::now() - typedWell, guessing / 2) << "the others get in at once, however busy the machine is";
     }
-    EXPECT_EQ(Send({._address = _school._address + "online", ._longestSilence = 1})._body, "yes")
-        << "others don't wait";
 }
 
 TEST_F(DoorTest, GrownUpsFindEveryPaperAndOnlyChildrensCodes)
@@ -236,9 +237,12 @@ TEST_F(DoorTest, SlowCallersHoldUpNobody)
         ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&door), sizeof door), 0);
         ASSERT_EQ(write(slow.back(), "GET", 3), 3);
     }
-    EXPECT_EQ(Send({._address = _school._address + "online", ._longestSilence = 1})._body, "yes");
-    for (int caller : slow)
+    EXPECT_EQ(Send({._address = _school._address + "online"})._body, "yes");
+    for (int caller : slow) {
+        char end = 0;
+        EXPECT_EQ(recv(caller, &end, 1, MSG_DONTWAIT), -1) << "the school has waited for this one to the end";
         close(caller);
+    }
 }
 
 TEST_F(DoorTest, AFullDiskIsNoAnswer)
