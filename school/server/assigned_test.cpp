@@ -149,6 +149,8 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
                 card + "\"}}");
         return _school.KeptOf(1001)._assessments;
     };
+    Report("Book.2", "STARTED");
+    engine::Time::SetUtc(December + 10);
     Answer("1"); // whichever card it has opened
     EXPECT_TRUE(finish("Book.2").Has("Book.2"));
     EXPECT_FALSE(finish("Book.2").Has("Book")) << "the first card's questions are still open";
@@ -314,6 +316,21 @@ TEST_F(FourWeeks, ANewYearBeginsWithItsFirstTest)
     EXPECT_EQ(_school.KeptOf(1001)._assessments.Count(), 2u) << "last year's stays";
 }
 
+/// Its group begins with the sample year, and then gets weeks of its own, in which that test stands.
+TEST_F(FourWeeks, TheFirstTestOfAllIsntTakenForALaterOne)
+{
+    Answer("1");
+    engine::Time::SetUtc(December + Day);
+    Report("Lesson1", "FINISHED");
+    AssignWeeks({{"one", {"Lesson1", "Book"}}});
+    EXPECT_EQ(ToDo(), "one: Book.2. ");
+    Report("Book.2", "STARTED");
+    engine::Time::SetUtc(December + 2 * Day);
+    Answer("1");
+    Report("Book.2", "FINISHED");
+    EXPECT_EQ(Done(), "one: Book.2 Lesson1. ");
+}
+
 TEST_F(FourWeeks, AChildThatJoinsAnotherGroupGoesOnWhereItWas)
 {
     AssignWeeks({{"one", {"Lesson1"}}, {"two", {"Lesson2"}}});
@@ -363,6 +380,15 @@ TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
     AssignWeeks({{"again", {"Lesson1"}, "2026-12-01"}, {"one", {"Lesson1"}}});
     EXPECT_EQ(ToDo(), "again: Lesson1.2. ") << "with all others";
+
+    const std::vector<Section> year = {{"one", {"Lesson1"}}, {"two", {"Lesson3"}}};
+    AssignWeeks(year, "2026-12-01");
+    EXPECT_EQ(ToDo(), "two: Lesson3. ") << "in a later year, too";
+    Report("Lesson3", "FINISHED");
+    EXPECT_EQ(ToDo(), "");
+    engine::Time::SetUtc(December + 300 * Day);
+    AssignWeeks(year, "2027-09-01");
+    EXPECT_EQ(ToDo(), "one: Lesson1.2. two: Lesson3.2. ") << "it was here in the year before";
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)

@@ -17,21 +17,31 @@ bool IsFinished(const Student& student, const Kept& kept, const std::string& wor
     return student.HadFinished(work) || (task && task->_status == DeliverableStatus::FINISHED);
 }
 
+/// When the child began its first work here: what it had finished elsewhere, and the very first test, are from before.
+static int64_t FirstBegunAt(const Kept& kept)
+{
+    int64_t first = int64_t(engine::Time::Utc());
+    for (const auto& [work, task] : kept._tasks)
+        first = task._begunAt ? std::min(first, task._begunAt) : first;
+    return first;
+}
+
 /// What was done before the first day of its plan or its week is to be done again.
 static bool Counts(const std::string& work, const Section& week, const Student& student, const Kept& kept)
 {
     const KeptTask* task = kept._tasks.Find(work);
-    const int64_t doneAt = task ? std::max(task->_begunAt, task->_finishedAt) : 0;
-    const bool isBegun = task || student.HadFinished(work);
-    return !isBegun || !(IsOver(student._begins, doneAt) || IsOver(week._begins, doneAt));
+    if (!task)
+        return !student.HadFinished(work) || !(IsOver(student._begins, FirstBegunAt(kept)) || IsOver(week._begins, 0));
+    const int64_t doneAt = std::max(task->_begunAt, task->_finishedAt);
+    return !IsOver(student._begins, doneAt) && !IsOver(week._begins, doneAt);
 }
 
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
 {
     std::vector<Place> places;
     const auto fits = [&](const std::string& work, const Section& week) {
-        // The first test of all was answered before anything was assigned.
-        const bool isBaseline = work == student._baseline && !kept._tasks.Has(work);
+        const KeptAssessment* answers = kept._tasks.Has(work) ? nullptr : kept._assessments.Find(work);
+        const bool isBaseline = answers && answers->_answeredAt <= FirstBegunAt(kept);
         return !isBaseline && !std::ranges::count(places, work, &Place::_work) && Counts(work, week, student, kept);
     };
     for (size_t i = 0; i < student._weeks.size(); ++i)
