@@ -212,8 +212,10 @@ TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
         {{{"this week", {"Lesson_12", "Lesson_9", "Lesson_10"}}}, false},
         {{usual[0], usual[1], {"again", {"Lesson_9"}}}, false},
         {{{"again", {"Lesson_9"}, "2026-01-11"}}, false},
+        {{{"first week", {"Lesson_9", "Lesson_10"}}, usual[1]}, false}, // another title
         {{{"next week", {"Lesson_9", "Lesson_11"}}}, true},
         {{{"this week", {"Lesson_11", "Lesson_9"}}, {"next week", {"Lesson_12"}}}, true},
+        {{{"this week", {"Lesson_11", "Lesson_9", "Lesson_10"}}, {"next week", {"Lesson_12"}}}, true},
     };
     for (const auto& edit : edits) {
         SCOPED_TRACE(ToJson(edit.weeks));
@@ -231,6 +233,12 @@ TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
     (void)_school.Slips();
     write({{"again", {"Lesson_9"}}});
     EXPECT_EQ(_school.Slips().size(), 1u) << "the past week is gone, and what was done there counts here";
+    write(usual);
+    (void)_school.Slips();
+    const Texts told = _school.Slips();
+    Write("children/lina", R"({"_learns": "class", "_weeks": )" + ToJson(usual) + "}");
+    Write("children/omar", R"({"_learns": "class", "_weeks": )" + ToJson(usual) + "}");
+    EXPECT_EQ(_school.Slips(), told) << "who copies it for one child gives nothing again";
 }
 
 TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)

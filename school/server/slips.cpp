@@ -129,23 +129,24 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
-/// Another week may have taken its title: then something of the former one is missing.
-static bool StillHolds(const Student& plan, const Section& former)
+/// Of what the former plan names. It may have got another title, and more.
+static bool HoldsTheSame(const Section& week, const Section& other, const Student& former)
 {
-    return std::ranges::any_of(plan._weeks, [&](const Section& week) {
-        const auto isThere = [&](const std::string& id) { return std::ranges::count(week._contents, id) > 0; };
-        return week._title == former._title && std::ranges::all_of(former._contents, isThere);
+    return std::ranges::all_of(former.Assigned(), [&](const std::string& id) {
+        return std::ranges::count(week._contents, id) > 0 == std::ranges::count(other._contents, id) > 0;
     });
 }
 
 /// Who gives a lesson again, or deletes the week in which it was done first, may not know that it counts as done.
-std::string School::GivenInVain(const std::string& file, const std::string& before) const
+std::string School::GivenInVain(const std::string& file, const std::string& formerText) const
 {
     Student former, plan;
-    (void)FromJson(before, former);
+    (void)FromJson(formerText, former);
     (void)FromJson(_lastRight->_texts[file], plan);
     GatherWeeks(former);
     GatherWeeks(plan);
+    if (former._weeks.empty()) // nothing is given again by a first plan, or by one that is copied for a child
+        return "";
     TextMap<int> children; // for whom it is done in a week where it wasn't, less those who have it to do
     int64_t newest = 0;
     for (const Account& account : std::span(_register->_accounts).first(_register->_own))
@@ -153,20 +154,22 @@ std::string School::GivenInVain(const std::string& file, const std::string& befo
             if (account._file != _ownFolder + "/" + file && file != "plans/" + child._learns + ".json")
                 continue;
             const Kept kept = ForItself().KeptOf(child._studentId);
-            Texts known;
             child._weeks = former._weeks;
-            for (const auto& [week, content, work] : PlacesOf(child, kept))
-                if (IsFinished(child, kept, work) && StillHolds(plan, former._weeks[week]))
-                    known.push_back(former._weeks[week]._title + content);
+            const std::vector<Place> before = PlacesOf(child, kept);
             child._weeks = plan._weeks;
-            for (const auto& [week, content, work] : PlacesOf(child, kept))
-                if (!IsFinished(child, kept, work)) {
-                    --children[content];
-                } else if (!std::ranges::count(known, plan._weeks[week]._title + content)) {
-                    ++children[content];
-                    const KeptTask* task = kept._tasks.Find(work);
+            for (const Place& place : PlacesOf(child, kept)) {
+                const auto isHere = [&](const Place& other) {
+                    return other._content == place._content && IsFinished(child, kept, other._work) &&
+                           HoldsTheSame(plan._weeks[place._week], former._weeks[other._week], former);
+                };
+                if (!IsFinished(child, kept, place._work)) {
+                    --children[place._content];
+                } else if (std::ranges::none_of(before, isHere)) {
+                    ++children[place._content];
+                    const KeptTask* task = kept._tasks.Find(place._work);
                     newest = std::max(newest, task ? task->_finishedAt : 0);
                 }
+            }
         }
     Texts done;
     for (const auto& [content, most] : children)
