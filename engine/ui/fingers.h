@@ -51,14 +51,10 @@ struct Finger {
     bool _isHand = false; // larger than any fingertip
     bool _isAlone = true; // no other one has come down since, but hands
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
-    bool IsAtStart() const { return Distance(_touch._position, _start) < DragBegins(); }
     bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
-    bool IsHeard() const { return !_cancelled && (_pressed || _clicked || _dragged); }
-    bool OnlyRests() const;    // a thumb on the edge, say
-    bool MayTap() const;       // no: it has lain there for long, beside another one
-    bool GivesWay() const;     // to another one, if that is the finger that is meant
-    bool Lives() const;        // something, for sure
-    bool Pauses() const;       // and has gone less than a centimetre: it draws a dot, or is a hand that has slipped
+    bool MayTap() const;                                       // no: it has lain there for long, beside another one
+    bool GivesWay() const;                                     // to another one, if that is the finger that is meant
+    bool Lives() const;                                        // something, for sure
     bool SlidesInVain() const; // from nothing that is dragged or drawn, and off what it could have tapped
     void GiveWay();            // and from now on it is nothing
 };

@@ -430,13 +430,14 @@ TEST_F(ClumsyTaps, AFingerThatStaysCountsOnceTheHalfSecondIsOver)
     play._click.Add(&play, [&play] { play.Owner().Hide(); });
     Button& pedal = NewButton("Pedal", _area, [this] { ++_clicks; });
     for (const bool isPedal : {true, false}) {
+        const int framesBetween = isPedal ? 2 : 12;
         play.Owner().Show();
         pedal.Owner().Hide();
         Tap(_middle);
         pedal.Owner().SetShown(isPedal);
-        Frames(12);
+        Frames(framesBetween);
         Down(_middle);
-        Frames(12);
+        Frames(24 - framesBetween);
         EXPECT_FALSE(pedal.IsPressed() || Input::Pointer()._isDown);
         int begins = 0;
         for (int frame = 0; frame < 10; ++frame) {
@@ -464,6 +465,32 @@ TEST_F(ClumsyTaps, TheOtherFingersOfASecondTapDontCountEither)
     Up(1);
     Up(2);
     Frames(2);
+    EXPECT_EQ(_clicks, 0);
+}
+
+TEST_F(ClumsyTaps, InAGameTheOtherThumbIsHeardAtOnceAndASecondTapStillIsnt)
+{
+    Input::AllowSeveralTouches(true);
+    Button& play = NewButton("Play", _area, [] {});
+    Button& next = NewButton("Next", _area, [this] { ++_clicks; });
+    int jumps = 0;
+    NewButton("Jump", {1200, 500, 200, 200}, [&] { ++jumps; });
+    play._click.Add(&play, [&] {
+        play.Owner().Hide();
+        next.Owner().Show();
+    });
+    next.Owner().Hide();
+    Down(_middle, 1);
+    Frames(4);
+    Input::InjectUp(1); // in a single frame of a slow tablet
+    Input::InjectDown(_middle, 2);
+    Frames(2);
+    Down({1300, 600}, 3);
+    Frames(4);
+    Up(3);
+    Up(2);
+    Frames(2);
+    EXPECT_EQ(jumps, 1);
     EXPECT_EQ(_clicks, 0);
 }
 

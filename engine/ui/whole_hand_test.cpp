@@ -2,8 +2,10 @@
 #include "engine/ui/devices/joystick.h"
 #include "engine/ui/devices/steps.h"
 #include "engine/ui/finger_way.h"
+#include "engine/ui/fingers.h"
 #include "engine/ui/lists/scroll_view.h"
 #include "engine/ui/touching.h"
+#include <algorithm>
 #include <fmt/format.h>
 #include <map>
 
@@ -139,10 +141,20 @@ TEST_F(WholeHand, AHandThatSlipsOnACardAsItComesDownLeavesItToTheFinger)
 {
     Dragged& below = NewPiece(Hand);
     Dragged& piece = NewPiece({600, 1200});
-    Down(Hand, 2);
-    for (const float slip : {30.0f, 60.0f, 90.0f})
-        Move(Hand + Point{slip, 0}, 2);
-    Frames(6);
+    const auto layHand = [] {
+        Down(Hand, 2);
+        for (const float slip : {30.0f, 60.0f, 90.0f})
+            Move(Hand + Point{slip, 0}, 2);
+        Frames(30);
+    };
+    layHand();
+    Tap(Finger);
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+    Frames(60);
+    below.Owner().SetWorldPosition(Point3(Hand));
+    below._begins = below._ends = 0;
+    layHand();
     EXPECT_EQ(below._begins, 1);
     Drag({600, 1200}, {200, 1200}, {-300, 0});
     EXPECT_LT(piece.Owner().WorldPosition()._x, 210);
@@ -276,6 +288,15 @@ TEST_F(WholeHand, WhoIsAloneTapsHoweverLong)
         }
     }
     EXPECT_EQ(_handsTaps, 0);
+
+    _taps = 0;
+    Down(Finger, 1);
+    Frames(3);
+    Down(Hand, 2);
+    World::Frame(3); // the next page loads
+    Up(1);
+    EXPECT_EQ(_taps, 1) << "nobody taps longer because a frame takes long";
+    Up(2);
 }
 
 TEST_F(WholeHand, AThumbThatRestsOnAButtonBesideOneThatSteersTapsNothing)
@@ -438,6 +459,14 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     Up(1);
     Frames(60);
 
+    Down({600, 1200}, 2); // a thumb only lies there
+    Frames(60);
+    Tap(Finger);
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+    Frames(60);
+    _taps = 0;
+
     const Joystick& stick = Element("Stick", {1600, 100, 300, 300}).Add<Joystick>();
     Down({1880, 250}, 2);
     Frames(60);
@@ -484,16 +513,18 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
         Frames(60);
     }
 
-    Down(Finger, 1); // but who thinks there keeps it, though the hand slips as it comes down
-    Frames(60);
-    Down(Hand, 2);
-    for (const float slip : {30.0f, 60.0f, 90.0f})
-        Move(Hand + Point{slip, 0}, 2);
-    Up(2);
-    Frames(3);
-    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger);
-    Up(1);
-    Frames(60);
+    for (const Point hand : {Hand, Point{1050, 1400}}) { // but who thinks there keeps it, though the hand slips
+        Down(Finger, 1);
+        Frames(150);
+        Down(hand, 2);
+        for (const float slip : {30.0f, 60.0f, 90.0f})
+            Move(hand + Point{slip, 0}, 2);
+        Up(2);
+        Frames(3);
+        EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << hand._y;
+        Up(1);
+        Frames(60);
+    }
 
     _below.Owner().MoveLast(); // in front of the paper
     Down(Finger, 2);
@@ -581,6 +612,207 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
     Up(2);
     Up(1);
     EXPECT_EQ(_taps, 1);
+    Frames(60);
+
+    Down(Finger, 1);
+    Frames(30);
+    Down(Hand, 2); // with its edge, and then wholly
+    for (float way = 0; way <= 200; way += 20) {
+        Inject({._kind = Step::Move, ._touch = 2, ._at = Hand + Point{way, 0}, ._isHand = true});
+        Frames();
+    }
+    EXPECT_EQ(Input::Pointer()._position, Finger);
+    Up(2);
+    Up(1);
+    EXPECT_EQ(_taps, 2);
+}
+
+TEST_F(WholeHand, WhoTapsTwiceWithTheWholeHandOpensOneThing)
+{
+    for (const int framesBefore : {0, 3, 10}) { // the hand comes down with each tap
+        Button& next = NewButton("Next", Finger, _taps);
+        Button& door = NewButton("Door", Finger, _handsTaps);
+        next.Owner().Hide();
+        door._click.Add(&door, [&] {
+            door.Owner().Hide();
+            next.Owner().Show();
+        });
+        for (int taps = 0; taps < 2; ++taps) {
+            Input::InjectDown({1500, 500}, 2);
+            Frames(framesBefore);
+            Tap(Finger);
+            Up(2);
+            Frames(6);
+        }
+        EXPECT_FALSE(door.Owner().IsShown()) << framesBefore;
+        EXPECT_EQ(_taps, 0) << framesBefore;
+        next.Owner().DestroyNow();
+        door.Owner().DestroyNow();
+        Frames(60);
+    }
+}
+
+TEST_F(WholeHand, WhoLiftsOneFingerAsTheNextComesDownIsHeardTwice)
+{
+    for (const int next : {1, 2}) {
+        _taps = _handsTaps = 0;
+        Down(Finger, 1);
+        Frames(4);
+        Input::InjectUp(1); // in a single frame of a slow tablet
+        Input::InjectDown(Hand, next);
+        Frames(6);
+        Up(next);
+        Frames(60);
+        EXPECT_EQ(_taps, 1) << next;
+        EXPECT_EQ(_handsTaps, 1) << next;
+    }
+}
+
+TEST_F(WholeHand, AHandThatTheGlassLosesForAMomentIsStillAHand)
+{
+    for (const bool fingerIsLifted : {false, true}) {
+        _taps = _handsTaps = 0;
+        Down(Hand, 2);
+        Frames(12);
+        Down(Finger, 1);
+        Frames(6);
+        Input::InjectUp(2);
+        if (fingerIsLifted)
+            Input::InjectUp(1);
+        Frames(3);
+        Down(Hand + Point{10, 10}, 3);
+        Frames(12);
+        Input::InjectUp(1);
+        Frames(12);
+        Up(3);
+        Down(Finger, 3); // who taps elsewhere at that moment is heard
+        Frames(6);
+        Up(3);
+        Frames(3);
+        EXPECT_EQ(_taps, 2) << fingerIsLifted;
+        EXPECT_EQ(_handsTaps, 0) << fingerIsLifted;
+        Frames(60);
+    }
+    Tap(Hand);
+    EXPECT_EQ(_handsTaps, 1);
+}
+
+TEST_F(WholeHand, WhatTheGlassTakesBackWasNoFinger)
+{
+    Down(Finger, 1);
+    Frames(60);
+    Down(Hand, 2);
+    Frames(6);
+    Input::InjectCancel(2);
+    Frames(3);
+    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << "who thinks on a card keeps it";
+    Down(Hand, 2);
+    Input::InjectCancel(1);
+    Frames(20);
+    Up(2);
+    Frames(3);
+    EXPECT_EQ(_taps, 0);
+    EXPECT_EQ(_handsTaps, 1) << "the one beside it was the finger";
+}
+
+TEST_F(WholeHand, WhoTapsOnTheFieldBesideAThumbOnAButtonIsHeard)
+{
+    constexpr Point Field{1500, 500};
+    Down(Finger, 2);
+    Frames(60);
+    Down(Field, 1);
+    Frames(6);
+    Input::InjectUp(1);
+    bool isHeard = false;
+    for (int frame = 0; frame < 6; ++frame) {
+        Frames();
+        isHeard |= Input::Pointer()._wentDown && Input::Pointer()._position == Field;
+    }
+    EXPECT_TRUE(isHeard);
+    Up(2);
+    EXPECT_EQ(_taps, 0);
+}
+
+TEST_F(WholeHand, InAGameWhoSteersOnTheFieldKeepsItAndWhoOnlyRestsDoesnt)
+{
+    const struct {
+        Point _from;
+        float _way;
+        int _taps;
+    } cases[] = {{{1500, 700}, 0, 1}, {{1500, 700}, 300, 0}, {Hand, 300, 1}}; // the last slides off a button
+    for (const auto& [from, way, taps] : cases) {
+        _taps = 0;
+        Down(from, 2);
+        Move(from + Point{way, 0}, 2);
+        KeepFingerOnField();
+        Frames(60);
+        Tap(Finger);
+        EXPECT_EQ(_taps, taps) << from._x << " " << way;
+        Up(2);
+        Frames(60);
+    }
+}
+
+TEST_F(WholeHand, WhatHasGoneFromUnderAFingerKeepsItNoMore)
+{
+    _below._released.Add(&_below, [] {});
+    Down(Hand, 2);
+    Frames(6);
+    _below.Owner().Hide();
+    Tap(Finger);
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+}
+
+TEST_F(WholeHand, AListIsScrolledBesideAHandAndThenLetsTheOtherTap)
+{
+    ScrollView& list = Element("List", {1300, 0, 700, 1400}).Add<ScrollView>();
+    Object& content = Element("Content", {1300, 0, 700, 5000}, &list.Owner());
+    list._content = &content;
+    const Point start{1600, 800};
+    Down(start, 2);
+    for (float way = 0; way <= 200; way += 20)
+        Move(start + Point{0, -way}, 2);
+    Down(Finger, 1); // the side of the hand, above it
+    const float before = content.WorldPosition()._y;
+    for (float way = 200; way <= 500; way += 20)
+        Move(start + Point{0, -way}, 2);
+    EXPECT_LT(content.WorldPosition()._y, before - 200);
+    Up(1);
+    Frames(60); // the thumb stays there
+    Tap(Finger);
+    EXPECT_EQ(_taps, 1);
+    Up(2);
+}
+
+TEST_F(WholeHand, WhoWipesOverThePageDoesSomethingAndWhoLiesThereDoesnt)
+{
+    Down({1500, 700}, 1);
+    Frames(90);
+    EXPECT_FALSE(AnyFingerActs());
+    Move({1550, 700}, 1);
+    EXPECT_TRUE(AnyFingerActs());
+    Up(1);
+    NewPiece({1500, 700});
+    Down({1500, 700}, 1);
+    Move({1500, 900}, 1);
+    Frames(90);
+    EXPECT_TRUE(AnyFingerActs()) << "it looks where to put its card";
+    Up(1);
+}
+
+TEST_F(WholeHand, AHandThatLiesThereIsNoFingerOfAPinchUntilItMoves)
+{
+    Input::AllowSeveralTouches(true);
+    Down({1500, 300}, 3);
+    Frames(60);
+    Down({600, 1200}, 1);
+    Down({900, 1200}, 2);
+    EXPECT_EQ(TouchesThatAct().size(), 2u);
+    Move({1600, 300}, 3);
+    EXPECT_EQ(TouchesThatAct().size(), 3u);
+    for (const int touch : {1, 2, 3})
+        Up(touch);
 }
 
 // ---- two touches: a test for each row of the table ----
@@ -591,15 +823,18 @@ struct TwoTouches : WholeHand {
     static constexpr const char *FirstGivesWay = "the first gives way", *SecondWaits = "the second waits",
                                 *SecondIsHand = "the second is a hand";
 
-    /// Who waits takes over by a drag, once the first lies still.
+    /// Who waits takes over by a drag, once the first only trembles.
     static std::string SecondComes(Point at, bool isLarge = false)
     {
         Inject({._kind = Step::Down, ._touch = 2, ._at = at, ._isHand = isLarge});
         Frames(4);
         if (Input::Pointer()._position == at)
             return FirstGivesWay;
-        for (float way = 0; way <= 200; way += 20)
-            Move(at + Point{way, 0}, 2);
+        const Point first = Input::Pointer()._position;
+        for (int i = 0; i <= 10; ++i) {
+            Input::InjectMove(first + Point{0, i % 2 ? 5.0f : 0.0f}, 1);
+            Move(at + Point{20.0f * float(i), 0}, 2);
+        }
         return Input::Pointer()._position == at + Point{200, 0} ? SecondWaits : SecondIsHand;
     }
     static void FirstSlides(Point from, Point way)
@@ -626,7 +861,7 @@ TEST_F(TwoTouches, AFirstLargerThanAFingertipGivesWay)
     EXPECT_EQ(SecondComes(Nothing), FirstGivesWay);
 }
 
-TEST_F(TwoTouches, BesideOneThatPausesWithinACentimetreTheSecondWaits)
+TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondWaits)
 {
     for (const Point second : {Nothing, Nothing + Point{0, 600}}) { // a thumb may grip the tablet higher up
         Dragged& piece = NewPiece(Finger);
@@ -650,7 +885,7 @@ TEST_F(TwoTouches, BesideOneThatPausesWithinACentimetreTheSecondWaits)
     }
 }
 
-TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondIsAHand)
+TEST_F(TwoTouches, AndIsAHandOnceTheFirstHasGoneACentimetre)
 {
     NewPiece(Finger);
     FirstSlides(Finger, {300, 0});
@@ -658,7 +893,7 @@ TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondIsAHand)
     EXPECT_EQ(SecondComes(Nothing + Point{0, 600}), SecondIsHand);
 }
 
-TEST_F(TwoTouches, OneThatRestsOnNothingGivesWay)
+TEST_F(TwoTouches, OneThatHasLainOnNothingGivesWay)
 {
     Down(Nothing, 1);
     Frames(60);
@@ -685,8 +920,9 @@ TEST_F(TwoTouches, OneThatHasFoundLessOrAsMuchBelowGivesWay)
 
 TEST_F(TwoTouches, BesideOneThatHasFoundMoreOrAsMuchAboveTheSecondWaits)
 {
-    for (const Point second : {Nothing, Hand}) {
-        Down(Finger, 1);
+    const std::pair<Point, Point> cases[] = {{Finger, Nothing}, {Finger, Hand}, {Nothing, Nothing - Point{0, 600}}};
+    for (const auto& [first, second] : cases) {
+        Down(first, 1);
         Frames(10);
         EXPECT_EQ(SecondComes(second), SecondWaits);
         Up(1);
@@ -782,7 +1018,7 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         Random::Seed(seed);
         const std::vector<int> lying = Fumble(Random::Whole(2, 5));
         Frames(150);
-        if (seed % 2 && !AnyFingerActs()) // else something lives from one of them
+        if (seed % 2 && std::ranges::all_of(Fingers::All(), &Finger::GivesWay)) // else something lives from one of them
             ExpectOneTap(what + ", while some lie there");
         _taps = _handsTaps = 0;
         for (const int touch : lying)

@@ -9,23 +9,14 @@ namespace engine {
 constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds
 
 bool Finger::MayTap() const { return _age < LongestPress || _isAlone; }
-bool Finger::OnlyRests() const { return _age > LongestTap && !HasGone() && !IsHeard(); }
 bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool moves = HasGone() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
-    return _isHand || _cancelled || !(_kept == Kept::Always || moves);
+    return _cancelled || !(_kept == Kept::Always || moves);
 }
 bool Finger::Lives() const { return !GivesWay() && (_kept == Kept::Always || _reach > HandSlips()); }
-bool Finger::Pauses() const
-{
-    constexpr float Moment = 0.05f;
-    return !GivesWay() && !Lives() && _still > Moment;
-}
-bool Finger::SlidesInVain() const
-{
-    return HasGone() && _kept == Kept::Never && !_draggable && !Fingers::WouldTap(*this);
-}
+bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
 /// Who hears of a finger means that one, and who reads the pointer, the pointer's.
 static Finger* Meant() { return Fingers::Told ? Fingers::Told : Fingers::OfPointer(); }
@@ -45,7 +36,7 @@ void KeepFingerOnceItMoves()
 }
 void KeepFingerOnField()
 {
-    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && !finger->IsHeard() && finger->HasGone())
+    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && finger->HasGone())
         finger->_kept = Kept::Always;
 }
 bool IsFingerKept()
@@ -58,8 +49,7 @@ bool AnyFingerActs()
     constexpr float Soon = 1;
     constexpr float Trembling = 5; // units a frame
     return std::ranges::any_of(Fingers::All(), [](const Finger& finger) {
-        const bool hasOnlySlipped = finger._found == Offer::Line && finger.Pauses() && finger._still > LongestPress;
-        return (!finger.GivesWay() && !hasOnlySlipped) || finger._age < Soon ||
+        return finger.Lives() || finger._age < Soon ||
                Length(finger._touch._movement) > Trembling * Screen::FingerSize();
     });
 }

@@ -7,7 +7,7 @@
 
 // Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, a touch
 // counts, or nobody hears of it: then it waits, or is a hand. What becomes of one that comes down beside the finger,
-// Rows tells; when one that waits takes the finger's place, Acts.
+// Rows tells; when one that waits takes the finger's place, Acts and Taps.
 //
 // In each frame BeginFrame comes first, then Take for each step of a touch: down, move or up. Choose comes last, and
 // looks whether one that waits has acted.
@@ -75,12 +75,10 @@ constexpr Row Rows[] = {
     {[](const Finger&, const Place& second) { return second._isLarge; }, Unheard::IsHand},
     // The first is.
     {[](const Finger& first, const Place&) { return first._isHand; }, Unheard::IsNext},
-    // The first has gone less than a centimetre, and pauses: it draws a dot, or is a hand that has slipped.
-    {[](const Finger& first, const Place&) { return first.Pauses(); }, Unheard::Waits},
-    // Something lives from the first.
-    {[](const Finger& first, const Place&) { return !first.GivesWay(); }, Unheard::IsHand},
-    // The first only rests, on nothing.
-    {[](const Finger& first, const Place&) { return first.OnlyRests() && first._found == Offer::Nothing; },
+    // Something lives from the first. (Once that has gone a centimetre, Choose takes the second for a hand.)
+    {[](const Finger& first, const Place&) { return !first.GivesWay(); }, Unheard::Waits},
+    // The first has lain on nothing for a while.
+    {[](const Finger& first, const Place&) { return first._age > LongestTap && first._found == Offer::Nothing; },
      Unheard::IsNext},
     // Both tap together.
     {[](const Finger& first, const Place& second) { return first._age < AtOnce && first._found == second._found; },
@@ -116,11 +114,11 @@ void MoveTo(Finger& finger, Point at)
     finger._still = 0;
 }
 
-/// What waits beside the finger that comes down there was its hand. Not what has only just come above it.
-void GiveWayTo(const Place& finger)
+/// All that wait: they were the hand of the finger that counts.
+void TakeForHands()
 {
     for (Unheard& touch : unheard)
-        if (touch._state == Unheard::Waits && (!IsTip(PlaceOf(touch), finger) || touch._age > LongestTap))
+        if (touch._state == Unheard::Waits)
             touch._state = Unheard::IsHand;
 }
 
@@ -140,40 +138,36 @@ bool IsLostHand(const Step& step)
 /// No: it comes down in the next frame.
 bool ComeDown(const Step& step)
 {
-    const auto hasTappedThere = [&](const Finger& finger) {
-        return finger.HasEnded() && (TheFinger() || SecondTap::IsNear(finger._start, step._at));
+    Finger* finger = TheFinger();
+    const auto hasTappedThere = [&](const Finger& other) {
+        return other.HasEnded() && (finger || SecondTap::IsNear(other._start, step._at));
     };
-    if (std::ranges::any_of(fingers, hasTappedThere))
-        return false; // what that tap brings isn't there yet
+    // In the next frame it is known what lives from the other one, or what its tap has brought.
+    if ((finger && finger->_touch._phase == TouchPhase::Began) || std::ranges::any_of(fingers, hasTappedThere))
+        return false;
     if (IsLostHand(step))
         return true;
     const Place place{step._at, Fingers::OfferAt(step._at), step._isHand};
     Unheard::State state = Unheard::Waits;
-    Finger* finger = TheFinger();
     if (finger) {
-        if (finger->_touch._phase == TouchPhase::Began)
-            return false; // in the next frame it is known what lives from that one
         state = std::ranges::find_if(Rows, [&](const Row& row) { return row._fits(*finger, place); })->_second;
         if (state == Unheard::IsNext) {
             finger->GiveWay();
-            GiveWayTo(place);
+            TakeForHands();
             return false;
         }
     }
     if (state == Unheard::Waits)
         for (Finger& other : fingers)
             other._isAlone = false;
-    if (!finger && SecondTap::IsHeardAt(step._at) &&
-        (Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount)))
+    const bool isFirst = Input::AllowsSeveralTouches() || std::ranges::none_of(unheard, &Unheard::MayCount);
+    if (!finger && isFirst && SecondTap::IsHeardAt(step._at))
         return Begin(step._touch, step._at), true;
     unheard.push_back({step._touch, state, {step._at}, place._found});
     return true;
 }
 
 // ---- one that waits ----
-
-/// Since the other one came down.
-bool HasLainStill(const Finger& finger, const Unheard& other) { return finger._still >= other._age; }
 
 /// Hands are mostly laid down first: of two that lie about level and slide along together, the later one is the tip.
 bool FollowsItsHand(const Unheard& touch, const Finger& hand)
@@ -190,9 +184,9 @@ bool Drags(const Unheard& touch, const Finger* finger)
     if (!finger)
         return touch.Way() > DragBegins();
     const Place place = PlaceOf(*finger, touch._found);
-    const bool isStill = HasLainStill(*finger, touch);
-    if (IsTip(PlaceOf(touch), place) || (!isStill && FollowsItsHand(touch, *finger)))
+    if (IsTip(PlaceOf(touch), place) || FollowsItsHand(touch, *finger))
         return touch.Way() > DragBegins();
+    const bool isStill = finger->_still >= touch._age;
     const float least = touch._found < place._found ? HandSlips() : 2 * DragBegins();
     return touch.Way() > least && (isStill || finger->SlidesInVain());
 }
@@ -201,9 +195,8 @@ bool Drags(const Unheard& touch, const Finger* finger)
 bool Taps(const Unheard& touch, const Finger& finger)
 {
     const bool tapsPaper = touch._found == Offer::Nothing && finger._found == Offer::Line;
-    return touch._state == Unheard::Waits && touch._age < LongestPress && !tapsPaper &&
-           finger._age > touch._age + Together && SecondTap::IsHeardAt(touch._way.back()) &&
-           (!finger.Pauses() || IsTip(PlaceOf(touch), PlaceOf(finger, touch._found)));
+    return touch._age < LongestPress && !tapsPaper && finger._age > touch._age + Together &&
+           (finger.GivesWay() || IsTip(PlaceOf(touch), PlaceOf(finger, touch._found)));
 }
 
 /// It has come down on what had only just come, and isn't lifted: it was no second tap.
@@ -228,11 +221,9 @@ void Count(const Unheard& touch)
 
 bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
 {
-    if (step._kind == Step::Move || step._kind == Step::Down) {
-        if (step._isHand && TheFinger())
+    if (step._kind < Step::Up) {
+        if (step._isHand)
             touch->_state = Unheard::IsHand;
-        if (!touch->MayCount())
-            touch->_way.clear();
         touch->_way.push_back(step._at);
         return true;
     }
@@ -263,35 +254,19 @@ bool TakeCounting(Finger& finger, const Step& step)
     if (finger.HasEnded())
         return step._kind != Step::Down;
     finger._isHand |= step._isHand;
-    Touch& touch = finger._touch;
-    if (step._kind == Step::Move)
-        MoveTo(finger, step._at);
-    if (step._kind == Step::Move || step._kind == Step::Down)
-        return true;
-    if (touch._phase == TouchPhase::Began)
+    if (step._kind < Step::Up)
+        return MoveTo(finger, step._at), true;
+    TouchPhase& phase = finger._touch._phase;
+    if (phase == TouchPhase::Began)
         return false;
-    touch._phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
+    phase = step._kind == Step::Up ? TouchPhase::Ended : TouchPhase::Cancelled;
     return true;
-}
-
-/// All that wait: they were the hand of the finger that counts.
-void TakeForHands()
-{
-    for (Unheard& touch : unheard)
-        if (touch._state == Unheard::Waits)
-            touch._state = Unheard::IsHand;
 }
 
 void NoteEnd(const Finger& finger)
 {
-    const bool isLifted = finger._touch._phase == TouchPhase::Ended;
-    if (finger._gaveWay)
-        SecondTap::TakeBack();
-    else if (isLifted && (finger._clicked || finger.IsAtStart()))
-        SecondTap::End(finger._start);
-    else
-        SecondTap::Reset();
-    if (isLifted)
+    finger._gaveWay ? SecondTap::TakeBack() : SecondTap::End(finger._touch._position);
+    if (finger._touch._phase == TouchPhase::Ended) // and the glass hasn't taken it back
         TakeForHands();
 }
 
@@ -332,7 +307,6 @@ void WholeHand::Choose()
     Finger* finger = TheFinger();
     if (finger && finger->HasEnded())
         return;
-    std::ranges::stable_sort(unheard, IsTip, [](const Unheard& touch) { return PlaceOf(touch); });
     auto next = std::ranges::find(unheard, Unheard::IsNext, &Unheard::_state);
     if (next == unheard.end())
         next = std::ranges::find_if(unheard, [=](const Unheard& touch) { return Acts(touch, finger); });
@@ -352,22 +326,19 @@ void WholeHand::Choose()
 void WholeHand::TakeAway()
 {
     Pointers::CancelAll();
-    std::erase_if(unheard, [](const Unheard& touch) { return touch.MayCount(); });
+    unheard.clear();
 }
 
 void WholeHand::Reset()
 {
     TakeAway();
     fingers.clear();
-    unheard.clear();
 }
 
 // ---- what others ask ----
 
 void Finger::GiveWay()
 {
-    if (HasEnded())
-        return;
     _touch._phase = TouchPhase::Cancelled;
     _gaveWay = true;
     unheard.push_back({_touch._id, Unheard::IsHand, {_touch._position}, _found, _age});
