@@ -226,7 +226,7 @@ TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
             const Texts slips = school.Slips();
             ASSERT_EQ(slips.size(), size_t(edit.isTold));
             if (edit.isTold)
-                EXPECT_NE(slips[0].find("most have finished Lesson_9 before"), std::string::npos) << slips[0];
+                EXPECT_NE(slips[0].find("most have finished it: Lesson_9. "), std::string::npos) << slips[0];
         }
     }
     write({usual[0], {"again", {"Lesson_9"}}});

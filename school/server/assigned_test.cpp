@@ -316,6 +316,14 @@ TEST_F(FourWeeks, ANewYearBeginsWithItsFirstTest)
     EXPECT_EQ(_school.KeptOf(1001)._assessments.Count(), 2u) << "last year's stays";
 }
 
+TEST_F(FourWeeks, WhatIsBegunKeepsAPlaceToo)
+{
+    AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}}});
+    Play("Lesson1.2", "a");
+    AssignWeeks({{"again", {"Lesson1"}}});
+    EXPECT_EQ(ToDo(), "again: Lesson1.2. ");
+}
+
 /// Its group begins with the sample year, and then gets weeks of its own, in which that test stands.
 TEST_F(FourWeeks, TheFirstTestOfAllIsntTakenForALaterOne)
 {

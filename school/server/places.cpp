@@ -11,10 +11,17 @@ static std::string Today() { return DayOf(int64_t(engine::Time::Utc())); }
 
 bool IsOver(const std::string& begins, int64_t doneAt) { return begins <= Today() && DayOf(doneAt) < begins; }
 
+static DeliverableStatus StatusOf(const Student& student, const Kept& kept, const std::string& work)
+{
+    if (student.HadFinished(work))
+        return DeliverableStatus::FINISHED;
+    const KeptTask* task = kept._tasks.Find(work);
+    return task ? task->_status : KeptTask()._status;
+}
+
 bool IsFinished(const Student& student, const Kept& kept, const std::string& work)
 {
-    const KeptTask* task = kept._tasks.Find(work);
-    return student.HadFinished(work) || (task && task->_status == DeliverableStatus::FINISHED);
+    return StatusOf(student, kept, work) == DeliverableStatus::FINISHED;
 }
 
 /// When the child began its first work here: what it had finished elsewhere, and the very first test, are from before.
@@ -52,10 +59,11 @@ std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
                     work = content + "." + std::to_string(time);
                 places.push_back({i, content, work});
             }
-    for (const auto& [work, task] : kept._tasks) // finished where it no longer stands
+    for (const auto& [work, task] : kept._tasks) // done where it no longer stands
         for (Place& place : places)
-            if (work.starts_with(place._content + ".") && IsFinished(student, kept, work) &&
-                !IsFinished(student, kept, place._work) && fits(work, student._weeks[place._week]))
+            if (work.starts_with(place._content + ".") &&
+                StatusOf(student, kept, work) > StatusOf(student, kept, place._work) &&
+                fits(work, student._weeks[place._week]))
                 place._work = work;
     return places;
 }

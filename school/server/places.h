@@ -11,7 +11,7 @@ bool IsOver(const std::string& begins, int64_t doneAt);
 bool IsFinished(const Student& student, const Kept& kept, const std::string& work);
 
 /// All that the child is to do, as its plan names it, and which work belongs to it. The first place of a lesson has
-/// "Lesson_ba", the second "Lesson_ba.2". What is finished and has lost its place takes one where something is left.
+/// "Lesson_ba", the second "Lesson_ba.2". What has lost its place takes one where less is done.
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
 /// Of all works on this content, the one that the child is at: the first that isn't finished.

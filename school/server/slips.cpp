@@ -176,8 +176,8 @@ std::string School::GivenInVain(const std::string& file, const std::string& form
         if (most > 0)
             done.push_back(content);
     constexpr const char* Told =
-        "{}/{}: most have finished {} before, so it counts as done. To give it again, write it into a week "
-        "of its own with \"_begins\": \"{}\"";
+        "{}/{}: counts as done, since most have finished it: {}. To give it again, name it in a "
+        "new week with \"_begins\": \"{}\"";
     const std::string dayAfter = DayOf(newest + 24 * 3600);
     return done.empty() ? "" : fmt::format(Told, _ownFolder, file, fmt::join(done, ", "), dayAfter);
 }
