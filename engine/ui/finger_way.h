@@ -32,7 +32,7 @@ bool IsFingerKept();
 /// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
 float DragBegins();
 
-/// Somebody does something. Not so a thumb that holds the tablet, or a hand that lies there.
+/// Somebody does something. Not so a thumb that holds the tablet, a hand that lies there, or who holds a card in doubt.
 bool AnyFingerActs();
 /// For who pinches: Input::Touches() without a hand that has only lain there since before the others came.
 std::vector<Touch> TouchesThatAct();

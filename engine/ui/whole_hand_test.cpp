@@ -795,6 +795,9 @@ TEST_F(WholeHand, WhoWipesOverThePageDoesSomethingAndWhoLiesThereDoesnt)
     Up(1);
     NewPiece({1500, 700});
     Down({1500, 700}, 1);
+    Move({1500, 760}, 1);
+    Frames(90);
+    EXPECT_FALSE(AnyFingerActs()) << "it holds a card, and waits";
     Move({1500, 900}, 1);
     Frames(90);
     EXPECT_TRUE(AnyFingerActs()) << "it looks where to put its card";
