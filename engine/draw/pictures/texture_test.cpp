@@ -424,6 +424,18 @@ TEST(PictureFiles, PicturesForPrintHaveTheirColours)
     EXPECT_EQ(picture._rgba[3], 255);
 }
 
+TEST(PictureFiles, AScanWithFineColoursIsntPale)
+{
+    const std::string png( // 200, 30, 30 in 16 bits
+        "\x89\x50\x4E\x47\x0D\x0A\x1A\x0A\x00\x00\x00\x0D\x49\x48\x44\x52\x00\x00\x00\x01\x00\x00\x00\x01"
+        "\x10\x02\x00\x00\x00\xC0\xE7\x8F\x9D\x00\x00\x00\x0D\x49\x44\x41\x54\x78\xDA\x63\x38\x71\x42\x0E"
+        "\x08\x00\x09\xCB\x02\x09\x3D\x8D\x09\x50\x00\x00\x00\x00\x49\x45\x4E\x44\xAE\x42\x60\x82",
+        70);
+    PixelBox picture;
+    ASSERT_TRUE(ReadPicture(png, picture));
+    EXPECT_EQ(picture._rgba, (std::vector<uint8_t>{200, 30, 30, 255}));
+}
+
 TEST(Resizing, ClearPixelsLeaveNoDarkRim)
 {
     const PixelBox half{2, 1, {255, 200, 0, 255, 0, 0, 0, 0}};

@@ -21,6 +21,7 @@ static bool ReadPng(std::string_view bytes, int& width, int& height, PixelBox* r
     bool good = IsSanePicture(image.width, image.height, bytes);
     if (good && result) {
         image.format = PNG_FORMAT_RGBA;
+        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // as browsers take them; else scans would be pale
         std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
         good = png_image_finish_read(&image, nullptr, pixels.data(), -int(image.width) * 4, nullptr);
         if (good)
