@@ -22,7 +22,7 @@ static std::string Escape(std::string_view text, Stays stays)
 std::string EscapedAddress(std::string_view address)
 {
     return Escape(address, [](uint8_t c) {
-        return c > ' ' && c < 0x7F && std::string_view("\"<>\\^`{|}").find(char(c)) == std::string_view::npos;
+        return c > ' ' && c < 0x7F && std::string_view("\"#<>\\^`{|}").find(char(c)) == std::string_view::npos;
     });
 }
 
