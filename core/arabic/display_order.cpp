@@ -69,8 +69,39 @@ struct Runs {
 
 }
 
+static bool IsArabicLetter(char16_t c) { return IsArabic(c) && !IsDigit(c); }
+
+/// Arabic words next to each other, with the numbers between and behind them, are read from the right.
+std::vector<DisplayOrder::Place> DisplayOrder::FromLeft(std::u16string_view line) const
+{
+    std::vector<Place> places;
+    while (places.size() < line.size()) {
+        const size_t from = places.size();
+        if (!IsArabicLetter(line[from])) {
+            places.push_back({from, true});
+            continue;
+        }
+        size_t end = from;
+        for (size_t i = from; i < line.size() && !IsLatin(line[i]); ++i)
+            if (IsArabic(line[i]) || IsDigit(line[i]))
+                end = i + 1;
+        for (const Place& place : DisplayOrder{_phrases, _mirrored}.PlacesOf(line.substr(from, end - from)))
+            places.push_back({from + place._at, place._keepsOrder});
+    }
+    return places;
+}
+
 std::u16string DisplayOrder::Of(std::u16string_view line) const
 {
+    if (_isFromLeft) {
+        std::u16string result(line);
+        const std::vector<Place> places = FromLeft(line);
+        for (size_t i = 0; i < line.size(); ++i) {
+            const size_t pair = places[i]._keepsOrder ? _mirrored.npos : _mirrored.find(line[i]);
+            result[places[i]._at] = pair == _mirrored.npos ? line[i] : _mirrored[pair ^ 1];
+        }
+        return result;
+    }
     // The result is filled from its end.
     std::u16string result(line.size(), u' ');
     auto at = result.end();
@@ -91,6 +122,8 @@ std::u16string DisplayOrder::Of(std::u16string_view line) const
 
 std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line) const
 {
+    if (_isFromLeft)
+        return FromLeft(line);
     std::vector<Place> places;
     const Runs runs{line, _phrases};
     while (places.size() < line.size()) {
@@ -103,8 +136,10 @@ std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line
     return places;
 }
 
-bool DisplayOrder::ReadsFromLeft(std::u16string_view line) const
+bool DisplayOrder::ReadsFromLeft(std::u16string_view text) const
 {
-    const auto isArabicLetter = [](char16_t c) { return IsArabic(c) && !IsDigit(c); };
-    return std::ranges::none_of(line, isArabicLetter) && (_phrases || std::ranges::any_of(line, IsLatin));
+    const auto first = std::ranges::find_if(text, [](char16_t c) { return IsLatin(c) || IsArabicLetter(c); });
+    if (first == text.end())
+        return _phrases;
+    return IsLatin(*first) && (_firstDecides || std::ranges::none_of(text, IsArabicLetter));
 }

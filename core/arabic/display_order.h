@@ -2,11 +2,13 @@
 #include <string>
 #include <vector>
 
-/// One line that reads from right to left, as it is drawn from left to right: each mark stands right before its letter,
+/// One line of a text with Arabic words, as it is drawn from left to right: each mark stands right before its letter,
 /// brackets open to the other side, numbers and Latin words keep their order.
 struct DisplayOrder {
     bool _phrases = true;                          // numbers next to each other keep their order, too
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs
+    bool _firstDecides = false;                    // an English text may name something in Arabic
+    bool _isFromLeft = false;                      // so says ReadsFromLeft of the whole text
 
     std::u16string Of(std::u16string_view line) const;
 
@@ -17,8 +19,11 @@ struct DisplayOrder {
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
     /// It has no Arabic word, and so stands as it is written: English, or where English phrases belong, also a mere
-    /// number, date or version.
-    bool ReadsFromLeft(std::u16string_view line) const;
+    /// number, date or version. Or it begins with an English one, and that decides.
+    bool ReadsFromLeft(std::u16string_view text) const;
+
+private:
+    std::vector<Place> FromLeft(std::u16string_view line) const;
 };
 
 /// The app's fonts draw marks with the codes of some Latin letters. Those letters have other codes there: this much

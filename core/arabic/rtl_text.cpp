@@ -10,6 +10,7 @@ using namespace ArabicExtensions;
 
 COMPONENT(RtlText);
 COMPONENT(RtlTextEN);
+COMPONENT(MessageText);
 
 std::string (*RtlText::LookUp)(std::string_view key) = nullptr;
 
@@ -129,15 +130,14 @@ RtlText::Shown RtlText::Arrange() const
     const std::u16string joined = ReadingOrder();
     const TextLayout lines = BreakLines(joined, Style(), Owner().LocalRect());
     const std::u16string text = lines.Shown(joined);
-    const DisplayOrder order{KeepsPhrases()};
-    const bool fromLeft = order.ReadsFromLeft(text);
+    DisplayOrder order{._phrases = KeepsPhrases(), ._firstDecides = FirstWordDecides()};
+    order._isFromLeft = order.ReadsFromLeft(text);
 
     Shown shown{{}, {}, lines._size};
     shown._text.reserve(text.size() + lines._rows.size());
     for (size_t i = 0; i < lines._rows.size(); ++i) {
         const bool isLast = i + 1 == lines._rows.size();
-        const std::u16string_view line = LineOf(text, lines, i);
-        shown._text += fromLeft ? std::u16string(line) : order.Of(line);
+        shown._text += order.Of(LineOf(text, lines, i));
         if (!isLast)
             shown._text += u'\n';
     }
@@ -159,8 +159,8 @@ std::vector<LetterPlace> RtlText::JoinedPlaces()
     const std::u16string text = lines.Shown(joined);
     const std::vector<LetterPlace> drawn = Text::LetterPlaces();
     const std::vector<TextRow>& rows = Layout()._rows;
-    const DisplayOrder order{KeepsPhrases()};
-    const bool fromLeft = order.ReadsFromLeft(text);
+    DisplayOrder order{._phrases = KeepsPhrases(), ._firstDecides = FirstWordDecides()};
+    const bool fromLeft = order._isFromLeft = order.ReadsFromLeft(text);
     const float blank = MeasureText(u" ", Style())._x * (fromLeft ? 1 : -1);
 
     std::vector<LetterPlace> places;
@@ -172,9 +172,9 @@ std::vector<LetterPlace> RtlText::JoinedPlaces()
             places.back()._to = fromLeft ? left : right;
         const auto drawnAt = order.PlacesOf(line);
         for (size_t i = 0; i < line.size(); ++i) {
-            const size_t at = shown._start + (fromLeft ? i : drawnAt[i]._at);
+            const size_t at = shown._start + drawnAt[i]._at;
             const LetterPlace place = at < drawn.size() ? drawn[at] : LetterPlace{left, left};
-            places.push_back(fromLeft || drawnAt[i]._keepsOrder ? place : LetterPlace{place._to, place._from});
+            places.push_back(drawnAt[i]._keepsOrder ? place : LetterPlace{place._to, place._from});
         }
         const Point end = fromLeft ? right : left;
         if (places.size() < text.size())

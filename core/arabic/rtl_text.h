@@ -20,6 +20,7 @@ public:
 protected:
     TextLayout MakeLayout() const override;
     virtual bool KeepsPhrases() const { return false; }
+    virtual bool FirstWordDecides() const { return false; }
 
 private:
     struct Shown;
@@ -36,4 +37,11 @@ class RtlTextEN final : public RtlText {
 protected:
     bool KeepsPhrases() const override { return true; }
     DESCRIBE(RtlTextEN, RtlText)
+};
+
+/// To a child in Arabic, to an author in English: the first word decides. The rest may name something in the other one.
+class MessageText final : public RtlText {
+protected:
+    bool FirstWordDecides() const override { return true; }
+    DESCRIBE(MessageText, RtlText)
 };
