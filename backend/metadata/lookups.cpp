@@ -4,6 +4,7 @@
 #include "backend/requests/requests.h"
 #include "backend/services/student_service.h"
 #include "core/extensions/strings.h"
+#include "core/vocabulary/storage_addresses.h"
 #include <algorithm>
 #include <charconv>
 
@@ -175,9 +176,21 @@ const ThemeData* MetadataServiceImpl::GetTheme(std::string_view id)
 
 // ---- what the authoring tools made ----
 
+static TextMap<ToolsRecord> ReadToolsData()
+{
+    const std::string_view name = EnumName(STANDALONE_METAFILES::ProductionToolsData);
+    auto records = Read<TextMap<ToolsRecord>>(name);
+    for (const auto& [id, record] : Read<TextMap<FilesOfRecord>>(name))
+        for (const auto& [file, version] : record._fileVersions)
+            StorageAddresses::FileVersions[file] = version;
+    return records;
+}
+
 TextMap<ToolsRecord>& MetadataServiceImpl::GetProductionToolsData()
 {
-    return Loaded(_productionToolsData, STANDALONE_METAFILES::ProductionToolsData);
+    if (!_productionToolsData)
+        _productionToolsData = std::make_unique<TextMap<ToolsRecord>>(ReadToolsData());
+    return *_productionToolsData;
 }
 
 const ToolsBaseData* MetadataServiceImpl::GetProductionToolsData(std::string_view id)
@@ -191,5 +204,5 @@ void MetadataServiceImpl::RefreshToolsData()
     if (!_productionToolsData)
         return;
     _formerToolsData.push_back(std::move(*_productionToolsData));
-    *_productionToolsData = Read<TextMap<ToolsRecord>>(EnumName(STANDALONE_METAFILES::ProductionToolsData));
+    *_productionToolsData = ReadToolsData();
 }

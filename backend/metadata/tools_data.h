@@ -173,3 +173,9 @@ struct StaticPageData final : ToolsBaseData {
 };
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
+
+/// Stands in a published record, for StorageAddresses. Editors neither need nor write it.
+struct FilesOfRecord {
+    engine::TextMap<std::string> _fileVersions;
+    DESCRIBE_RECORD(FilesOfRecord, _fileVersions)
+};

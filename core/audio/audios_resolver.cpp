@@ -2,7 +2,6 @@
 #include "core/vocabulary/error_late.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/core.h"
-#include "engine/net/address.h"
 #include "engine/net/http.h"
 #include "engine/net/outages.h"
 #include "engine/scene/log.h"
@@ -48,7 +47,7 @@ Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addr
 {
     AudioResolverResponse response;
     for (const std::string& address : addresses) {
-        const Clip clip = co_await Fetch(Unescaped(address), &response._errorType);
+        const Clip clip = co_await Fetch(address, &response._errorType);
         response._status &= bool(clip);
         if (!clip && (keepClips || IsErrorNetwork(response._errorType)))
             break;
@@ -59,6 +58,19 @@ Routine AudiosResolver::Resolve(Callback callback, std::vector<std::string> addr
         callback(response);
 }
 
+static Answer<Clip> FromDisk(std::string file)
+{
+    if (!Files::Exists(file))
+        co_return Clip();
+    const Clip clip = Clip::FromFile(file);
+    if (co_await clip.Loaded()) {
+        AudiosResolver::_onFileDownloaded.Raise("file://" + Files::SystemPath(file));
+        co_return clip;
+    }
+    Files::Delete(file); // it would stay silent for ever
+    co_return Clip();
+}
+
 /// None if there is no such sound; then the errors say why.
 Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
 {
@@ -67,20 +79,19 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         co_return Clip();
     }
     const std::string name = NoCrap(address), file = CacheFile(name);
-    if (Files::Exists(file)) {
-        const Clip clip = Clip::FromFile(file);
-        if (co_await clip.Loaded()) {
-            _onFileDownloaded.Raise("file://" + Files::SystemPath(file));
-            co_return clip;
-        }
-        Files::Delete(file); // it would stay silent for ever
-    }
+    const bool asksAnew = AskingAnew::IsDue(address);
+    if (!asksAnew)
+        if (const Clip kept = co_await FromDisk(file))
+            co_return kept;
 
     HttpAnswer answer = co_await Http::Fetch({._address = address, ._timeOut = 100, ._mostBytes = MostBytes::OfSound});
+    AskingAnew::NoteAnswer(address);
     std::string error = answer._error;
     if (answer.IsGood()) {
         const Clip clip = Clip::FromMemory(answer._body);
         if (co_await clip.Loaded()) {
+            if (asksAnew)
+                Files::Delete(file);         // it is never overwritten
             if (address.starts_with("http")) // what lies on this device needs no second copy
                 SaveAudioFile(name, answer._body);
             _onFileDownloaded.Raise(address);
@@ -89,6 +100,9 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         error = clip.Error();
     }
     const bool isOffline = answer._outcome == HttpOutcome::NoNetwork;
+    if (asksAnew && (isOffline || IsOutage(answer)))
+        if (const Clip kept = co_await FromDisk(file))
+            co_return kept;
     *errors = *errors | (isOffline ? ErrorType::NoNetwork : ErrorType::HttpError);
     if (IsOutage(answer))
         *errors = *errors | ErrorLate;

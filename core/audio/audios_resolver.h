@@ -26,7 +26,7 @@ public:
     static inline Event<std::string_view> _onFileDownloaded; // an address: one clip is there, also from the cache
 
     static std::string AudioDirectory();
-    static void SaveAudioFile(std::string_view name, std::string_view bytes); // by NoCrap of its plain address
+    static void SaveAudioFile(std::string_view name, std::string_view bytes); // by NoCrap of its address
 
 private:
     static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);

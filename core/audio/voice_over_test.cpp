@@ -124,8 +124,7 @@ TEST_F(VoiceOverTest, EachRequestGetsItsOwnSound)
 
 TEST_F(VoiceOverTest, ACachedFileThatCantBePlayedIsFetchedAgain)
 {
-    const std::string address = _school.Address("/a%20b+c.wav");
-    const std::string name = NoCrap(_school.Address("/a b c.wav"));
+    const std::string address = _school.Address("/a b+c.wav"), name = NoCrap(address);
     AudiosResolver::SaveAudioFile(name, "<html>an error page</html>");
     Clip clip;
     _voice->GetAudioClip(address, [&](Clip got) { clip = got; });

@@ -49,7 +49,7 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
 {
     if (request._url.empty())
         return Log("Image Download url null");
-    if (GetTextureFromDisk(request))
+    if (!AskingAnew::IsDue(request._url) && GetTextureFromDisk(request))
         return;
     const auto isRunning = std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url);
     const auto isWaiting = std::find(_downloadRequests.begin(), _downloadRequests.end(), request);
@@ -62,7 +62,7 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
 void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
 {
     std::string file;
-    if (!IsOnDisk(request._url) || !Files::Read(CacheFile(request._url), file))
+    if (AskingAnew::IsDue(request._url) || !IsOnDisk(request._url) || !Files::Read(CacheFile(request._url), file))
         return GetImage(std::move(request));
     const auto decode = [file] { return Texture::FromMemory(file); };
     Workers::Run(decode, this, [this, request](const Texture& texture) {
@@ -112,7 +112,9 @@ void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared
 void ImageDownloadHandler::Finish(const ImageDownloadRequest& request, const Texture& texture, ErrorType error)
 {
     _activeDownloads.erase(std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url));
-    if (request._textureListener)
+    AskingAnew::NoteAnswer(request._url);
+    const bool isAnswered = MayWorkLater(error) && GetTextureFromDisk(request);
+    if (!isAnswered && request._textureListener)
         request._textureListener(texture, request._url, error);
     DownloadNext();
 }

@@ -1,10 +1,13 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "core/extensions/strings.h"
 #include "engine/storage/digests.h"
+#include <optional>
+#include <unordered_set>
 
 std::string StorageAddresses::BucketUrl;
 std::string StorageAddresses::BundlesUrl;
 std::string StorageAddresses::FormerBucketUrl;
+std::unordered_map<std::string, std::string> StorageAddresses::FileVersions;
 
 std::string (*StorageAddresses::TransformUrlToActiveBucket)(std::string_view) = [](std::string_view url) {
     return std::string(url);
@@ -12,8 +15,21 @@ std::string (*StorageAddresses::TransformUrlToActiveBucket)(std::string_view) = 
 
 std::string StorageAddresses::OfFile(std::string_view name)
 {
-    const std::string_view file = Trimmed(name); // typed by hand
-    return file.empty() ? std::string() : BucketUrl + std::string(file);
+    const std::string file(Trimmed(name)); // typed by hand
+    if (file.empty())
+        return {};
+    const auto version = FileVersions.find(file);
+    return BucketUrl + file + (version == FileVersions.end() ? "" : "?v=" + version->second);
+}
+
+static std::optional<std::unordered_set<std::string>> answered; // none in children's apps
+
+void AskingAnew::Begin() { answered.emplace(); }
+bool AskingAnew::IsDue(std::string_view address) { return answered && !answered->contains(std::string(address)); }
+void AskingAnew::NoteAnswer(std::string_view address)
+{
+    if (answered)
+        answered->emplace(address);
 }
 
 std::string NoCrap(std::string_view address)

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <unordered_map>
 
 /// Where the school keeps pictures, voices, worksheets and bundles. The web API client sets it once it knows which
 /// school it talks to; caches and records only ask. Empty before.
@@ -14,6 +15,18 @@ struct StorageAddresses {
 
     /// "Qirelora-VO/WORDS-MP3/BLANK.mp3" below the bucket; an empty name stays empty.
     static std::string OfFile(std::string_view name);
+
+    /// By such a name: which one it is, of files that authors may replace. The app keeps the file of an address, so
+    /// another one needs another address.
+    static std::unordered_map<std::string, std::string> FileVersions;
+};
+
+/// Only in the authors' tools: who has replaced a file wants to see the new one. After `Begin` each address is asked
+/// for once more; what is kept serves where the school doesn't answer.
+struct AskingAnew {
+    static void Begin();
+    static bool IsDue(std::string_view address);
+    static void NoteAnswer(std::string_view address);
 };
 
 /// The file in which the app keeps what it has fetched from an address, whatever signs that has. Its name is as long

@@ -83,6 +83,8 @@ TEST(Vocabulary, AddressesMoveToTheBucketInUse)
     EXPECT_EQ(ToCloudFrontURL("https://old/a.png"), "http://here/bucket/a.png");
     EXPECT_EQ(StorageAddresses::OfFile("a/b.png"), "http://here/bucket/a/b.png");
     EXPECT_EQ(StorageAddresses::OfFile(""), "");
+    StorageAddresses::FileVersions["a/b.png"] = "2";
+    EXPECT_EQ(StorageAddresses::OfFile(" a/b.png "), "http://here/bucket/a/b.png?v=2");
 
     static int asked = 0;
     StorageAddresses::TransformUrlToActiveBucket = [](std::string_view url) {

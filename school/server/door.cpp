@@ -1,6 +1,7 @@
 #include "school/server/door.h"
 #include "core/extensions/strings.h"
 #include "engine/scene/log.h"
+#include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include "school/recognition/services.h"
 #include "school/server/certificate.h"
@@ -132,8 +133,16 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
         WriteFile(path, request.body);
 }
 
+/// Which file it is, of those that authors give and replace: publishing asks for it. The content program's own stay.
+static void TellVersion(const std::string& folder, const Request& request, Response& response)
+{
+    std::error_code error;
+    if (std::filesystem::exists(folder + request.path.substr(strlen("/bucket")), error))
+        response.set_header("ETag", '"' + engine::HexText(engine::Sha256(response.body)).substr(0, 16) + '"');
+}
+
 /// What others have put here never runs in a browser in the school's name.
-static void KeepFromRunning(const Request&, Response& response)
+static void KeepFromRunning(Response& response)
 {
     const std::string type = response.get_header_value("Content-Type");
     const bool isPage = type.find("html") != type.npos || type.find("xml") != type.npos;
@@ -153,7 +162,11 @@ void Door::Inside::ServeStorage()
     _server.set_mount_point("/bucket", changed);
     _server.set_mount_point("/bucket", _school.BucketFolder());
     _server.set_mount_point("/uploads", _school.UploadFolder());
-    _server.set_file_request_handler(&KeepFromRunning);
+    _server.set_file_request_handler([changed](const Request& request, Response& response) {
+        KeepFromRunning(response);
+        if (request.path.starts_with("/bucket/"))
+            TellVersion(changed, request, response);
+    });
     _server.set_payload_max_length(LargestUpload);
     _server.Put("/uploads/([0-9a-f-]{36}[.a-z0-9A-Z]*)",
                 [this](const Request& request, Response& response) { TakeUpload(request, response); });

@@ -1,3 +1,4 @@
+#include "core/extensions/strings.h"
 #include "school/server/school.h"
 #include <algorithm>
 
@@ -100,13 +101,23 @@ struct AuthoredPage {
 struct ToolRecord {
     int32_t toolType = 0;
     std::vector<AuthoredPage> _ebookPages;
+    TextMap<std::string> _fileVersions;               // apps keep the picture of an address
     bool IsDocument() const { return toolType == 2; } // long; instructions name it
     ContentType Type() const
     {
         return toolType == 1 ? ContentType::InteractiveEbooks : ContentType::StaticToolTemplate;
     }
-    std::string Cover() const { return _ebookPages.empty() ? "" : _ebookPages.front()._image; }
-    DESCRIBE_RECORD(ToolRecord, toolType, _ebookPages)
+    std::string Cover() const
+    {
+        return std::string(_ebookPages.empty() ? "" : Trimmed(_ebookPages.front()._image)); // typed by hand
+    }
+    std::string OnShelf() const
+    {
+        const std::string file = "ImagesLibrary/" + (Cover().empty() ? "books.png" : Cover());
+        const std::string* version = _fileVersions.Find(file);
+        return version ? file + "?v=" + *version : file;
+    }
+    DESCRIBE_RECORD(ToolRecord, toolType, _ebookPages, _fileVersions)
 };
 
 struct ScannedBook {
@@ -166,7 +177,7 @@ std::vector<ContentMetadata> School::AuthoredContents() const
     };
     for (const auto& [id, record] : NewRecords(ToolsFile))
         if (const auto tool = ReadOrEmpty<ToolRecord>(record._text); !tool.IsDocument())
-            add(id, tool.Type(), id, "ImagesLibrary/" + (tool.Cover().empty() ? "books.png" : tool.Cover()));
+            add(id, tool.Type(), id, tool.OnShelf());
     for (const auto& [id, record] : NewRecords(ScannedFile)) {
         const auto book = ReadOrEmpty<ScannedBook>(record._text);
         add(id, ContentType::Interactive3DBooksOCRData, book._name,

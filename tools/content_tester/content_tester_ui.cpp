@@ -6,6 +6,7 @@
 #include "core/extensions/done.h"
 #include "core/extensions/layout.h"
 #include "core/extensions/strings.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/scene/data.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -99,7 +100,11 @@ static const ContentMetadata* FindInAnySpelling(std::string_view id)
     return nullptr;
 }
 
-void ContentTesterUI::PlayTyped() { PlayContent(_typedId->Value()); }
+void ContentTesterUI::PlayTyped()
+{
+    AskingAnew::Begin();
+    PlayContent(_typedId->Value());
+}
 
 /// What has just been published isn't among the contents that were fetched at the start.
 Routine ContentTesterUI::PlayNewest(std::string typedId)

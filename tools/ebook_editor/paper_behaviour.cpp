@@ -1,5 +1,6 @@
 #include "tools/ebook_editor/paper_behaviour.h"
 #include "core/pictures/image_cache.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "templates/reading_books/embedded/interactive_video_overlay.h"
@@ -154,6 +155,7 @@ void PaperBehaviour::OnPressImage() { _hud->OnPressImageCallback(_imageLoadedByU
 void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
 {
     const auto take = [this](std::string name) {
+        AskingAnew::Begin();
         SetPicture(std::move(name));
         OnPressImage();
         TellIfNoPicture(IBEditorUtils::GetImageUrl(_imageLoadedByUser));

@@ -1,9 +1,11 @@
 #include "tools/editing/abstract_tool.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/text/text.h"
 #include "shell/popups/qirel_utility.h"
 
 void AbstractTool::Load(const ToolsRecord& record, SaveListener onSave, Action onQuit)
 {
+    AskingAnew::Begin();
     toolData = record;
     _onSave = std::move(onSave);
     _onQuit = std::move(onQuit);

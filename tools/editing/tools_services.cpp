@@ -1,11 +1,13 @@
 #include "tools/editing/tools_services.h"
 #include "backend/metadata/metadata_service_impl.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "shell/boot/app_launcher.h"
 
 COMPONENT(ToolsServices);
 
 void ToolsServices::OnCreate()
 {
+    AskingAnew::Begin();
     if (AppLauncher::instance())
         return;
     MetadataServiceImpl::CanStartAlone = true;

@@ -119,7 +119,8 @@ static void GiveBack(const Work& work)
 
 static Routine TellMissing(ToolsRecord record)
 {
-    const std::vector<std::string> missing = co_await FindMissing(record, Extent::Whole);
+    std::vector<std::string> missing = (co_await FindFiles({record}, Extent::Whole)).front()._faults;
+    std::ranges::copy(FindDeadIcons(record), std::back_inserter(missing));
     if (!missing.empty())
         co_await Questions::Tell(fmt::format("{} Correct or clear the name, and save again.", fmt::join(missing, " ")),
                                  "Missing");

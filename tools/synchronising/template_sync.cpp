@@ -10,6 +10,7 @@
 #include "shell/boot/app_launcher.h"
 #include "tools/editing/missing_files.h"
 #include "tools/editing/questions.h"
+#include "tools/service/custom_menu_items.h"
 #include "tools/service/school_key.h"
 #include "tools/service/tool_settings.h"
 #include "tools/synchronising/sync_report.h"
@@ -54,17 +55,42 @@ FileNames GetLocalRemoteJSONsMapping()
 
 // ---- a run ----
 
-static FileNames uploaded; // in this run, as children's apps read them
+static FileNames uploaded;              // in this run, as children's apps read them
+static std::vector<std::string> faults; // of pages and books that children now get: a sentence for each
 
-/// Pages and books that children now get, but can't open.
-static Routine ReportMissing()
+/// Of each record that tools have made, which files it is published with. Children's apps keep files, and would go on
+/// showing one that has been replaced.
+static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<FileFindings> findings)
+{
+    TextMap<OpaqueJson> entries;
+    std::vector<ToolsRecord> records;
+    if (!FromJson(text, entries))
+        co_return text;
+    for (const auto& [id, entry] : entries)
+        if (!FromJson(entry._text, records.emplace_back()) || !records.back())
+            records.back() = ToolsBaseData(); // it is refused later, with all the file
+    size_t at = 0, n = 0;
+    const std::vector<FoundFiles> found = co_await FindFiles(records, Extent::Start, findings);
+    faults.clear();
+    for (const auto& [id, entry] : entries) {
+        const auto& [recordsFaults, versions] = found[n++];
+        std::ranges::copy(recordsFaults, std::back_inserter(faults));
+        at = text.find(entry._text, at) + entry._text.size();
+        if (!versions.IsEmpty())
+            text.insert(text.rfind('}', at - 1), ", \"_fileVersions\": " + ToJson(versions, {._compact = true}));
+    }
+    co_return text;
+}
+
+/// After all that icons could open is there.
+static void ReportFaults()
 {
     TextMap<ToolsRecord> records;
-    if (!FromJson(ReadCopy(EnumName(STANDALONE_METAFILES::ProductionToolsData)), records))
-        co_return;
-    for (const auto& [id, record] : records)
-        for (const std::string& missing : co_await FindMissing(record, Extent::Start))
-            SyncReport::Add("[ERROR] " + missing);
+    if (FromJson(ReadCopy(ToolsData), records))
+        for (const auto& [id, record] : records)
+            std::ranges::copy(FindDeadIcons(record), std::back_inserter(faults));
+    for (const std::string& fault : std::exchange(faults, {}))
+        SyncReport::Add("[ERROR] " + fault);
 }
 
 void DownloadJsons() { StartForGood(DownloadJsonFiles()); }
@@ -78,14 +104,17 @@ Routine DownloadJsonFiles()
         co_await DownloadJsonFile(ToolSettings::TemplatesAddress(name), name);
     Log("Downloading Finish");
     co_await UpdateTemplateConfigFile(selection);
-    if (std::ranges::count(selection, EnumName(STANDALONE_METAFILES::ProductionToolsData)))
-        co_await ReportMissing();
+    if (std::ranges::count(selection, ToolsData))
+        ReportFaults();
 }
 
 Routine DownloadJsonFile(std::string address, std::string name)
 {
     if (address.empty())
         co_return;
+    const auto findings = std::make_shared<FileFindings>();
+    if (name == ToolsData) // before the text is fetched that is published: a colleague may save meanwhile
+        co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, findings);
     HttpAnswer answer = co_await Http::Fetch({._address = address});
     if (!answer.IsGood()) {
         Log("Error in downloading file::: {}", address);
@@ -93,6 +122,8 @@ Routine DownloadJsonFile(std::string address, std::string name)
         co_return;
     }
     SyncReport::Add(name + " is downloaded .............");
+    if (name == ToolsData)
+        answer._body = co_await WithFileVersions(std::move(answer._body), findings);
     co_await SaveJson(name, std::move(answer._body));
 }
 

@@ -10,6 +10,8 @@
 #include "tests/driver/driver.h"
 #include "tests/driver/onlooker.h"
 #include "tests/driver/own_school.h"
+#include "tools/synchronising/sync_report.h"
+#include <algorithm>
 #include <cstdlib>
 #include <fmt/format.h>
 
@@ -32,6 +34,17 @@ Object& AtDesk::Seen(std::string_view path)
 
 bool AtDesk::IsSeen(std::string_view path) { return Onlooker::Find(path); }
 std::string AtDesk::TextOf(std::string_view path) { return Onlooker::TextOf(Seen(path)); }
+
+void AtDesk::PublishChosen()
+{
+    const auto times = [] { return std::ranges::count(SyncReport::Lines(), "Upload Magic complete!"); };
+    const auto before = times();
+    Do("tap Files/Top/Go");
+    for (int n = 0; n < 600 && times() == before; ++n)
+        Do("wait 0.1");
+    Do("wait 0.5");
+}
+
 school::School& AtDesk::School() { return ownSchool->School(); }
 
 void AtDesk::TypeInto(std::string_view field, std::string_view text)

@@ -17,6 +17,7 @@ public:
     static void Fill(std::string_view field, std::string_view text);     // the same, then Enter
     static void Picture(std::string_view name);                          // into the folder that PICTURES names, if any
     static school::School& School();
+    static void PublishChosen(); // the files ticked in the content tester, to the end
 
     /// At another computer, whose tools and app have files of their own. "" is the first one.
     static void SitDown(std::string_view computer);

@@ -3,7 +3,6 @@
 #include "core/extensions/strings.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
-#include "engine/net/address.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 
@@ -47,7 +46,7 @@ void Book::ForgetOlderExport() const
     for (const Page& page : pages) {
         Files::Delete(PictureFile(page.page));
         if (!page.audio.empty())
-            Files::Delete(AudiosResolver::AudioDirectory() + "/" + NoCrap(Unescaped(AudioAddress(page.audio))));
+            Files::Delete(AudiosResolver::AudioDirectory() + "/" + NoCrap(AudioAddress(page.audio)));
     }
     Settings::Set(key, _version);
 }

@@ -65,7 +65,7 @@ protected:
         Do("wait 0.1\ntap Files/Rest/All/Box\ntap Files/Rest/All/Box");
         for (const std::string& name : names)
             Do(fmt::format("tap {}/Box", name));
-        Do("tap Files/Top/Go\nwait 1");
+        PublishChosen();
     }
 
     size_t _told = 0;

@@ -115,8 +115,8 @@ protected:
     static void Publish()
     {
         CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
-        Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
-           "tap Files/Top/Go\nwait 2");
+        Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box");
+        PublishChosen();
     }
 
     /// What was saved without a network.

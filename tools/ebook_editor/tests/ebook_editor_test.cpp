@@ -127,7 +127,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
     Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap "
        "ProductionToolsData/Box");
-    Do("tap Files/Top/Go\nwait 2");
+    PublishChosen();
     TypeInto("Bar/Id", "mybook");
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 

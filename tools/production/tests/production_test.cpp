@@ -1,6 +1,7 @@
 #include "backend/services/metadata_service.h"
 #include "backend/services/student_service.h"
 #include "core/arabic/rtl_text.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/texture.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
@@ -14,6 +15,7 @@
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
 #include <algorithm>
+#include <array>
 #include <fmt/format.h>
 #include <regex>
 
@@ -61,8 +63,8 @@ protected:
     static void Publish()
     {
         CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
-        Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box\n"
-           "tap Files/Top/Go\nwait 1");
+        Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap ProductionToolsData/Box");
+        PublishChosen();
     }
     static std::string AtSchool() { return School().Templates("ProductionToolsData"); }
 
@@ -398,6 +400,58 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     TypeInto("Bar/Id", "holes");
     Do("tap Bar/Play\nuntil Sheet showing\nwait 2\nforgive\nexpect OneButtonPopup gone\nexpect Back showing");
     Picture("holes-child");
+    Do("tap Back\nuntil ChooseFiles showing");
+}
+
+static const BaseElementData& Ball()
+{
+    return *dynamic_cast<const StaticPageData&>(*Metadata().GetProductionToolsData("BALL")).pageElements.at(0);
+}
+
+/// Under the same name. The tools show it at once, a tablet gets another address.
+TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
+{
+    const std::string picture = "ImagesLibrary/\u0643\u0631\u0629 #1.png", voice = "Qirelora-VO/WORDS-MP3/1+1.mp3";
+    const auto give = [&](uint8_t red, std::string_view word) {
+        const std::string folder = School().UploadFolder() + "/bucket/", made = School().BucketFolder() + "/";
+        school::WriteFile(folder + picture,
+                          Texture::FromPixels(1, 1, std::array<uint8_t, 4>{red, 0, 0, 255}.data()).Png());
+        school::WriteFile(folder + voice, school::ReadFile(fmt::format("{}Qirelora-VO/WORDS-MP3/{}", made, word)));
+    };
+    /// What is kept of the page's files is what the school has now.
+    const auto expectPresent = [&](std::string_view who) {
+        for (const auto& [kept, given] : {std::pair{"ImgCache/" + NoCrap(Ball().AssociatedImageUrl()), picture},
+                                          {"AudioCache/" + NoCrap(Ball().AssociatedAudioUrl()), voice}})
+            EXPECT_TRUE(Contents(kept) == school::ReadFile(School().UploadFolder() + "/bucket/" + given))
+                << who << " " << given;
+    };
+    const auto play = [] {
+        TypeInto("Bar/Id", "ball");
+        Do("tap Bar/Play\nuntil Sheet showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
+    };
+    give(10, "LTRS3211.mp3");
+    NewRecord(0, "BALL");
+    Do("tap AddImage\nwait 0.3\ntap Edit\ntype \"\u0643\u0631\u0629 #1.png\"\nkey Tab\ntype 1+1.mp3\nkey Enter\nwait "
+       "0.5\n"
+       "expect OneButtonPopup gone");
+    Save();
+    Publish();
+    play();
+    expectPresent("an author");
+    give(200, "LTRS0263.mp3");
+    play();
+    expectPresent("an author who has replaced them");
+
+    const auto published = [&] {
+        Publish();
+        Metadata().RefreshToolsData();
+        return std::pair(Ball().AssociatedImageUrl(), Ball().AssociatedAudioUrl());
+    };
+    const auto former = published();
+    EXPECT_EQ(published(), former) << "a tablet would fetch them again for nothing";
+    give(90, "LTRS3211.mp3");
+    const auto now = published();
+    EXPECT_TRUE(now.first != former.first && now.second != former.second) << now.first << " " << now.second;
 }
 
 TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)

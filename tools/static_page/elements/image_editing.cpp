@@ -1,5 +1,6 @@
 #include "tools/static_page/elements/image_editing.h"
 #include "core/extensions/strings.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "engine/ui/toggle.h"
 #include "tools/editing/missing_files.h"
 #include "tools/static_page/frame/static_editor_popups.h"
@@ -23,6 +24,7 @@ static void Write(std::string_view imageName, std::string_view audioName, bool p
 void ImageElementEditor::ApplyImage(std::string_view imageName, std::string_view audioName, bool playAnimation)
 {
     Write(imageName, audioName, playAnimation, Record());
+    AskingAnew::Begin();
     Element().ApplyImage(Record().ImageUrl());
     _emptyMark->SetShown(Record().imageName.empty());
 }
