@@ -87,6 +87,7 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
     draft->SaveData();
     if (!co_await UploadDataToS3(draft, *edition, settingsExport) || !co_await PostBook(draft, *edition))
         co_return;
+    _begun.reset();
     Tell("Book info & data posted to MongoDB", "Success");
     if (const std::vector<int> pages = PagesWithDeadIcon(draft->book); !pages.empty())
         Start(Questions::Tell(NamePages(pages) + ": the icon opens nothing. The school has no activity of that id.",
@@ -161,7 +162,7 @@ Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared
     const Book& book = draft->book;
     std::optional<Edition> taken;
     bool wasLate = false;
-    for (std::optional<std::string> agreed;;) { // others may export while the question stands
+    for (std::optional<std::string> agreed = _begun;;) { // others may export while the question stands
         const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
         if (!books || (taken && taken->Stands(*books)))
             co_return books ? taken : std::nullopt;
@@ -178,7 +179,7 @@ Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared
         const Edition next{InfoOf(book, isNew ? NextBookId(*books) : present._id, version), present._text, isFirst};
         const CustomMenuItems::Reception reception = co_await Take(draft, next);
         if (reception._isTaken)
-            taken = next;
+            taken = next, _begun = next._info._text;
         else if (!reception._isLate || std::exchange(wasLate, true)) {
             Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
             co_return std::nullopt;

@@ -32,6 +32,7 @@ private:
     Answer<bool> PostBook(std::shared_ptr<Draft> draft, Edition edition);
 
     Ref<Job> _export;
+    std::optional<std::string> _begun; // an edition that was taken and didn't arrive as a whole: it replaces nothing
 
     DESCRIBE(BookExport, Component)
 };
