@@ -50,7 +50,8 @@ def Level(rows, columns, length, filled, chance):
     laid = solved
     while IsSolved(laid, way[0]):
         laid = [list(map(Turned, row)) for row in solved]
-    return {"laid": list(map("".join, laid)), "solved": list(map("".join, solved))}
+    shown = [[sign if (row, column) in way else "." for column, sign in enumerate(signs)] for row, signs in enumerate(solved)]
+    return {"laid": list(map("".join, laid)), "solved": list(map("".join, shown))}
 
 
 packs = []

@@ -1,4 +1,5 @@
 #include "games/treasure_miner/manage.h"
+#include "engine/draw/camera.h"
 #include "games/host/guide/guide.h"
 #include <algorithm>
 
@@ -37,7 +38,11 @@ void Manage::OnFrame()
 {
     Mylevel->SetNumber(Level + 1);
     Moves->SetNumber(Move());
-    _firstHelp->SetShown(Output2 && Level == 0 && Move() == 0 && (Lock() == 0 || HasStopped()));
+    const Home* next = Output2 ? Output2->NextToTurn() : nullptr;
+    const bool isFirst = Level == 0 && Move() == 0 && Lock() == 0;
+    _firstHelp->SetShown(next && (HasStoppedAt(Move()) || isFirst));
+    if (_firstHelp->IsShown())
+        _firstHelp->SetWorldPosition(Camera::Main()->ToScreen(next->Owner().WorldPosition()));
 }
 
 // ---- screens ----
@@ -99,7 +104,7 @@ void Manage::Startgame()
     Output2 = Copy(*_mine, gameplayObject.Get()).Get<Mine>();
     Output2->GoldFound.Add(this, [this] { GameStore::Raise(TreasureLockProgress, Level + 1); });
     Output2->Won.Add(this, [this] { Winmenu(); });
-    Output2->Dig(CurrentLevelsPack().at(size_t(Level))._laid, Level >= UnshuffledLevels);
+    Output2->Dig(CurrentLevelsPack().at(size_t(Level)), Level >= UnshuffledLevels);
 }
 
 void Manage::Winmenu()

@@ -27,6 +27,12 @@ bool Home::IsFed() const
     });
 }
 
+bool Home::LiesAs(char sign) const
+{
+    const std::string_view signs = Num == Bend ? "J7FL" : "|-|-";
+    return signs.find(sign) == signs.npos || signs[size_t(R)] == sign;
+}
+
 void Home::OnFrame()
 {
     Object& body = _picture->Owner();
@@ -61,8 +67,10 @@ Routine Home::TurnOnce()
 
 // ---- the level ----
 
-void Mine::Dig(const std::vector<std::string>& rows, bool shuffles)
+void Mine::Dig(const Levels::Level& level, bool shuffles)
 {
+    const std::vector<std::string>& rows = level._laid;
+    _solved = level._solved;
     _columns = rows.at(0).size();
     const Point size{float(_columns), float(rows.size())};
     _board->SetScale(std::min({_room._x / size._x, _room._y / size._y, _largestTile}));
@@ -121,6 +129,15 @@ void Mine::Shuffle()
         while (Spread()) {}
     } while (IsGoldLit());
     Darken();
+}
+
+const Home* Mine::NextToTurn() const
+{
+    for (size_t column = _columns; column-- > 0;)
+        for (size_t row = 0; row < _solved.size(); ++row)
+            if (const Home* piece = At(row, column); piece && !piece->LiesAs(_solved[row][column]))
+                return piece;
+    return nullptr;
 }
 
 void Mine::Darken()

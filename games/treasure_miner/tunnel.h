@@ -18,7 +18,8 @@ public:
     enum Kind { Straight = 1, Bend }; // unturned they open up and down; up and left
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
-    bool IsFed() const; // by a lit neighbour
+    bool IsFed() const;           // by a lit neighbour
+    bool LiesAs(char sign) const; // of a solution
 
     Kind Num = Straight;
     int R = 0; // quarter turns
@@ -44,7 +45,7 @@ private:
 class Levels final : public Component {
 public:
     /// Rows of signs: | - straight, J 7 F L bends as they look, M the miner's entrance, $ the gold on the left of the
-    /// last piece. All else is rock.
+    /// last piece. All else is rock; in a solution, whatever isn't on the way.
     struct Level {
         std::vector<std::string> _laid, _solved;
         DESCRIBE_RECORD(Level, _laid, _solved)
@@ -57,10 +58,11 @@ public:
 /// One level: light spreads from the entrance through the pieces that fit, until it reaches the gold.
 class Mine final : public Component {
 public:
-    void Dig(const std::vector<std::string>& rows, bool shuffles);
+    void Dig(const Levels::Level& level, bool shuffles);
     void CountTurn(); // of a piece
     Home* At(size_t row, size_t column) const { return _tiles[row * _columns + column].Get(); }
     bool IsWon() const { return _isWon; }
+    const Home* NextToTurn() const; // of the way to the gold, from the entrance's side
 
     int Move = 0;
     Event<> GoldFound, Won; // with the last turn, and when the light has reached the gold
@@ -83,6 +85,7 @@ private:
 
     std::vector<Ref<Home>> _tiles; // row by row; none where there is no tunnel
     size_t _columns = 0;
+    std::vector<std::string> _solved;
     Ref<Home> _last;
     bool _isWon = false;
 

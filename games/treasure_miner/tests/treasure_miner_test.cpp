@@ -28,9 +28,8 @@ protected:
         std::vector<Home*> tiles;
         for (size_t row = 0; row < rows.size(); ++row)
             for (size_t column = 0; column < rows[row].size(); ++column)
-                if (Home* tile = Tunnels().At(row, column); tile && !tile->Firsthome)
-                    if ((tile->Num == Home::Bend ? "J7FL" : "|-|-")[tile->R] != rows[row][column])
-                        tiles.push_back(tile);
+                if (Home* tile = Tunnels().At(row, column); tile && !tile->LiesAs(rows[row][column]))
+                    tiles.push_back(tile);
         return tiles;
     }
     static void Watch(float seconds)
@@ -110,6 +109,20 @@ TEST_F(HarderTreasureMiner, HasTheNextPackInABundleOfItsOwn)
     }
     LeaveByFinger();
     EXPECT_EQ(KeptOfGame()._coins, 900);
+}
+
+TEST_F(HarderTreasureMiner, WhoStopsIsShownPieceAfterPieceUntilTheGoldIsFound)
+{
+    GameStore::Set("TreasureLock", 3); // won in the easier one
+    Miner().ShowLevels();
+    Choose("Level4");
+    Run(1);
+    for (int seconds = 0; !Tunnels().IsWon(); ++seconds) {
+        ASSERT_LT(seconds, 600);
+        Run(1);
+        if (const Object* hand = FindObject("Hud/Help"))
+            Hand::Tap(Hand::Middle(*hand));
+    }
 }
 
 TEST_F(TreasureMiner, ATurnDarkensAllAndTheLightComesBackPieceByPiece)
