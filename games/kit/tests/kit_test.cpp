@@ -45,6 +45,22 @@ TEST_F(Kit, LevelsOpenAtTheLastOneReachedAndLockedOnesDoNothing)
     EXPECT_EQ(chosen, (std::vector{16, 14}));
 }
 
+TEST_F(Kit, WhoHasTurnedToLockedLevelsIsLedBack)
+{
+    std::vector<int> stars(31, LevelTile::Locked);
+    stars[0] = 0;
+    Put("LevelPages").Get<LevelPages>()->Fill(stars);
+    Touch("Later");
+    Touch("Later");
+    for (const char* way : {"Earlier", "Earlier", "Level1"}) {
+        Run(20);
+        const Object* hand = FindObject("OnButton/Tap");
+        ASSERT_TRUE(hand) << way;
+        EXPECT_LT(Distance(Hand::Middle(*hand), Hand::Middle(*FindObject(way))), 50) << way;
+        Touch(way);
+    }
+}
+
 TEST_F(Kit, AFigureIsBoughtOnceThereAreEnoughCoins)
 {
     int chosen = -1;
