@@ -1,4 +1,5 @@
 #include "templates/letters_words/compose_by_dragging/compose_words_drag_template_behaviour.h"
+#include "content/activity/question_text.h"
 #include "content/activity/templates_common_data.h"
 #include "content/activity/text_layout/text_in_layout.h"
 #include "content/dragging/t_drag.h"
@@ -128,7 +129,8 @@ void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 
 void ComposeWordsDragTemplateBehaviour::Refuse(Object& wanted)
 {
-    Start(SayWrong());
+    if (!QuestionText::IsOneSpeaking()) // that helps it more
+        Start(SayWrong());
     _nudge.AfterMistake(ConfigParams(), wanted);
 }
 
