@@ -25,9 +25,12 @@ class Task final : public Component, public TaskGiver {
 public:
     void SayTask() override { ++_said; }
     bool IsWaitingForChild() const override { return _waits; }
-    HintSequence GetHints() override { return HintSequence().Add(Hint::FromPoint({100, 0, 0})); }
+    HintSequence GetHints() override
+    {
+        return _glidesHome ? HintSequence() : HintSequence().Add(Hint::FromPoint({100, 0, 0}));
+    }
     int CurrentStep() const override { return _step; }
-    bool _waits = true;
+    bool _waits = true, _glidesHome = false;
     int _said = 0, _step = 0;
     DESCRIBE(Task, Component)
 };
@@ -72,7 +75,11 @@ private:
 COMPONENT(Part);
 
 class LineBegins final : public Component, public HearsDown, public BeginsHere {
-    void HearDown(const PointerEvent&) override {}
+public:
+    bool _isPolite = false;
+
+private:
+    void HearDown(const PointerEvent&) override { _isPolite = IsPolite(); }
     bool BeginsAt(Point) const override { return true; }
     DESCRIBE(LineBegins, Component)
 };
@@ -227,15 +234,19 @@ TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
     Object& tick = Element("Tick", {1000, 500, 200, 200});
     tick.Add<Button>();
     tick.Add<WayOn>()._patience = 10;
-    for (const bool isLed : {true, true, false}) {
+    const auto isLedWithin = [this](int seconds) {
         bool wasShown = false;
-        for (int second = 0; second < 25; ++second, wasShown |= Hand().IsShown())
+        for (; seconds > 0; --seconds, wasShown |= Hand().IsShown())
             Seconds(1);
-        EXPECT_EQ(wasShown, isLed);
         Down({100, 100});
         Move({300, 300});
         Up();
-    }
+        return wasShown;
+    };
+    for (const bool isLed : {true, true, false})
+        EXPECT_EQ(isLedWithin(25), isLed);
+    for (int drawings = 0; drawings < 3; ++drawings)
+        EXPECT_TRUE(isLedWithin(45)) << "however long it draws";
 }
 
 TEST_F(Hints, WhatIsHiddenRemindsNobody)
@@ -355,7 +366,7 @@ TEST_F(Hints, ATapIsInVainOnWhatCountsOnlyWhenItIsDragged)
         return Hand().IsShown();
     };
     EXPECT_FALSE(isInVain({200, 600}));
-    events._dragEnd.Add(nullptr, [] {});
+    events._dragBegin.Add(nullptr, [] {});
     EXPECT_TRUE(isInVain({200, 600}));
     EXPECT_FALSE(isInVain({600, 600}));
     part._isDragged = true;
@@ -406,6 +417,69 @@ TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
     EXPECT_FALSE(IsPolite()) << "that one counts";
     Seconds(3);
     EXPECT_EQ(task._said, 1) << "it knows what to do";
+}
+
+TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsAllItsLinesFirst)
+{
+    const Task& task = GiveTask();
+    auto& dot = Element("Dot", {500, 500, 200, 200}).Add<LineBegins>();
+    Element("Button", {1000, 500, 200, 200}).Add<Button>();
+    auto& guide = Make("Guide", &_canvas).Add<Speaker>();
+    for (int line = 0; line < 2; ++line) {
+        guide.PlayClip(Sound{"sounds/voice_green_button"});
+        Tap({1100, 600});
+        EXPECT_FALSE(IsPolite());
+        for (int taps = 0; taps < 3; ++taps) {
+            Tap({600, 600});
+            EXPECT_TRUE(dot._isPolite) << "from the first one on";
+        }
+        Seconds(1);
+        EXPECT_TRUE(IsPolite()) << "also what only follows";
+        while (guide.IsPlaying())
+            Frames();
+        Seconds(0.8f);
+        EXPECT_EQ(task._said, 0);
+    }
+    Seconds(1);
+    EXPECT_EQ(task._said, 1);
+}
+
+TEST_F(Hints, WhoTapsWordAfterWordHearsThemWhole)
+{
+    const Task& task = GiveTask();
+    auto& card = Make("Word", &_canvas).Add<Speaker>();
+    for (int taps = 0; taps < 3; ++taps)
+        Tap({100, 100});
+    for (const float until : {0.9f, 0.45f}) {
+        card.PlayClip(Sound{"Activities/letters/made/middle_honey"});
+        Seconds(until);
+        EXPECT_EQ(task._said, 0);
+    }
+    Seconds(0.3f);
+    EXPECT_EQ(task._said, 1);
+}
+
+TEST_F(Hints, TheHandComesOnceTheCardHasGlidedHomeAndShowsTheWholeWay)
+{
+    Task& task = GiveTask();
+    task._glidesHome = true;
+    for (int taps = 0; taps < 3; ++taps)
+        Tap({100, 100});
+    Seconds(0.4f);
+    EXPECT_FALSE(Hand().IsShown());
+    task._glidesHome = false;
+    Seconds(0.4f);
+    EXPECT_TRUE(Near(At(), {100, 0}));
+    Down({100, 100});
+    Seconds(0.5f);
+    EXPECT_FALSE(Hand().IsShown()) << "it has begun";
+    Up();
+    Seconds(0.5f);
+    EXPECT_TRUE(Hand().IsShown());
+    while (Hand().IsShown())
+        Frames();
+    Seconds(5);
+    EXPECT_FALSE(Hand().IsShown()) << "it may think now";
 }
 
 TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)

@@ -13,6 +13,43 @@
 
 COMPONENT(Reminder);
 
+// ---- taps in vain ----
+
+static bool WantsDrag(const Object& thing)
+{
+    if (const KnowsItsStep* movable = thing.Get<KnowsItsStep>())
+        return movable->Step()._points.size() != 1;
+    if (const PointerEvents* events = thing.Get<PointerEvents>())
+        return events->_dragBegin.HasListener();
+    return thing.Get<HearsDrag>() || thing.Get<BeginsHere>();
+}
+
+/// Also on what wants to be dragged, or a line to begin there: a tap on it only says its word.
+static bool IsInVain()
+{
+    const Object* touched = Input::UiBelow();
+    if (Input::IsOverUi() && !touched)
+        return false; // it has burst
+    for (const Object* thing = touched; thing; thing = thing->Parent()) {
+        const Control* control = thing->Get<Control>();
+        if (WantsDrag(*thing) || (control && !control->IsUsable()))
+            return true;
+        if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
+            return false;
+    }
+    return true;
+}
+
+static const Object* OnlyWantsTap()
+{
+    for (const Object* thing = Input::UiBelow(); thing; thing = thing->Parent())
+        if (thing->Get<HearsClick>())
+            return thing;
+    return nullptr;
+}
+
+// ---- in every frame ----
+
 void Reminder::OnCreate()
 {
     if (!Get<HintHelper>())
@@ -28,9 +65,17 @@ void Reminder::OnStart()
 
 void Reminder::OnFrame()
 {
-    LookAtTaps();
-    if (!AnyFingerActs())
-        return;
+    _taps.Watch(&IsInVain, &OnlyWantsTap);
+    if (Input::Pointer()._wentUp)
+        NoteStep();
+    if (AnyFingerActs())
+        NoteTouch();
+    else if (_taps.IsLost() && IsWaiting())
+        HelpOn();
+}
+
+void Reminder::NoteTouch()
+{
     _touched = Time::Now();
     if (_step._way)
         _idle.Return(0, EverLater::Times - 1); // it may go on drawing for long
@@ -52,7 +97,6 @@ void Reminder::NoteStep()
         return;
     _idle = {};
     _taps.Forget();
-    Stop(_telling);
 }
 
 bool Reminder::IsWaiting() const { return IsShown() && (_step._way || Get<TaskGiver>()->IsWaitingForChild()); }
@@ -90,87 +134,23 @@ void Reminder::LookAtChild()
     ShowTask();
 }
 
-// ---- who only taps ----
-
-static bool WantsDrag(const Object& thing)
-{
-    if (const KnowsItsStep* movable = thing.Get<KnowsItsStep>())
-        return movable->Step()._points.size() != 1;
-    if (const PointerEvents* events = thing.Get<PointerEvents>())
-        return events->_dragBegin.HasListener() || events->_drag.HasListener() || events->_dragEnd.HasListener();
-    return thing.Get<HearsDrag>() || thing.Get<BeginsHere>();
-}
-
-/// Also on what wants to be dragged, or a line to begin there: a tap on it only says its word.
-static bool IsInVain()
-{
-    const Object* touched = Input::UiBelow();
-    if (Input::IsOverUi() && !touched)
-        return false; // it has burst
-    for (const Object* thing = touched; thing; thing = thing->Parent()) {
-        const Control* control = thing->Get<Control>();
-        if (WantsDrag(*thing) || (control && !control->IsUsable()))
-            return true;
-        if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
-            return false;
-    }
-    return true;
-}
-
-static const Object* OnlyWantsTap()
-{
-    for (const Object* thing = Input::UiBelow(); thing; thing = thing->Parent())
-        if (thing->Get<HearsClick>())
-            return thing;
-    return nullptr;
-}
-
-void Reminder::LookAtTaps()
-{
-    _taps.Watch(&IsInVain, &OnlyWantsTap);
-    if (!Input::Pointer()._wentUp)
-        return;
-    NoteStep();
-    if (!_taps.IsLost())
-        return Stop(_telling);
-    Start(ShowAgain());
-    if (_taps.IsTime() && !_telling && !IsSentenceHeard())
-        _telling = Start(TellAgain());
-}
-
-bool Reminder::IsFree() const { return !AnyFingerActs() && IsWaiting(); }
-
-/// The hand goes with every touch, and comes back after it. It may have to wait for what glides home from under the
-/// finger.
-Routine Reminder::ShowAgain()
+/// The hand goes with every touch, and comes back after it, once what glides home from under the finger has arrived.
+/// The task is said between two words of what the child taps, however quickly it taps on.
+void Reminder::HelpOn()
 {
     constexpr double UntilItIsBack = 1;
-    const double until = Time::Now() + UntilItIsBack;
-    co_await Until([this, until] {
-        if (IsFree())
-            ShowTask();
-        return HintManager::IsShowing() || Time::Now() > until;
-    });
+    if (Time::Now() < _touched + UntilItIsBack && !HintManager::IsShowing())
+        ShowTask();
+    if (IsSentenceHeard())
+        _taps.Wait();
+    else if (!DoesAnybodySpeak() && _taps.IsTime())
+        SayTask();
 }
 
-/// However quickly it taps on: between two words of what it taps.
-Routine Reminder::TellAgain()
-{
-    constexpr double Pause = 1.2; // between two lines of an introduction
-    double told = Time::Now();
-    co_await Until([this, &told] {
-        if (IsSentenceHeard())
-            told = Time::Now();
-        return Time::Now() > told + Pause && !DoesAnybodySpeak() && IsFree();
-    });
-    SayTask();
-}
-
-/// What a tap says begins with it, or soon after.
+/// Until the next touch, also what only follows it.
 bool Reminder::IsSaidInVain() const
 {
-    constexpr double Answer = 0.5; // seconds
-    const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsOne() && Time::Now() < _touched + Answer;
+    const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsOne();
     return isTapInVain && (_taps.IsLost() || IsSentenceHeard());
 }
 

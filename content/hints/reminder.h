@@ -42,16 +42,13 @@ private:
     void OnFrame() override;
     void OnFocus(bool) override;
     void LookAtChild();
-    void LookAtTaps();
-    bool IsFree() const;
-    Routine ShowAgain();
-    Routine TellAgain();
+    void NoteTouch();
+    void HelpOn();
 
     Step _step; // that the rest is for
     EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;
-    Ref<Job> _telling;
 
     DESCRIBE(Reminder, Component)
 };

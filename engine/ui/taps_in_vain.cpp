@@ -3,7 +3,6 @@
 #include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
-#include <bit>
 
 namespace engine {
 
@@ -25,8 +24,19 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
         return;
     _isOne |= _dragged == Time::FrameNumber();
     _count = _isOne ? _count + 1 : 0;
+    if (_count <= Enough)
+        _next = Enough;
+    if (_count == _next)
+        Wait();
 }
 
-bool TapsInVain::IsTime() const { return _count % Enough == 0 && std::has_single_bit(unsigned(_count / Enough)); }
+bool TapsInVain::IsTime()
+{
+    constexpr double Soon = 1.2; // the last one may have been right; and another line may follow
+    if (_count < _next || Time::UnscaledNow() < _since + Soon)
+        return false;
+    _next = 2 * _count;
+    return true;
+}
 
 }

@@ -19,16 +19,19 @@ public:
     void Forget() { _count = 0; }
 
     bool IsOne() const { return _isOne; } // the present touch, or the last one
-    int Count() const { return _count; }
     bool IsLost() const { return _count >= Enough; }
-    /// After the third, and each time after twice as many. Yes: the one that has just ended is to be followed by words.
-    bool IsTime() const;
+    /// In every frame in which it can be told: soon after the third, and each time after twice as many. Yes: now, which
+    /// counts.
+    bool IsTime();
+    /// It is being told something.
+    void Wait() { _since = Time::UnscaledNow(); }
 
 private:
     Point _from;
     Ref<const Object> _onlyWantsTap;
     bool _isOne = false;
-    int _count = 0;
+    int _count = 0, _next = Enough; // that it is told after
+    double _since = 0;
     static inline uint64_t _dragged = 0; // in which frame
 };
 

@@ -13,14 +13,11 @@
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 #include "shell/popups/shrinking_popup.h"
-#include <cmath>
 
 COMPONENT(ShowsHow);
 COMPONENT(ShowsAlone);
 COMPONENT(ShowsAgain);
 COMPONENT(Guide);
-
-constexpr double Never = INFINITY;
 
 static bool DoesAnything()
 {
@@ -35,7 +32,7 @@ void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
 void ShowsAlone::OnFrame()
 {
     const auto guide = FirstInScene<Guide>();
-    const bool isBeside = guide && guide->_hand && guide->_hand->GetBelow<ShowsAlone>() != this;
+    const bool isBeside = guide && guide->_hand;
     const bool standsStill = Time::Scale == 0 && !Owner().UsesRealTime();
     const bool givesWay = isBeside || standsStill || IsAsked();
     Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
@@ -80,15 +77,6 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
-/// The game's: the guide's own hand is one, too.
-Ref<ShowsHow> Guide::FindLesson() const
-{
-    for (ShowsHow& shown : All<ShowsHow>())
-        if (!_hand || _hand->GetBelow<ShowsHow>() != &shown)
-            return &shown;
-    return {};
-}
-
 /// What a hand shows goes first, unless a window lies over that.
 static bool LiesBelow(const WayOn& way, const Ref<ShowsHow>& lesson)
 {
@@ -101,9 +89,8 @@ void Guide::LookForHelp()
     constexpr double Blink = 2; // seconds
     if (DoesAnybodySpeak())
         _idle.Wait();
-    const bool isAsked = IsAsked();
-    Ref<WayOn> way = isAsked ? Ref<WayOn>() : WayOn::Open();
-    Ref<ShowsHow> lesson = isAsked ? Ref<ShowsHow>() : FindLesson();
+    Ref<WayOn> way = WayOn::Open();
+    Ref<ShowsHow> lesson = FirstInScene<ShowsHow>();
     if (way && LiesBelow(*way, lesson))
         way = {};
     else if (way)
@@ -111,11 +98,11 @@ void Guide::LookForHelp()
     const bool showsAny = way || lesson || _hand;
     if (showsAny)
         _lastSeen = Time::UnscaledNow();
-    else if (!isAsked && Time::UnscaledNow() - _lastSeen < Blink)
+    else if (Time::UnscaledNow() - _lastSeen < Blink)
         return;
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
-    if (isAsked || (wasAny && isOther))
+    if (wasAny && isOther)
         BeginAnew(showsAny ? EverLater() : _idle); // who plays may think longer than one who has just begun
     _way = way;
     _lesson = lesson;
@@ -127,7 +114,6 @@ void Guide::BeginAnew(EverLater idle)
     _idle = idle;
     _idle.Wait();
     _hasStopped = false;
-    _lostFrom = Never;
     if (_hand)
         _hand->Destroy();
 }
@@ -151,13 +137,13 @@ bool Guide::IsInVain() const
 
 void Guide::OnFrame()
 {
-    constexpr float Patience = 8;                        // seconds
-    constexpr double UntilItHelps = 1, LongestTap = 0.5; // who holds does what a hand may show
+    constexpr float Patience = 8;      // seconds
+    constexpr double LongestTap = 0.5; // who holds does what a hand may show
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
     if (DoesAnything())
         _idle.Wait();
-    if (Time::Scale == 0) // it would lie over what has stopped the game
+    if (Time::Scale == 0 || IsAsked()) // it would lie over that
         return BeginAnew();
     if (now - _pressed > LongestTap)
         _taps.Excuse();
@@ -175,9 +161,7 @@ void Guide::OnFrame()
         _idle.Return(0, EverLater::Times - 1);
         _hasStopped = false;
     }
-    if (finger._wentUp && _taps.IsTime())
-        _lostFrom = now + UntilItHelps; // the last one may have been right
-    if (now > _lostFrom || _idle.IsTime(Patience))
+    if (_taps.IsTime() || _idle.IsTime(Patience))
         Help();
 }
 
@@ -199,8 +183,6 @@ Ref<WayOn> Guide::FindForgottenWay() const
 
 void Guide::Help()
 {
-    _lostFrom = Never;
-    _idle.Wait();
     if (!_way) {
         _way = FindForgottenWay();
         _hasStopped = !_way && (_hasStopped || !_lesson);

@@ -63,13 +63,12 @@ private:
     void BeginAnew(EverLater idle = {});
     bool IsInVain() const;
     void Help();
-    Ref<ShowsHow> FindLesson() const;
     Ref<WayOn> FindForgottenWay() const;
 
     Ref<WayOn> _way;       // who has pressed it knows it
     Ref<ShowsHow> _lesson; // if there is no such way
     TapsInVain _taps;
-    double _lastSeen = 0, _lostFrom = 0, _pressed = 0; // real time
+    double _lastSeen = 0, _pressed = 0; // real time
 
     DESCRIBE(Guide, Component)
 };
