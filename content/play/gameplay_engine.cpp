@@ -50,8 +50,8 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
     const Ref<GameplayEngine> self(this);
     ItemIsAwaited.Raise(false); // whatever it still fetches tells so itself
-    _errorsBefore = CaughtErrors();
-    TroubleIsOver.Add(this, [this] { _errorsBefore = CaughtErrors(); });
+    _errorsBefore = CaughtErrorsOfScene();
+    TroubleIsOver.Add(this, [this] { _errorsBefore = CaughtErrorsOfScene(); });
     Object* runningObject = nullptr;
     try {
         runningObject = EngineActionResolver::ResolveAction(_task._metadata)(task);
@@ -75,7 +75,7 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
 Routine GameplayEngine::BeginIfWhole()
 {
     co_await NextFrame();
-    if (CaughtErrors() != _errorsBefore) {
+    if (CaughtErrorsOfScene() != _errorsBefore) {
         const Ref<Object> halfMade = AppLauncher::runningObject;
         Fail();
         if (halfMade)
@@ -101,7 +101,7 @@ void GameplayEngine::CallProgressListener()
 void GameplayEngine::OnDisable()
 {
     _before.Restore();
-    if (isSceneLoadedAndEngineActionResolved && CaughtErrors() != _errorsBefore)
+    if (isSceneLoadedAndEngineActionResolved && CaughtErrorsOfScene() != _errorsBefore)
         ItemCantBeDone.Raise(true); // something in it may not have heard the child
 }
 

@@ -3,12 +3,38 @@
 #include "content/play/item_done.h"
 #include "content/play/trouble.h"
 #include "content/tests/playing.h"
+#include "engine/motion/tween.h"
 #include "engine/net/http.h"
 #include "shell/popups/no_internet_popup.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/scene_manager.h"
 
 using Http = engine::Http;
+
+namespace {
+
+/// Throws in whatever way its code runs.
+class Clumsy final : public Component {
+public:
+    static void Fail() { throw std::runtime_error("something is missing"); }
+    Routine FailInRoutine()
+    {
+        co_await NextFrame();
+        Fail();
+    }
+    bool _failsInFrame = false;
+
+private:
+    void OnFrame() override
+    {
+        if (std::exchange(_failsInFrame, false))
+            Fail();
+    }
+    DESCRIBE(Clumsy, Component)
+};
+COMPONENT(Clumsy);
+
+}
 
 TEST_F(Playing, ALessonItemIsPlayedAndTheSchoolKnows)
 {
@@ -153,6 +179,51 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
     End(GameplayProgress::Quit);
     RunUntil([] { return VainTries(Lesson()._id).AreEnough(); });
     _errorsExpected += 3;
+}
+
+/// What was there before would throw without the item, too.
+TEST_F(Playing, OnlyWhatThrowsInTheItemItselfOpensTheNextOne)
+{
+    const struct {
+        const char* _way;
+        void (*_fail)(Clumsy& whose, Clumsy& other);
+    } cases[] = {
+        {"each frame", [](Clumsy& whose, Clumsy&) { whose._failsInFrame = true; }},
+        {"a routine", [](Clumsy& whose, Clumsy&) { whose.Start(whose.FailInRoutine()); }},
+        {"a delay", [](Clumsy& whose, Clumsy&) { whose.After(0, &Clumsy::Fail); }},
+        {"a tween", [](Clumsy& whose, Clumsy&) { Tween::MoveX(whose.Owner(), 1, 0).Then(&Clumsy::Fail); }},
+        {"a listener of an event that the other raises",
+         [](Clumsy& whose, Clumsy& other) {
+             const auto told = std::make_shared<Event<>>();
+             told->Add(&whose, &Clumsy::Fail);
+             other.After(0, [told] { told->Raise(); });
+         }},
+        {"a callback that the other has fetched something for",
+         [](Clumsy& whose, Clumsy& other) { other.After(0, While(&whose, &Clumsy::Fail)); }},
+    };
+    const auto made = [](const char* name) -> Clumsy& {
+        Object& object = Make(name, nullptr);
+        object.SurviveScenes();
+        return object.Add<Clumsy>();
+    };
+    for (const auto& c : cases)
+        for (const std::string whose : {"App", "Activity", "Popup"}) {
+            SCOPED_TRACE(whose + ", " + c._way);
+            Clumsy& app = made("App");
+            Begin(Handler::GetHandler(Lesson(Status::STARTED), Item("MCQ_1"), {}));
+            Clumsy &item = FindObject("Activity")->Add<Clumsy>(), &popup = made("Popup");
+            whose == "App" ? c._fail(app, item) : c._fail(whose == "Popup" ? popup : item, app);
+            Run(0.1f);
+            ++_errorsExpected;
+            End(GameplayProgress::Quit);
+            Run(0.1f);
+            RunUntilAnswered();
+            VainTries tries(Lesson()._id, Item("MCQ_1")._contentId);
+            EXPECT_EQ(tries.AreEnough(), whose != "App");
+            tries.Forget();
+            app.Destroy();
+            popup.Destroy();
+        }
 }
 
 TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)

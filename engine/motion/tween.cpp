@@ -274,6 +274,8 @@ void Movement::RunAll()
         Movement& m = *movements[i];
         if (m._ended || m._paused || m._held)
             continue;
+        const Object* target = m._target.Get();
+        const Acting acting(target ? target->Get<Component>() : nullptr);
         try {
             m.Run();
         } catch (...) {

@@ -190,7 +190,7 @@ void ReportAnswers()
     // A listener may send, cancel or destroy whatever it likes.
     for (auto& transfer : ended)
         if (transfer->IsWanted() && transfer->_listener)
-            Guarded([&] { transfer->_listener(transfer->_answer); });
+            Guarded(transfer->_owner.Get(), [&] { transfer->_listener(transfer->_answer); });
 }
 
 const FramePart reporting{Phase::Due, 0, &ReportAnswers};

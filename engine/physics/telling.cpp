@@ -146,7 +146,7 @@ struct Telling {
                 EachComponent(body->Owner(), listen);
             for (const Ref<Component>& listener : listeners)
                 if (listener && canHear())
-                    Guarded([&] { Call(*listener, contact, _solid, moment); });
+                    Guarded(listener.Get(), [&] { Call(*listener, contact, _solid, moment); });
         }
         if (canHear())
             RaiseEvent(collider, contact, _solid, moment);

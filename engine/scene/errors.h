@@ -2,9 +2,10 @@
 
 namespace engine {
 
-/// How often this thread's hooks, listeners, delays and routines have thrown. Who makes something of outside data sees
-/// by it whether all of it went well. The hooks of what survives scenes, such as the app's header, don't count: they
-/// would throw without it, too.
+/// How often this thread's hooks, listeners, delays and routines have thrown.
 int CaughtErrors();
+/// Only those of what has come since the scene began. Who makes something of outside data sees by it whether all of it
+/// went well; what was there before, such as the app's header, would throw without it, too.
+int CaughtErrorsOfScene();
 
 }

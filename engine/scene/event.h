@@ -34,6 +34,7 @@ protected:
         ~Raising();
         ClosureBase* Next();
         EventBody* _body;
+        const Component* _raiser;
         ClosureBase* _held = nullptr;
         uint32_t _at = 0;
         uint32_t _end = 0;

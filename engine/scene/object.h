@@ -509,6 +509,9 @@ Maybe<T> Component::Get() const
     return _owner->Get<T>();
 }
 
+/// From now on this component's code runs; answers whose it was until now. For what calls the code of others.
+const Component* NowActs(const Component* component) noexcept;
+
 /// For callbacks of long tasks, which may outlive the screen that gave them: `Load(address, While(this, [this] { … }))`
 /// does nothing once the owner is gone.
 template <class F>
@@ -519,8 +522,12 @@ struct WhileAlive {
     void operator()(A&&... values)
         requires requires(F call) { call(static_cast<A&&>(values)...); }
     {
-        if (_owner)
-            _call(static_cast<A&&>(values)...);
+        const Component* owner = _owner.Get();
+        if (!owner)
+            return;
+        const Component* before = NowActs(owner);
+        _call(static_cast<A&&>(values)...);
+        NowActs(before); // not if it throws: who catches that sees whose it is
     }
 };
 template <class F>

@@ -69,6 +69,8 @@ public:
     static inline uint32_t OrderVersion = 1; // the tree must be numbered again
     static inline uint32_t ShownVersion = 0; // everything else that drawing looks at
     static inline double SceneStart = 0;
+    static inline uint32_t NextSerial = 1, FirstOfScene = 0; // of components
+    static bool WasBeforeScene(const Component& component) { return component._serial < FirstOfScene; }
 
     static Type* FindType(std::string_view name);     // "happy_stack.GameManager" or with "::"
     static std::string NoType(std::string_view name); // there is no component of that name, only another area's
@@ -90,7 +92,6 @@ public:
     static void TellAll(Hook hook);
     static void DestroyRoots(bool all = false); // else those that survive stay
     static void DestroyScene(bool all = false); // and frees them
-    static bool Survives(const Object& object); // scene changes
 
 private:
     friend class Object;
@@ -132,9 +133,9 @@ struct FrameParts {
     static void Run(Phase phase);
 };
 
-/// Whose code runs, for messages.
+/// Whose code runs: a hook's, routine's, listener's or tween's owner. Messages name it, and what it throws is its own.
 struct Acting {
-    explicit Acting(const Component& component) : _before(_component) { _component = &component; }
+    explicit Acting(const Component* component) : _before(NowActs(component)) {}
     ~Acting() { _component = _before; }
     static inline thread_local const Component* _component = nullptr; // none on helper threads
     const Component* _before;
@@ -142,8 +143,9 @@ struct Acting {
 
 /// What a call throws is logged; the frame goes on.
 template <class F>
-void Guarded(F&& call)
+void Guarded(const Component* owner, F&& call)
 {
+    const Acting acting(owner);
     try {
         call();
     } catch (...) {

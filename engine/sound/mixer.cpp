@@ -3,6 +3,7 @@
 #include "clip_source.h"
 #include "engine/core.h"
 #include "engine/scene/ornaments.h"
+#include "engine/scene/world.h"
 #include <algorithm>
 #include <cmath>
 #include <mutex>
@@ -408,11 +409,7 @@ void Mixer::ReportEnds()
         listeners.swap(request->_listeners);
         for (const auto& one : listeners)
             if (!one._owned || one._owner)
-                try {
-                    one._listener(request->_end);
-                } catch (...) {
-                    LogCaught();
-                }
+                Guarded(one._owner.Get(), [&] { one._listener(request->_end); });
     }
 }
 

@@ -45,7 +45,7 @@ void Tell(const Listeners& listeners, void (Hears::*call)(const PointerEvent&), 
 {
     for (const Ref<Component>& listener : listeners)
         if (auto* hears = dynamic_cast<Hears*>(listener.Get()))
-            Guarded([&] { (hears->*call)(event); });
+            Guarded(listener.Get(), [&] { (hears->*call)(event); });
 }
 template <class Hears>
 void Tell(const Ref<Object>& object, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
@@ -336,7 +336,7 @@ void GoBack()
         auto* hears = dynamic_cast<HearsBack*>(component.Get());
         bool used = false;
         if (hears && component->IsOn() && component->IsShown())
-            Guarded([&] { used = hears->HearBack(); });
+            Guarded(component.Get(), [&] { used = hears->HearBack(); });
         if (used)
             return Fingers::UseBack();
     }

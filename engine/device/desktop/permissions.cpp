@@ -59,8 +59,9 @@ void AnswerWishes()
         if (!isAnswered && IsOpen(wish._permission))
             wishes.push_back(std::move(wish));
         else if (wish._listener)
-            Guarded(
-                [&] { wish._listener(isAnswered ? *answered->_answer : PermissionAnswer(Known(wish._permission))); });
+            Guarded(wish._owner.Get(), [&] {
+                wish._listener(isAnswered ? *answered->_answer : PermissionAnswer(Known(wish._permission)));
+            });
     }
 }
 

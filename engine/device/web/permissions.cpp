@@ -25,7 +25,7 @@ void AnswerQuestions()
         if (answer.isNull())
             questions.push_back(std::move(question));
         else if (question._listener && (!question._hasOwner || question._owner))
-            Guarded([&] { question._listener(PermissionAnswer(answer.as<int>())); });
+            Guarded(question._owner.Get(), [&] { question._listener(PermissionAnswer(answer.as<int>())); });
     }
 }
 const FramePart answering{Phase::End, 0, &AnswerQuestions};

@@ -37,7 +37,7 @@ Answer<std::vector<std::string>> DeviceSystem::AskUser(std::vector<std::string> 
 static void HearHostingPage()
 {
     for (const Js& call : ItemsOf(Script("calls").call<Js>("splice", 0)))
-        Guarded([&] { HostingPage::Receive(call[0].as<std::string>(), call[1].as<std::string>()); });
+        Guarded(nullptr, [&] { HostingPage::Receive(call[0].as<std::string>(), call[1].as<std::string>()); });
 }
 static void HearWhenListenedTo()
 {

@@ -15,7 +15,7 @@ void HandOver()
 {
     for (Crew::Work& work : std::exchange(done, {}))
         if (work._then && (!work._owned || work._owner))
-            Guarded([&] { work._then(); });
+            Guarded(work._owner.Get(), [&] { work._then(); });
 }
 const FramePart handOver{Phase::Due, 0, &HandOver};
 

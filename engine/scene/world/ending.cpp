@@ -67,7 +67,6 @@ void World::DestroyRoots(bool all)
     for (Object* o : roots)
         o->Destroy(); // one may have destroyed others
 }
-bool World::Survives(const Object& object) { return object._survives || (object._parent && Survives(*object._parent)); }
 void World::DestroyScene(bool all)
 {
     DestroyRoots(all);

@@ -258,19 +258,20 @@ bool Object::SendValue(std::string_view operation, Argument value)
         if (Component* c = component.Get())
             if (const Member* found = FindOperation(&c->GetType(), operation)) {
                 heard = true;
-                Guarded([&] { CallOperation(*c, *found, value); });
+                Guarded(c, [&] { CallOperation(*c, *found, value); });
             }
     return heard;
 }
 
 // ---- raising ----
 
-EventBase::Raising::Raising(EventBody* body, Argument value) : _body(body), _end(body->_heard.size())
+EventBase::Raising::Raising(EventBody* body, Argument value)
+    : _body(body), _raiser(Acting::_component), _end(body->_heard.size())
 {
     ++body->_uses;
     ++body->_raising;
     for (size_t i = 0, count = body->_bound.size(); i < count; ++i)
-        Guarded([&] { CallBound(body->_bound[i], value); });
+        Guarded(_raiser, [&] { CallBound(body->_bound[i], value); });
 }
 ClosureBase* EventBase::Raising::Next()
 {
@@ -279,6 +280,7 @@ ClosureBase* EventBase::Raising::Next()
     while (_at < _end) {
         const Heard& h = _body->_heard[_at++];
         if (h.Lives()) {
+            NowActs(h._owned ? h._owner.Get() : _raiser);
             ++h._closure->_uses;
             return _held = h._closure;
         }
@@ -287,6 +289,7 @@ ClosureBase* EventBase::Raising::Next()
 }
 EventBase::Raising::~Raising()
 {
+    NowActs(_raiser);
     Drop(_held);
     --_body->_raising;
     for (size_t i = 0; i < _body->_heard.size(); ++i) // those whose owner has gone

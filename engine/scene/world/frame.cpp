@@ -35,11 +35,15 @@ static std::string WhoActs()
     const Component* c = Acting::_component;
     return c ? " (" + std::string(c->GetType()._name) + " of " + PathOf(&c->Owner()) + ")" : "";
 }
-static thread_local int caughtErrors = 0;
+const Component* NowActs(const Component* component) noexcept { return std::exchange(Acting::_component, component); }
+
+static thread_local int caughtErrors = 0, caughtErrorsOfScene = 0;
 int CaughtErrors() { return caughtErrors; }
+int CaughtErrorsOfScene() { return caughtErrorsOfScene; }
 void LogCaught() noexcept
 {
     ++caughtErrors;
+    caughtErrorsOfScene += !Acting::_component || !World::WasBeforeScene(*Acting::_component);
     try {
         throw;
     } catch (const std::exception& error) {
@@ -51,16 +55,9 @@ void LogCaught() noexcept
 
 // ---- hooks ----
 
-static void HookThrew(const Component& c)
-{
-    caughtErrors -= World::Survives(c.Owner());
-    LogCaught();
-}
-
 void World::CallHook(Component& c, Hook hook)
 {
-    const Acting acting(c);
-    try {
+    Guarded(&c, [&] {
         switch (hook) {
         case HookCreate: c.OnCreate(); break;
         case HookEnable: c.OnEnable(); break;
@@ -74,9 +71,7 @@ void World::CallHook(Component& c, Hook hook)
         case HookLowMemory: c.OnLowMemory(); break;
         default: break;
         }
-    } catch (...) {
-        HookThrew(c);
-    }
+    });
 }
 
 static void JoinFrameHooks(Component& c, uint32_t& place, const Type& type, uint32_t serial)
@@ -189,7 +184,7 @@ void World::RunHooks(Hook hook)
                     e._component->OnLateFrame();
             }
         } catch (...) { // costs nothing while nothing throws
-            HookThrew(*Acting::_component);
+            LogCaught();
             ++i;
         }
     Acting::_component = nullptr;
@@ -253,7 +248,7 @@ void World::MarkHidden(Object& o)
 void World::WasHidden(Object& o)
 {
     if (Object::Leaving)
-        Guarded([&] { Object::Leaving(o); });
+        Guarded(nullptr, [&] { Object::Leaving(o); });
     const size_t from = stack.size();
     MarkHidden(o);
     const size_t to = stack.size();
@@ -331,7 +326,7 @@ void FrameParts::Run(Phase phase)
         list.insert(std::upper_bound(list.begin(), list.end(), firstPart, after), firstPart);
     }
     for (const FramePart* part : parts[int(phase)])
-        Guarded(part->_run);
+        Guarded(nullptr, part->_run);
 }
 
 void World::RunPhysics()

@@ -38,11 +38,10 @@ Object& World::Root()
 
 Component& World::Attach(Object& o, Type& type, Component* (*make)())
 {
-    static uint32_t nextSerial = 1;
     Component& c = *make();
     c._owner = &o;
     c._type = &type;
-    c._serial = nextSerial++;
+    c._serial = NextSerial++;
     c._framePlace = ~0u;
     (o._last ? o._last->_next : o._first) = &c;
     o._last = &c;

@@ -93,13 +93,13 @@ void Jobs::Rest(Job& job, bool hasFailed)
     const Ref<Component> owner = hasFailed && !job._ended ? job._owner : nullptr;
     Release(job);
     if (auto* hears = dynamic_cast<HearsFailure*>(owner.Get()))
-        Guarded([hears] { hears->OnRoutineFailed(); });
+        Guarded(owner.Get(), [hears] { hears->OnRoutineFailed(); });
 }
 
 /// Runs a routine up to its next wait, through inner ones that begin and end on the way.
 void Jobs::Resume(Job& job)
 {
-    const Acting acting(*job._owner);
+    const Acting acting(job._owner);
     job._running = true;
     due[job._place] = Never;
     bool hasFailed = false;
@@ -126,12 +126,12 @@ void Jobs::Resume(Job& job)
 
 static void GoOnIfTrue(Job& job)
 {
+    const Acting acting(job._owner);
     bool holds = false;
     job._running = true; // the condition may end its own routine
     try {
         holds = job._callTest(job._test);
     } catch (...) { // as if the routine itself had thrown
-        const Acting acting(*job._owner);
         LogCaught();
         job._leaf->_failed = true;
         Leave(job, job._leaf);
@@ -161,10 +161,9 @@ static void CloseHoles()
 
 static void RunDelay(Job& job, double now)
 {
-    const Acting acting(*job._owner);
     job._running = true;
     do {
-        Guarded([&] { job._action(); });
+        Guarded(job._owner, [&] { job._action(); });
         due[job._place] += job._interval;
     } while (job._sort == Job::Sort::Every && !job._ended && due[job._place] <= now && job._interval > 0);
     job._running = false;

@@ -52,6 +52,7 @@ void World::ChangeScene()
     Scenes::Left.Raise();
     currentScene = name;
     SceneStart = Time::Now();
+    FirstOfScene = NextSerial;
     CopyChildren(*roots, Root());
     Scenes::Loaded.Raise(name);
     RunStarts();

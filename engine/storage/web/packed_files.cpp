@@ -22,7 +22,7 @@ void Report()
         if (!fetching._errand["isOver"].as<bool>())
             fetchings.push_back(std::move(fetching));
         else if (fetching._owner)
-            Guarded([&] { fetching._listener(fetching._errand["isComplete"].as<bool>()); });
+            Guarded(fetching._owner.Get(), [&] { fetching._listener(fetching._errand["isComplete"].as<bool>()); });
 }
 const FramePart reporting{Phase::Due, 0, &Report};
 }

@@ -63,7 +63,7 @@ private:
             Work work = std::move(_open.front());
             _open.pop_front();
             lock.unlock();
-            Guarded([&] { work._job(); });
+            Guarded(nullptr, [&] { work._job(); });
             lock.lock();
             _done.push_back(std::move(work));
             --_unfinished;

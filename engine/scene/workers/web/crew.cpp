@@ -17,7 +17,7 @@ static void DoNext()
 {
     Crew::Work work = std::move(waiting.front());
     waiting.pop_front();
-    Guarded([&] { work._job(); });
+    Guarded(nullptr, [&] { work._job(); });
     done.push_back(std::move(work));
 }
 
