@@ -888,6 +888,24 @@ TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondWaits)
     }
 }
 
+TEST_F(TwoTouches, BesideOneThatHasBegunToDragAndGoesOnTheSecondIsAHand)
+{
+    Dragged& piece = NewPiece(Finger);
+    const Point hand = Finger + Point{-400, 150}; // above, as some left-handers hold theirs
+    NewPiece(hand);
+    Down(Finger, 1);
+    Move(Finger + Point{30, 0}, 1);
+    Move(Finger + Point{60, 0}, 1);
+    Input::InjectDown(hand, 2);
+    for (float way = 70; way <= 300; way += 10) {
+        Input::InjectMove(hand + Point{2 * way - 140, 0}, 2);
+        Move(Finger + Point{way, 0}, 1);
+    }
+    EXPECT_GT(piece.Owner().WorldPosition()._x, Finger._x + 290);
+    Up(1);
+    Up(2);
+}
+
 TEST_F(TwoTouches, AndIsAHandOnceTheFirstHasGoneACentimetre)
 {
     NewPiece(Finger);

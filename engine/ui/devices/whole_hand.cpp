@@ -75,6 +75,8 @@ constexpr Row Rows[] = {
     {[](const Finger&, const Place& second) { return second._isLarge; }, Unheard::IsHand},
     // The first is.
     {[](const Finger& first, const Place&) { return first._isHand; }, Unheard::IsNext},
+    // The first has begun to drag or draw, and goes on.
+    {[](const Finger& first, const Place&) { return !first.GivesWay() && first._still < AtOnce / 2; }, Unheard::IsHand},
     // Something lives from the first. (Once that has gone a centimetre, Choose takes the second for a hand.)
     {[](const Finger& first, const Place&) { return !first.GivesWay(); }, Unheard::Waits},
     // The first has lain on nothing for a while.
