@@ -34,6 +34,8 @@ float DragBegins();
 
 /// Somebody does something. Not so a thumb that holds the tablet, a hand that lies there, or who holds a card in doubt.
 bool AnyFingerActs();
+/// It lies beside everything, and others have come down since: a thumb that holds the tablet, or a hand.
+bool OnlyHolds(const Touch& touch);
 /// For who pinches: Input::Touches() without a hand that has only lain there since before the others came.
 std::vector<Touch> TouchesThatAct();
 

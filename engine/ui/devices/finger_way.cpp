@@ -54,6 +54,12 @@ bool AnyFingerActs()
     });
 }
 
+bool OnlyHolds(const Touch& touch)
+{
+    const Finger* finger = Fingers::Find(touch._id);
+    return finger && finger->_found == Offer::Nothing && !finger->_isAlone;
+}
+
 std::vector<Touch> TouchesThatAct()
 {
     std::vector<Touch> acting;

@@ -66,17 +66,31 @@ protected:
 
 TEST_F(Race, TheThumbThatCameDownLastSteers)
 {
-    Hand::Press(Side(-1));
+    const Point left = Hand::Middle(*FindObject("Arrows/Left")), right = Hand::Middle(*FindObject("Arrows/Right"));
+    Hand::Press(left);
     Run(0.2f);
-    Hand::Press(Side(1), 1);
+    Hand::Press(right, 1);
     EXPECT_EQ(SideOfThumb(), 1);
     Hand::Release(1);
     EXPECT_EQ(SideOfThumb(), -1) << "the first one still lies there";
-    Hand::Press(Side(1), 1);
+    Hand::Press(right, 1);
     Hand::Release();
     EXPECT_EQ(SideOfThumb(), 1);
     Hand::Release(1);
     EXPECT_EQ(SideOfThumb(), 0);
+}
+
+TEST_F(Race, AThumbThatHoldsTheTabletSteersNothingOnceAnotherHas)
+{
+    Hand::Press(Side(-1));
+    EXPECT_EQ(SideOfThumb(), -1) << "it may be the one that steers";
+    Run(1);
+    Hand::Tap(Side(1), 1);
+    EXPECT_EQ(SideOfThumb(), 0);
+    Hand::Press(Side(1), 1);
+    EXPECT_EQ(SideOfThumb(), 1);
+    Hand::Release(1);
+    Hand::Release();
 }
 
 TEST_F(Race, CareCollectsGatesHoldingOnCrashesAndTheSchoolHearsTheBest)
