@@ -1,3 +1,5 @@
+#include "engine/scene/data.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/random.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/pointer.h"
@@ -240,6 +242,20 @@ TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
     Down({100, 100}, 1);
     Down({900, 900}, 2);
     EXPECT_EQ(Input::Touches().size(), 2u);
+}
+
+TEST_F(PointerEvents, OneFingerCountsAgainAfterAGameThatBeganBesideAnothersArrows)
+{
+    Pack("Arrow", R"({ "SeveralTouches": {} })");
+    Object& arrow = Copy(*Packed("Arrow"), nullptr);
+    EXPECT_TRUE(Input::AllowsSeveralTouches());
+    GameSettings before;
+    before.Note();
+    arrow.Destroy();
+    Frames(1);
+    Input::AllowSeveralTouches(true);
+    before.Restore();
+    EXPECT_FALSE(Input::AllowsSeveralTouches());
 }
 
 TEST_F(PointerEvents, AThumbPressesInTheFrameInWhichTheOtherIsLifted)

@@ -3,7 +3,6 @@
 #include "backend/services/environment_service.h"
 #include "backend/services/service_factory.h"
 #include "engine/scene/data.h"
-#include "engine/scene/game_settings.h"
 #include "engine/scene/time.h"
 #include "engine/ui/finger_way.h"
 #include "engine/ui/input.h"
@@ -17,9 +16,6 @@
 #include "home/games_path/screen_time/game_screen_timer.h"
 #include "shell/screens/ui_manager.h"
 #include <utility>
-
-static const Restorable touches{
-    []() -> Action { return [was = Input::AllowsSeveralTouches()] { Input::AllowSeveralTouches(was); }; }};
 
 bool IsDevelopersKeyDown(char letter)
 {

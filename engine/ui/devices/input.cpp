@@ -1,6 +1,7 @@
 #include "engine/ui/input.h"
 #include "engine/scene/app.h"
 #include "engine/scene/frame.h"
+#include "engine/scene/game_settings.h"
 #include "engine/scene/ornaments.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
@@ -29,6 +30,7 @@ std::vector<Point> way;
 std::vector<Touch> touches;
 std::vector<Step> steps; // not yet taken
 bool severalTouches = false;
+const Restorable touching{[]() -> Action { return [was = severalTouches] { severalTouches = was; }; }};
 bool uiOn = true;
 
 struct KeyState {
