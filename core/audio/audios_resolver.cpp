@@ -79,7 +79,7 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         co_return Clip();
     }
     const std::string name = NoCrap(address), file = CacheFile(name);
-    const bool asksAnew = AskingAnew::IsDue(address);
+    const bool asksAnew = AskingAnew::IsDue(address, file);
     if (!asksAnew)
         if (const Clip kept = co_await FromDisk(file))
             co_return kept;
@@ -91,9 +91,11 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         const Clip clip = Clip::FromMemory(answer._body);
         if (co_await clip.Loaded()) {
             if (asksAnew)
-                Files::Delete(file);         // it is never overwritten
-            if (address.starts_with("http")) // what lies on this device needs no second copy
+                Files::Delete(file);           // it is never overwritten
+            if (address.starts_with("http")) { // what lies on this device needs no second copy
                 SaveAudioFile(name, answer._body);
+                AskingAnew::NoteKept(address, file);
+            }
             _onFileDownloaded.Raise(address);
             co_return clip;
         }

@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <optional>
 #include <thread>
 #include <unistd.h>
 
@@ -132,6 +133,24 @@ TEST_F(VoiceOverTest, ACachedFileThatCantBePlayedIsFetchedAgain)
     std::string file;
     ASSERT_TRUE(Files::Read("AudioCache/" + name, file));
     EXPECT_TRUE(file == Recording(0.2));
+}
+
+TEST_F(VoiceOverTest, AFormerVoiceServesUntilTheNewOneHasCome)
+{
+    const auto secondsOf = [&](std::string_view version) {
+        std::optional<float> seconds;
+        _voice->GetAudioClip(_school.Address("/word.wav") + std::string(version),
+                             [&](Clip clip) { seconds = clip ? clip.Seconds() : 0; });
+        WaitFor([&] { return seconds.has_value(); });
+        return *seconds;
+    };
+    EXPECT_EQ(secondsOf("?v=short"), 0.2f);
+    Http::PretendOffline = true;
+    EXPECT_EQ(secondsOf("?v=long"), 0.2f);
+    Http::PretendOffline = false;
+    EXPECT_EQ(secondsOf("?v=long"), 1);
+    EXPECT_EQ(secondsOf(""), 1) << "an activity that knows no versions";
+    EXPECT_EQ(_school.Requests().size(), 2u);
 }
 
 TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)

@@ -26,7 +26,7 @@ static std::string CacheFile(std::string_view address) { return std::string(Fold
 bool ImageDownloadHandler::IsOnDisk(std::string_view address)
 {
     const std::string path = CacheFile(address);
-    return path != Folder && Files::Exists(path);
+    return path != Folder && Files::Exists(path) && !AskingAnew::IsDue(address, path);
 }
 
 bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
@@ -49,7 +49,7 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
 {
     if (request._url.empty())
         return Log("Image Download url null");
-    if (!AskingAnew::IsDue(request._url) && GetTextureFromDisk(request))
+    if (IsOnDisk(request._url) && GetTextureFromDisk(request))
         return;
     const auto isRunning = std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url);
     const auto isWaiting = std::find(_downloadRequests.begin(), _downloadRequests.end(), request);
@@ -62,7 +62,7 @@ void ImageDownloadHandler::GetImage(ImageDownloadRequest request)
 void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
 {
     std::string file;
-    if (AskingAnew::IsDue(request._url) || !IsOnDisk(request._url) || !Files::Read(CacheFile(request._url), file))
+    if (!IsOnDisk(request._url) || !Files::Read(CacheFile(request._url), file))
         return GetImage(std::move(request));
     const auto decode = [file] { return Texture::FromMemory(file); };
     Workers::Run(decode, this, [this, request](const Texture& texture) {
@@ -103,8 +103,9 @@ void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared
 {
     const auto decode = [file] { return Texture::FromMemory(*file); };
     Workers::Run(decode, this, [this, request, file](const Texture& texture) {
-        if (texture && request._url.starts_with("http")) // what lies on this device needs no second copy
-            Files::Write(CacheFile(request._url), *file);
+        const bool isFromAfar = request._url.starts_with("http"); // what lies on this device needs no second copy
+        if (const std::string path = CacheFile(request._url); texture && isFromAfar && Files::Write(path, *file))
+            AskingAnew::NoteKept(request._url, path);
         Finish(request, texture, texture ? ErrorType::None : ErrorType::HttpError);
     });
 }

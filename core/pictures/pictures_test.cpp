@@ -12,15 +12,17 @@
 #include "texture_promise_resolver.h"
 #include "texture_queue.h"
 #include <algorithm>
+#include <cstring>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <optional>
 #include <thread>
 #include <unistd.h>
 
 namespace {
 Texture OfSize(int width) { return Texture::FromPixels(width, 1, std::vector<uint8_t>(size_t(width) * 4, 255).data()); }
 
-/// Picture "/17.png" is 17 pixels wide, so that each can be told from the others.
+/// Picture "/17.png" is 17 pixels wide, and "/a.png?v=17", too, so that each can be told from the others.
 struct PicturesTest : testing::Test {
     const std::string _folder = std::filesystem::temp_directory_path() / ("pictures_test_" + std::to_string(getpid()));
     std::atomic<int> _atOnce = 0, _mostAtOnce = 0;
@@ -28,7 +30,8 @@ struct PicturesTest : testing::Test {
         _mostAtOnce = std::max<int>(_mostAtOnce, ++_atOnce);
         std::this_thread::sleep_for(std::chrono::milliseconds(3));
         --_atOnce;
-        const int width = std::atoi(request._path.c_str() + 1);
+        const char* path = request._path.c_str();
+        const int width = std::atoi(path + std::strcspn(path, "0123456789"));
         return width ? TestServer::Answer(200, OfSize(width).Png()) : TestServer::Answer(200, "<html>sorry</html>");
     }};
     ImageDownloadHandler* _pictures;
@@ -151,6 +154,30 @@ TEST_F(PicturesTest, PrefetchAnswersOnce)
     TexturePromiseResolver::DownloadImages(listener, {Address(1), _school.Address("/sorry.png")});
     WaitFor([&] { return answers == 2; });
     EXPECT_FALSE(success);
+}
+
+/// Before a page opens, and when it shows the picture.
+TEST_F(PicturesTest, AFormerPictureServesUntilTheNewOneHasCome)
+{
+    const auto widthOf = [&](std::string_view version) {
+        const std::string address = _school.Address("/a.png") + std::string(version);
+        std::optional<bool> isReady;
+        TexturePromiseResolver::DownloadImages([&](bool all, ErrorType) { isReady = all; }, {address});
+        WaitFor([&] { return isReady.has_value(); });
+        std::optional<int> width;
+        _pictures->GetImage({address, [&](const Texture& shown, std::string_view, ErrorType) {
+                                 width = *isReady && shown ? shown.Width() : 0;
+                             }});
+        WaitFor([&] { return width.has_value(); });
+        return *width;
+    };
+    EXPECT_EQ(widthOf("?v=5"), 5);
+    Http::PretendOffline = true;
+    EXPECT_EQ(widthOf("?v=6"), 5);
+    Http::PretendOffline = false;
+    EXPECT_EQ(widthOf("?v=6"), 6);
+    EXPECT_EQ(widthOf(""), 6) << "an activity that knows no versions";
+    EXPECT_EQ(_school.Requests().size(), 2u);
 }
 
 TEST_F(PicturesTest, ADevelopersPicture)

@@ -1,6 +1,7 @@
 #include "core/vocabulary/storage_addresses.h"
 #include "core/extensions/strings.h"
 #include "engine/storage/digests.h"
+#include "engine/storage/files.h"
 #include <optional>
 #include <unordered_set>
 
@@ -22,10 +23,28 @@ std::string StorageAddresses::OfFile(std::string_view name)
     return BucketUrl + file + (version == FileVersions.end() ? "" : "?v=" + version->second);
 }
 
+static std::string_view WithoutVersion(std::string_view address) { return address.substr(0, address.rfind("?v=")); }
+static std::string_view VersionIn(std::string_view address) { return address.substr(WithoutVersion(address).size()); }
+static std::string VersionFile(const std::string& kept) { return kept + ".version" + std::string(KeptEnding); }
+
 static std::optional<std::unordered_set<std::string>> answered; // none in children's apps
 
+bool AskingAnew::IsDue(std::string_view address, const std::string& kept)
+{
+    if (answered)
+        return !answered->contains(std::string(address));
+    const std::string_view wanted = VersionIn(address);
+    std::string present;
+    return !wanted.empty() && !(Files::Read(VersionFile(kept), present) && present == wanted);
+}
+
+void AskingAnew::NoteKept(std::string_view address, const std::string& kept)
+{
+    if (const std::string_view version = VersionIn(address); !version.empty())
+        Files::Write(VersionFile(kept), version);
+}
+
 void AskingAnew::Begin() { answered.emplace(); }
-bool AskingAnew::IsDue(std::string_view address) { return answered && !answered->contains(std::string(address)); }
 void AskingAnew::NoteAnswer(std::string_view address)
 {
     if (answered)
@@ -34,7 +53,7 @@ void AskingAnew::NoteAnswer(std::string_view address)
 
 std::string NoCrap(std::string_view address)
 {
-    return address.empty() ? std::string() : HexText(Sha256(address)) + std::string(KeptEnding);
+    return address.empty() ? std::string() : HexText(Sha256(WithoutVersion(address))) + std::string(KeptEnding);
 }
 
 std::string ToCloudFrontURL(std::string_view url)

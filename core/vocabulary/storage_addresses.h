@@ -16,21 +16,23 @@ struct StorageAddresses {
     /// "Qirelora-VO/WORDS-MP3/BLANK.mp3" below the bucket; an empty name stays empty.
     static std::string OfFile(std::string_view name);
 
-    /// By such a name: which one it is, of files that authors may replace. The app keeps the file of an address, so
-    /// another one needs another address.
+    /// By such a name: which one it is, of files that authors may replace. It stands behind "?v=".
     static std::unordered_map<std::string, std::string> FileVersions;
 };
 
-/// Only in the authors' tools: who has replaced a file wants to see the new one. After `Begin` each address is asked
-/// for once more; what is kept serves where the school doesn't answer.
+/// Authors replace files under the same name. The one that the app keeps of an address serves until another has come.
 struct AskingAnew {
+    static bool IsDue(std::string_view address, const std::string& kept);
+    static void NoteKept(std::string_view address, const std::string& kept); // after it was written
+
+    /// Only in the authors' tools: who has replaced a file wants to see the new one, published or not. From now on each
+    /// address is asked for once more.
     static void Begin();
-    static bool IsDue(std::string_view address);
     static void NoteAnswer(std::string_view address);
 };
 
-/// The file in which the app keeps what it has fetched from an address, whatever signs that has. Its name is as long
-/// for all, and says nothing: no file system takes two of them for one.
+/// The file in which the app keeps what it has fetched from an address, whatever signs that has, and whichever "?v="
+/// stands behind it. Its name is as long for all, and says nothing: no file system takes two of them for one.
 std::string NoCrap(std::string_view address);
 inline constexpr std::string_view KeptEnding = ".download";
 

@@ -113,7 +113,6 @@ TEST(Vocabulary, EachAddressIsKeptInAFileOfItsOwn)
         "https://a.b/book-11-1.mp3",
         "https://a.b/Cat.png",
         "https://a.b/cat.png",
-        "https://a.b/cat.png?v=2",
         "https://a.b/cat-v2.png",
         "https://a.b/" + std::string(300, 'a') + "1.png",
         "https://a.b/" + std::string(300, 'a') + "2.png",

@@ -1,10 +1,8 @@
 #include "templates/reading_books/scanned_book/book.h"
-#include "core/audio/audios_resolver.h"
 #include "core/extensions/strings.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
-#include "engine/storage/files.h"
-#include "engine/storage/settings.h"
+#include <fmt/format.h>
 
 namespace ocr_book {
 
@@ -36,21 +34,6 @@ void Book::MoveToActiveBucket()
     MoveToBucket(_bookAudiosPath);
 }
 
-void Book::ForgetOlderExport() const
-{
-    const std::string key = "BookVersion_" + _id;
-    if (Settings::GetInt(key) == _version)
-        return;
-    for (const std::string& cover : {CoverPicture(), EndPicture()})
-        Files::Delete(PictureFile(cover));
-    for (const Page& page : pages) {
-        Files::Delete(PictureFile(page.page));
-        if (!page.audio.empty())
-            Files::Delete(AudiosResolver::AudioDirectory() + "/" + NoCrap(AudioAddress(page.audio)));
-    }
-    Settings::Set(key, _version);
-}
-
 static std::string Cover(std::string_view given, const std::string& page, const char* ownPicture)
 {
     const std::string name(Trimmed(given));
@@ -59,8 +42,14 @@ static std::string Cover(std::string_view given, const std::string& page, const 
 
 std::string Book::CoverPicture() const { return Cover(_coverPageImage, pages.front().page, "cover-front.png"); }
 std::string Book::EndPicture() const { return Cover(_endPageImage, pages.back().page, "cover-back.png"); }
-std::string Book::PictureAddress(std::string_view name) const { return _bookPagesPath + _id + "_" + std::string(name); }
-std::string Book::AudioAddress(std::string_view name) const { return _bookAudiosPath + _id + "_" + std::string(name); }
+
+/// Each export has the same names, and apps keep the file of an address.
+static std::string Below(const std::string& path, std::string_view name, const Book& book)
+{
+    return fmt::format("{}{}_{}?v={}", path, book._id, name, book._version);
+}
+std::string Book::PictureAddress(std::string_view name) const { return Below(_bookPagesPath, name, *this); }
+std::string Book::AudioAddress(std::string_view name) const { return Below(_bookAudiosPath, name, *this); }
 
 std::string Book::PictureFile(std::string_view name) const
 {

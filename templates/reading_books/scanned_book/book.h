@@ -16,7 +16,6 @@ struct Book : Interactive3DBooksOCRDataInput {
     std::optional<int> RightPage(int spread) const;
 
     void MoveToActiveBucket();
-    void ForgetOlderExport() const;   // files keep their addresses when a book is exported again
     std::string CoverPicture() const; // names, as those of the pages
     std::string EndPicture() const;
     std::string PictureAddress(std::string_view name) const;

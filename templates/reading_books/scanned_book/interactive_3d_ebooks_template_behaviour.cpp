@@ -18,7 +18,6 @@ void Interactive3DEBooksTemplateBehaviour::PrepareDownloadables()
     AbstractTemplateBehaviour::PrepareDownloadables();
     static_cast<Interactive3DBooksOCRDataInput&>(_book) = ActivityInput();
     _book.MoveToActiveBucket();
-    _book.ForgetOlderExport();
     for (const std::string& cover : {_book.CoverPicture(), _book.EndPicture()})
         RemoteAssetsResolver().AddImage(_book.PictureAddress(cover));
     for (const Page& page : _book.pages) {

@@ -35,6 +35,7 @@ std::vector<RemoteFile> FilesOf(const std::string& id, const Book& book)
 {
     ocr_book::Book stored;
     stored._id = id;
+    stored._version = book._version;
     stored._bookPagesPath = book._bookPagesPath;
     stored._bookAudiosPath = book._bookAudiosPath;
     stored.MoveToActiveBucket();

@@ -306,25 +306,9 @@ TEST_F(ScannedBook, AddressesMoveToTheSchoolInUse)
         book._id = "IB1";
         book._bookPagesPath = stored;
         book._endPageImage = "drawn.png";
+        book._version = 7; // each export has the same names
         book.MoveToActiveBucket();
-        EXPECT_EQ(book.PictureAddress(book.CoverPicture()), wanted + "IB1_page-0.png");
-        EXPECT_EQ(book.PictureAddress(book.EndPicture()), wanted + "IB1_cover-back.png");
-    }
-}
-
-TEST_F(ScannedBook, ANewExportIsFetchedAnew)
-{
-    Book book = BookOf(2);
-    book._id = "IB1";
-    book.pages[1].audio = "page-1.mp3";
-    const std::string picture = book.PictureFile("page-0.png");
-    const std::string voice = AudiosResolver::AudioDirectory() + "/" + NoCrap(book.AudioAddress("page-1.mp3"));
-    for (const auto& [version, isKept] : {std::pair{0, true}, {2, false}, {2, true}, {3, false}}) {
-        Files::Write(picture, "old");
-        Files::Write(voice, "old");
-        book._version = version;
-        book.ForgetOlderExport();
-        EXPECT_EQ(Files::Exists(picture), isKept) << version;
-        EXPECT_EQ(Files::Exists(voice), isKept) << version;
+        EXPECT_EQ(book.PictureAddress(book.CoverPicture()), wanted + "IB1_page-0.png?v=7");
+        EXPECT_EQ(book.PictureAddress(book.EndPicture()), wanted + "IB1_cover-back.png?v=7");
     }
 }
