@@ -3,9 +3,11 @@
 #include "engine/draw/camera.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound_group.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "games/host/controls/common_user_controller.h"
+#include "games/host/guide/guide.h"
 #include "games/host/screens/game_headers.h"
 #include "games/host/screens/stop_watch_widget.h"
 #include "games/host/splash_menu_manager.h"
@@ -246,6 +248,75 @@ TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
     EXPECT_TRUE(std::ranges::any_of(Mixer::NowHeard(), [](const Mixer::Heard& sound) {
         return sound._file.find("voice_mum_follow") != std::string::npos;
     }));
+}
+
+/// Comes when the child has stopped, and shows to press for long.
+static const Object& HandInPlay()
+{
+    Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), FindObject("Stage"));
+    hand.Hide();
+    FindObject("Play")->Add<ShowsAgain>()._hand = &hand;
+    return hand;
+}
+
+TEST_F(Hosted, WhoStopsIsShownHowToPlayAndMayThinkLongerNextTime)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    const Object& hand = HandInPlay();
+    for (const float thinks : {9, 17, 33}) {
+        Run(thinks);
+        EXPECT_FALSE(hand.IsShown()) << thinks;
+        Run(2);
+        EXPECT_TRUE(hand.IsShown()) << thinks;
+        Hand::Hold({100, 700}, 0.7f);
+    }
+}
+
+TEST_F(Hosted, WhoPlaysOnByKeyHasNoHandBetweenTwoPresses)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    const Object& hand = HandInPlay();
+    Run(11);
+    EXPECT_TRUE(hand.IsShown());
+    Hand::PressKey(Key::Left);
+    Run(1);
+    EXPECT_FALSE(hand.IsShown());
+}
+
+TEST_F(Hosted, AHandGoesWithItsButton)
+{
+    OpenPath();
+    StartGame();
+    Run(10);
+    EXPECT_TRUE(FindObject("OnButton"));
+    FindObject("Start")->Destroy();
+    Run(0.5f);
+    EXPECT_FALSE(FindObject("OnButton"));
+}
+
+TEST_F(Hosted, WhoTapsInVainIsToldAlsoIfTheHandGoesAtEachTouch)
+{
+    OpenPath();
+    StartGame();
+    Play();
+    Sound title;
+    title.FromText("sounds/voice_home");
+    AudioController::Current().OfferTitle(title);
+    Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), FindObject("Stage"));
+    Run(1);
+    for (int tap = 0; tap < 3; ++tap) {
+        Hand::Tap({100, 700});
+        hand.Hide();
+        Run(0.5f);
+        hand.Show();
+        Run(0.5f);
+    }
+    Run(1);
+    EXPECT_TRUE(DoesAnybodySpeak());
 }
 
 TEST_F(Hosted, AStoreBelongsToOneChildAndGameButThePurseToAllGames)
