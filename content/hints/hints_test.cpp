@@ -419,7 +419,7 @@ TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
     EXPECT_EQ(task._said, 1) << "it knows what to do";
 }
 
-TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsAllItsLinesFirst)
+TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsItWholeAndOnce)
 {
     const Task& task = GiveTask();
     auto& dot = Element("Dot", {500, 500, 200, 200}).Add<LineBegins>();
@@ -437,11 +437,13 @@ TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsAllItsLinesFirst)
         EXPECT_TRUE(IsPolite()) << "also what only follows";
         while (guide.IsPlaying())
             Frames();
-        Seconds(0.8f);
-        EXPECT_EQ(task._said, 0);
     }
-    Seconds(1);
-    EXPECT_EQ(task._said, 1);
+    Seconds(4);
+    EXPECT_EQ(task._said, 0) << "it may have listened";
+    for (int taps = 0; taps < 3; ++taps)
+        Tap({600, 600});
+    Seconds(2);
+    EXPECT_EQ(task._said, 1) << "it has not";
 }
 
 TEST_F(Hints, WhoTapsWordAfterWordHearsThemWhole)

@@ -27,7 +27,7 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     if (_count <= Enough)
         _next = Enough;
     if (_count == _next)
-        Wait();
+        _since = Time::UnscaledNow();
 }
 
 bool TapsInVain::IsTime()
@@ -35,7 +35,7 @@ bool TapsInVain::IsTime()
     constexpr double Soon = 1.2; // the last one may have been right; and another line may follow
     if (_count < _next || Time::UnscaledNow() < _since + Soon)
         return false;
-    _next = 2 * _count;
+    IsTold();
     return true;
 }
 

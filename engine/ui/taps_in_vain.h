@@ -23,8 +23,8 @@ public:
     /// In every frame in which it can be told: soon after the third, and each time after twice as many. Yes: now, which
     /// counts.
     bool IsTime();
-    /// It is being told something.
-    void Wait() { _since = Time::UnscaledNow(); }
+    /// Whatever it hears now counts, too.
+    void IsTold() { _next = 2 * _count; }
 
 private:
     Point _from;
