@@ -113,8 +113,10 @@ Routine DownloadJsonFile(std::string address, std::string name)
     if (address.empty())
         co_return;
     const auto findings = std::make_shared<FileFindings>();
-    if (name == ToolsData) // before the text is fetched that is published: a colleague may save meanwhile
+    if (name == ToolsData) { // before the text is fetched that is published: a colleague may save meanwhile
+        SyncReport::Add("Looking at the pictures and voices of all pages and books");
         co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, findings);
+    }
     HttpAnswer answer = co_await Http::Fetch({._address = address});
     if (!answer.IsGood()) {
         Log("Error in downloading file::: {}", address);
