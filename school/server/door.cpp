@@ -136,9 +136,10 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
 /// Which file it is, of those that authors give and replace: publishing asks for it. The content program's own stay.
 static void TellVersion(const std::string& folder, const Request& request, Response& response)
 {
+    const std::string file = folder + request.path.substr(strlen("/bucket"));
     std::error_code error;
-    if (std::filesystem::exists(folder + request.path.substr(strlen("/bucket")), error))
-        response.set_header("ETag", '"' + engine::HexText(engine::Sha256(response.body)).substr(0, 16) + '"');
+    if (std::filesystem::exists(file, error)) // later versions of the library have no body yet
+        response.set_header("ETag", '"' + engine::HexText(engine::Sha256(ReadFile(file))).substr(0, 16) + '"');
 }
 
 /// What others have put here never runs in a browser in the school's name.
