@@ -142,7 +142,7 @@ void Reminder::HelpOn()
     if (Time::Now() < _touched + UntilItIsBack && !HintManager::IsShowing())
         ShowTask();
     if (IsSentenceHeard())
-        _taps.IsTold();
+        _taps.NoteTold();
     else if (!DoesAnybodySpeak() && _taps.IsTime())
         SayTask();
 }

@@ -35,7 +35,7 @@ bool TapsInVain::IsTime()
     constexpr double Soon = 1.2; // the last one may have been right; and another line may follow
     if (_count < _next || Time::UnscaledNow() < _since + Soon)
         return false;
-    IsTold();
+    NoteTold();
     return true;
 }
 

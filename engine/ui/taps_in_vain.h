@@ -24,7 +24,7 @@ public:
     /// counts.
     bool IsTime();
     /// Whatever it hears now counts, too.
-    void IsTold() { _next = 2 * _count; }
+    void NoteTold() { _next = 2 * _count; }
 
 private:
     Point _from;
