@@ -195,6 +195,51 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
+/// All of a file from the place that is asked for; films are fetched in parts.
+std::string PartOf(const std::string& file, const TestServer::Request& request)
+{
+    const size_t asked = request._headers.find("bytes=");
+    const size_t from = asked == std::string::npos ? 0 : std::strtoull(&request._headers[asked + 6], nullptr, 10);
+    return TestServer::Answer(206, file.substr(from),
+                              "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(file.size() - 1) +
+                                  "/" + std::to_string(file.size()) + "\r\n");
+}
+
+/// The line breaks in the middle and then falls silent: so there surely is a read for the jump to interrupt.
+TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
+{
+    constexpr double Length = 8;
+    MakeFilm(_folder + "/film.mp4", Length);
+    std::string film;
+    ASSERT_TRUE(Files::Read("film.mp4", film));
+    const std::vector<float> cases[] = {{0}, {1.5f}, {2, 1.5f, 1, 0.5f}, {4.5f}, {7.5f}, {Length}};
+    for (const std::vector<float>& jumps : cases) {
+        SCOPED_TRACE(testing::PrintToString(jumps));
+        std::atomic<int> requests = 0;
+        TestServer school([&](const TestServer::Request& request) {
+            const std::string answer = PartOf(film, request);
+            const int number = ++requests;
+            if (number == 2)
+                school.WaitUntilClosed();
+            return number == 1 ? answer.substr(0, answer.size() - film.size() / 2) : answer;
+        });
+        _happened.clear();
+        _player.Open(school.Address("/film.mp4"));
+        _player.Play();
+        RunUntil([&] { return requests == 2 && _player.Position() > 2; });
+        for (const float seconds : jumps)
+            _player.Seek(seconds);
+        _player.Pause();
+        Frame();
+        _player.Play();
+        RunUntil([&] { return !_player.IsPlaying(); });
+        Frame();
+        EXPECT_NE(_happened.find("finished"), std::string::npos) << _happened;
+        EXPECT_NEAR(_player.Position(), Length, 0.1);
+        _player.Stop();
+    }
+}
+
 TEST_F(VideoPlayerTest, PlaysInRealTimeWithAndWithoutACard)
 {
     MakeFilm(_folder + "/film.mp4", 0.5);
@@ -225,13 +270,16 @@ TEST_F(VideoPlayerTest, WhatCantBePlayedFails)
     ASSERT_TRUE(Files::Read("film.mp4", film));
     ASSERT_TRUE(Files::Write("half.mp4", film.substr(0, film.size() / 2)));
     ASSERT_TRUE(Files::Write("text.mp4", "no film"));
-    for (const char* name : {"half.mp4", "text.mp4", "missing.mp4"}) {
+    for (const char* name : {"text.mp4", "missing.mp4", "half.mp4"}) {
         _happened.clear();
         _player.Open(name);
         _player.Play();
         RunUntil([&] { return Heard("failed"); });
         EXPECT_LT(_player.Error(), 0) << name;
     }
+    _player.Seek(0); // it gets no better by being watched again
+    RunUntil([&] { return Heard("seek done"); });
+    RunUntil([&] { return Heard("failed"); });
 }
 TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
 {

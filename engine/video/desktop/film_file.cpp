@@ -217,6 +217,9 @@ const AVStream* FilmFile::StreamOf(int index) const
 int FilmFile::Seek(double seconds)
 {
     Begin();
+    // An interrupted read leaves its error behind, which would be told in the place of the film's end.
+    if (AVIOContext* io = _format->pb)
+        io->error = io->eof_reached = 0;
     const auto to = int64_t((seconds + _start) * AV_TIME_BASE);
     return Av().avformat_seek_file(_format, -1, INT64_MIN, to, to, 0);
 }
