@@ -226,6 +226,10 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     Tap({500, 500});
     task._waits = true;
     expectAfter(10);
+
+    Element("Next", {1000, 500, 200, 200}).Add<Button>()._click.Add(&task, [&] { ++task._step; });
+    Tap({1100, 600});
+    expectAfter(10); // there it hasn't begun yet
 }
 
 TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)

@@ -66,11 +66,12 @@ void Reminder::OnStart()
 void Reminder::OnFrame()
 {
     _taps.Watch(&IsInVain, &OnlyWantsTap);
-    if (Input::Pointer()._wentUp)
-        NoteStep();
-    if (AnyFingerActs())
+    const bool isTouched = AnyFingerActs();
+    if (isTouched)
         NoteTouch();
-    else if (_taps.IsLost() && IsWaiting())
+    if (Input::Pointer()._wentUp)
+        NoteStep(); // which the touch has led to, and isn't a part of
+    if (!isTouched && _taps.IsLost() && IsWaiting())
         HelpOn();
 }
 
