@@ -226,13 +226,13 @@ TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
         _happened.clear();
         _player.Open(school.Address("/film.mp4"));
         _player.Play();
-        RunUntil([&] { return requests == 2 && _player.Position() > 2; });
+        WaitFor([&] { return requests == 2 && _player.Position() > 2; });
         for (const float seconds : jumps)
             _player.Seek(seconds);
         _player.Pause();
         Frame();
         _player.Play();
-        RunUntil([&] { return !_player.IsPlaying(); });
+        WaitFor([&] { return !_player.IsPlaying(); });
         Frame();
         EXPECT_NE(_happened.find("finished"), std::string::npos) << _happened;
         EXPECT_NEAR(_player.Position(), Length, 0.1);
