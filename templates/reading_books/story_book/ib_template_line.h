@@ -8,7 +8,7 @@ namespace story_book {
 
 class IBTemplateWord;
 
-/// One row of a paragraph, as wide as its words, which run from the right.
+/// One row of a paragraph, as wide as its words, which run from the right. They move aside for one that grows.
 class IBTemplateLine final : public Component {
 public:
     static float WordSpacing(float fontSize) { return fontSize * 0.3f; }
@@ -17,8 +17,12 @@ public:
     const std::vector<Ref<IBTemplateWord>>& GetWords() const { return _words; } // as they are read
 
 private:
+    void OnLateFrame() override;
+    void PlaceWords();
+
     Needed<Object> _wordPrefab;
     std::vector<Ref<IBTemplateWord>> _words;
+    float _grown = 0; // by so much all of them are wider than at rest
 
     DESCRIBE(IBTemplateLine, Component, _wordPrefab)
 };

@@ -113,4 +113,11 @@ Routine IBTemplateWord::SwellAndShrink()
     co_await Tween::ScaleTo(Owner(), 1, EachWay);
 }
 
+/// The line may have moved the word.
+void IBTemplateWord::OnLateFrame()
+{
+    if (_light)
+        _light->SetWorldPosition(Owner().WorldPosition());
+}
+
 }

@@ -33,6 +33,7 @@ public:
     bool IsLit() const { return bool(_light); }
 
 private:
+    void OnLateFrame() override;
     Routine SwellAndShrink();
 
     Needed<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies

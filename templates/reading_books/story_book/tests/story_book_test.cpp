@@ -105,6 +105,30 @@ TEST_F(StoryBook, ALightCoversNoLetterAndGoesOutWithItsPage)
     EXPECT_EQ(words[1]->Owner().Scale()._x, 1);
 }
 
+TEST_F(StoryBook, TheOthersOfItsLineMoveAsideForTheWordThatIsRead)
+{
+    const auto edge = [](const IBTemplateWord& word, float side) {
+        return word.Owner().ToWorld({side * word.Owner().Size()._x / 2, 0, 0})._x;
+    };
+    for (const int alignment : {0, 1, 2}) {
+        FirstLine(0)._lineAttributes._alignment = alignment;
+        Open("Listen");
+        const auto& words = Page(0).GetLines()[0][0]->GetWords();
+        const float left = edge(*words.back(), -1), right = edge(*words.front(), 1);
+        float most = 1;
+        for (RunUntil([&] { return words[1]->IsLit(); }); words[1]->IsLit(); Run(0.02f)) {
+            most = std::max(most, words[1]->Owner().Scale()._x);
+            for (size_t next = 1; next < words.size(); ++next)
+                EXPECT_GT(edge(*words[next - 1], -1), edge(*words[next], 1)) << alignment << ", word " << next;
+            EXPECT_TRUE(alignment != 0 || std::abs(edge(*words.back(), -1) - left) < 1);
+            EXPECT_TRUE(alignment != 2 || std::abs(edge(*words.front(), 1) - right) < 1);
+        }
+        EXPECT_GT(most, 1.45f);
+        Touch(*Seen("Exit"));
+        Run(1);
+    }
+}
+
 TEST_F(StoryBook, TheSampleVoiceBeginsAWordWhenItLights)
 {
     Open("Listen");
