@@ -396,6 +396,20 @@ TEST_F(Hints, WhileAnythingIsHeardNobodyIsReminded)
     EXPECT_EQ(task._said, 0) << "it has answered";
 }
 
+TEST_F(Hints, WhoHasTappedBeforeItsTurnIsToldAndShownWhenThatComes)
+{
+    Task& task = GiveTask();
+    task._waits = false; // a film runs, or a page is read
+    for (int taps = 0; taps < 3; ++taps)
+        Tap({100, 100});
+    Seconds(5);
+    EXPECT_EQ(task._said, 0);
+    task._waits = true;
+    Seconds(0.5f);
+    EXPECT_EQ(task._said, 1);
+    EXPECT_TRUE(Hand().IsShown());
+}
+
 TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
 {
     Task& task = GiveTask();

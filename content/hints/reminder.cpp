@@ -143,9 +143,12 @@ void Reminder::HelpOn()
     if (Time::Now() < _touched + UntilItIsBack && !HintManager::IsShowing())
         ShowTask();
     if (IsSentenceHeard())
-        _taps.NoteTold();
-    else if (!DoesAnybodySpeak() && _taps.IsTime())
-        SayTask();
+        return _taps.NoteTold();
+    if (DoesAnybodySpeak() || !_taps.IsTime())
+        return;
+    SayTask();
+    if (!HintManager::IsShowing()) // it was not its turn yet when it touched
+        ShowTask();
 }
 
 /// Until the next touch, also what only follows it.
