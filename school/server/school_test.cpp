@@ -1,5 +1,7 @@
+#include "engine/net/address.h"
 #include "engine/storage/digests.h"
 #include "school/server/asking.h"
+#include "tests/real_names.h"
 
 using namespace school;
 
@@ -196,6 +198,25 @@ TEST_F(SchoolTest, ToolsKeepTheirRecordsHere)
     EXPECT_TRUE(FromJson(_school.Templates("Books"), books));
     EXPECT_EQ(books.Count(), 2u);
     EXPECT_EQ(books["B1"]._text, R"({"id": "B1", "pages": 2})");
+}
+
+/// Former tools escape an id once, and not every server unescapes headers.
+TEST_F(SchoolTest, AChangeIsWeighedByWhatItsAuthorHasSeenWhateverTheRecordIsCalled)
+{
+    const auto digest = [](std::string_view text) { return engine::HexText(engine::Sha256(text)); };
+    for (const std::string id : RealNames::All) {
+        const std::string once = engine::EscapedValue(id), twice = engine::EscapedValue(once), text = R"({"n":1})";
+        const auto isStillThere = [&](const std::string& sent, std::string_view seen) {
+            return _school.IsStillThere("Books/" + sent + " " + digest(seen));
+        };
+        for (const std::string& sent : {twice, once, id})
+            EXPECT_TRUE(isStillThere(sent, "") && !isStillThere(sent, text)) << sent;
+        Records records;
+        records[id] = {text};
+        ASSERT_TRUE(_school.ChangeTemplates("Books", ToJson(records)));
+        for (const std::string& sent : {twice, once, id})
+            EXPECT_TRUE(isStillThere(sent, text) && !isStillThere(sent, "")) << sent;
+    }
 }
 
 /// The tools and the content program work on the same files, and neither undoes the other's work.

@@ -66,15 +66,26 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
     return true;
 }
 
+static std::string DigestOf(std::string_view text) { return engine::HexText(engine::Sha256(text)); }
+
+/// Tools escape an id twice, former ones once. Most servers unescape a header once when they read it.
+static bool Names(std::string_view sent, std::string id)
+{
+    constexpr int MostTimes = 2;
+    for (int times = 0; times < MostTimes && sent != id; ++times)
+        id = engine::EscapedValue(id);
+    return sent == id;
+}
+
 bool School::IsStillThere(std::string_view seen) const
 {
-    const size_t slash = seen.find('/'), blank = seen.find(' ');
-    if (slash > blank || blank == seen.npos)
-        return false;
+    const size_t slash = seen.find('/'), blank = seen.rfind(' '); // an id may have both
     Records records;
-    const std::string id = engine::Unescaped(seen.substr(slash + 1, blank - slash - 1));
-    const bool isRead = FromJson(Templates(std::string(seen.substr(0, slash))), records);
-    return isRead && engine::HexText(engine::Sha256(records[id]._text)) == seen.substr(blank + 1);
+    if (blank == seen.npos || slash > blank || !FromJson(Templates(std::string(seen.substr(0, slash))), records))
+        return false;
+    const std::string_view sent = seen.substr(slash + 1, blank - slash - 1);
+    const auto record = std::ranges::find_if(records, [sent](const auto& entry) { return Names(sent, entry._key); });
+    return DigestOf(record == records.end() ? "" : record->_value._text) == seen.substr(blank + 1);
 }
 
 }

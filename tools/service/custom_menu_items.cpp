@@ -80,9 +80,10 @@ Routine GetInteractive3DBooksInfo(BooksListener listener)
 
 // ---- writing ----
 
+/// Servers may unescape a header when they read it, and a blank would end the id.
 std::string SeenRecord::Condition() const
 {
-    return _id.empty() ? "" : _file + "/" + EscapedValue(_id) + " " + HexText(Sha256(_text));
+    return _id.empty() ? "" : _file + "/" + EscapedValue(EscapedValue(_id)) + " " + HexText(Sha256(_text));
 }
 
 /// A proxy's page of apology can come with status 200, too.

@@ -3,6 +3,8 @@
 #include "engine/storage/json.h"
 #include "engine/ui/devices/hand.h"
 #include "school/server/school.h"
+#include "tests/real_names.h"
+#include "tools/editing/typed_values.h"
 #include "tools/production/tools_store.h"
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
@@ -15,12 +17,17 @@ namespace {
 /// own. Neither overwrites what the other has changed: they open that, and add their words to it.
 class TwoAuthors : public AtDesk {
 protected:
+    /// Both have the same ideas.
     static std::string NewId()
     {
+        const auto isTaken = [](const std::string& id) { return Metadata().GetProductionToolsData().Has(id); };
+        for (const char* name : RealNames::All)
+            if (!isTaken(TypedId(name)))
+                return TypedId(name);
         std::string id(Seen("Items/Buttons").Child(0).NameText()); // the newest
         do
             id = ToolsStore::NextId(id);
-        while (Metadata().GetProductionToolsData().Has(id));
+        while (isTaken(id));
         return id;
     }
 

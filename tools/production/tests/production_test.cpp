@@ -8,6 +8,7 @@
 #include "school/server/files.h"
 #include "school/server/school.h"
 #include "shell/screens/ui_manager.h"
+#include "tests/real_names.h"
 #include "tools/production/pt_dashboard.h"
 #include "tools/production/tools_store.h"
 #include "tools/production/unsaved_work.h"
@@ -16,12 +17,15 @@
 #include "tools/tests/at_desk.h"
 #include <algorithm>
 #include <array>
+#include <filesystem>
 #include <fmt/format.h>
 #include <regex>
 
 namespace {
 constexpr const char* Store = "JSONs/ProductionToolsData.txt";
 constexpr const char* Unsaved = "JSONs/ProductionToolsData.unsaved-1.txt";
+const std::string Tale = RealNames::TwoWords, Number = RealNames::ArabicDigit, Numbered = RealNames::InBrackets,
+                  Sum = RealNames::Plus, Things = RealNames::Ampersand, Riddle = RealNames::Question;
 
 std::string Contents(std::string_view path)
 {
@@ -42,6 +46,7 @@ protected:
     {
         Files::Write(Store, _seed);
         Files::Delete("JSONs/ProductionToolsData.unposted.txt");
+        std::filesystem::remove_all(School().UploadFolder() + "/../templates"); // tests have some names in common
         Metadata().RefreshToolsData();
         AtDesk::TearDown();
     }
@@ -124,6 +129,22 @@ TEST_F(Production, ANewRecordIsStoredAndPostedWithoutAQuestion)
     EXPECT_TRUE(ToolsStore::IsReadable());
 }
 
+TEST_F(Production, APageOfAnyNameReachesTheSchoolAndIsCorrectedTheNextDay)
+{
+    for (const char* name : RealNames::All) {
+        NewRecord(0, name);
+        Do("tap AddTable");
+        Save();
+        EXPECT_EQ(Outcome(), "Success") << name;
+        OpenRecord(0, name);
+        Do("tap AddImage");
+        Save();
+        Answer("First");
+        EXPECT_EQ(Outcome(), "Success") << name;
+    }
+    EXPECT_EQ(ToolsStore::UnpostedIds(), std::vector<std::string>());
+}
+
 TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
 {
     const std::string posted = AtSchool();
@@ -156,17 +177,18 @@ TEST_F(Production, AnArabicIdIsReadable)
 
 TEST_F(Production, ADuplicateKeepsItsIdAsTypedAndLeavesItsSourceAlone)
 {
+    const std::string twin = RealNames::Apostrophe;
     for (const bool saves : {false, true}) {
         TypeInto("Id", "page40");
-        Do("tap Duplicate\nwait 0.1\ntype Twin\ntap Apply\nexpect RecordId text Twin");
+        Do(fmt::format("tap Duplicate\nwait 0.1\ntype \"{0}\"\ntap Apply\nexpect RecordId text \"{0}\"", twin));
         if (saves)
             Save();
         else
             Do("tap Back\nwait 0.4\ntap Second\nwait 0.4");
-        EXPECT_EQ(IsSeen("Buttons/Twin"), saves);
+        EXPECT_EQ(IsSeen("Buttons/" + twin), saves);
         EXPECT_EQ(TextOf("Buttons/PAGE40"), "PAGE40");
     }
-    OpenRecord(0, " Twin");
+    OpenRecord(0, " " + twin);
     Do("expect Elements/Text showing");
 }
 
@@ -182,14 +204,14 @@ TEST_F(Production, UnknownAndEmptyIdsOpenNothing)
 
 TEST_F(Production, WithoutNetworkAndStoreTheWorkIsStillSaved)
 {
-    NewRecord(2, "ALONE");
+    NewRecord(2, Riddle);
     Files::Delete(Store);
     Do("tap AddTable\nnetwork off");
     Save();
     EXPECT_EQ(Outcome(), "Error");
-    EXPECT_TRUE(IsSeen("Buttons/ALONE"));
-    EXPECT_TRUE(Has(Contents(Store), "ALONE"));
-    EXPECT_FALSE(Has(AtSchool(), "ALONE"));
+    EXPECT_TRUE(IsSeen("Buttons/" + Riddle));
+    EXPECT_TRUE(Has(Contents(Store), Riddle));
+    EXPECT_FALSE(Has(AtSchool(), Riddle));
 }
 
 TEST_F(Production, AnIdThatIsTakenBeginsNothing)
@@ -205,12 +227,12 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
     }
 
     Do("network off");
-    NewRecord(0, "ALONE");
+    NewRecord(0, Things);
     Do("tap AddTable");
     Save();
-    NewRecord(0, "ALONE");
+    NewRecord(0, Things);
     Do("expect OneButtonPopup showing\nexpect Menu gone");
-    OpenRecord(0, "ALONE");
+    OpenRecord(0, Things);
     Do("expect Sheet/Page/Elements/Table showing\ntap AddImage");
     Save();
     EXPECT_EQ(Outcome(), "Error") << "only the network's";
@@ -218,7 +240,7 @@ TEST_F(Production, AnIdThatIsTakenBeginsNothing)
 
 TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
 {
-    NewRecord(0, "CUT");
+    NewRecord(0, Tale);
     Do("tap AddTable\nspoil uploadId Cut");
     Save();
     EXPECT_EQ(Outcome(), "Error");
@@ -226,19 +248,19 @@ TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
     ASSERT_TRUE(School().ChangeTemplates("ProductionToolsData",
                                          R"({"$type": "ProductionTools.MetaData.StaticPageData", "id": "COLLEAGUE"})"));
     Publish();
-    EXPECT_TRUE(Has(SyncReport::Lines().front(), "CUT is not posted"));
-    EXPECT_FALSE(Has(School().Published("ProductionToolsData"), "\"CUT\""));
+    EXPECT_TRUE(Has(SyncReport::Lines().front(), Tale + " is not posted"));
+    EXPECT_FALSE(Has(School().Published("ProductionToolsData"), "\"" + Tale + "\""));
     OpenRecords();
     EXPECT_TRUE(IsSeen("Buttons/COLLEAGUE"));
-    EXPECT_EQ(TextOf("Buttons/CUT"), "CUT (not posted)");
+    EXPECT_EQ(TextOf("Buttons/" + Tale), Tale + " (not posted)");
     Picture("not-posted");
 
     Files::Write(Store, _seed); // as a start does when the school has a newer one
     OpenRecords();
-    Do("tap Buttons/CUT\nexpect Sheet/Page/Elements/Table showing");
+    Do("tap \"Buttons/" + Tale + "\"\nexpect Sheet/Page/Elements/Table showing");
     Save();
-    EXPECT_EQ(TextOf("Buttons/CUT"), "CUT");
-    EXPECT_TRUE(Has(AtSchool(), "\"CUT\""));
+    EXPECT_EQ(TextOf("Buttons/" + Tale), Tale);
+    EXPECT_TRUE(Has(AtSchool(), "\"" + Tale + "\""));
 }
 
 TEST_F(Production, AnAnswerForAnEarlierEditLeavesTheLaterOneWaiting)
@@ -323,18 +345,18 @@ TEST_F(Production, WhoHasNotTheSchoolsKeyIsToldWhereItBelongs)
 
 TEST_F(Production, TheSameKeyPostsWhatTheSchoolHadNotTaken)
 {
-    NewRecord(0, "LATER");
+    NewRecord(0, Sum);
     Do("tap AddTable\nspoil uploadId Cut\nkey Ctrl+S\nwait 0.7");
     EXPECT_EQ(Outcome(), "Error");
-    EXPECT_FALSE(Has(AtSchool(), "\"LATER\""));
+    EXPECT_FALSE(Has(AtSchool(), "\"" + Sum + "\""));
     Do("key Enter\nwait 0.6\nkey Ctrl+S\nwait 0.7\nexpect OneButtonPopup gone");
-    EXPECT_TRUE(Has(AtSchool(), "\"LATER\""));
+    EXPECT_TRUE(Has(AtSchool(), "\"" + Sum + "\""));
     Do("tap Back\nwait 0.4\nexpect Menu gone\nexpect ToolsQuitPopup gone");
 }
 
 TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
 {
-    NewRecord(0, "TYPING");
+    NewRecord(0, Number);
     Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait "
        "0.4");
     Answer("First");
@@ -350,7 +372,7 @@ TEST_F(Production, WhoCancelsADialogIsAskedNothingAtTheNextStart)
 
 TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
 {
-    NewRecord(0, "FAULTY");
+    NewRecord(0, Numbered);
     Do("tap AddPopup\nwait 0.3");
     Fill("ContentId/Control", "GP0044");
     Do("tap AddImage\nwait 0.3\ntap Edit\ntype rabit.png\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5\n"
@@ -359,11 +381,13 @@ TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
     EXPECT_EQ(Outcome(), "Success");
     Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
     EXPECT_EQ(TextOf("OneButtonPopup/Popup/Panel/Message"),
-              "FAULTY: the school has no file rabit.png. Is it spelt right? An icon of FAULTY opens nothing: GP0044 is "
-              "no activity. Correct or clear the name, and save again.");
+              Numbered + ": the school has no file rabit.png. Is it spelt right? An icon of " + Numbered +
+                  " opens nothing: GP0044 is no activity. Correct or clear the name, and save again.");
     Publish();
     Do("wait 4");
-    const auto isTold = [](std::string_view line) { return Has(line, "FAULTY: the school has no file rabit.png"); };
+    const auto isTold = [](std::string_view line) {
+        return Has(line, Numbered + ": the school has no file rabit.png");
+    };
     EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
 }
 
@@ -380,7 +404,7 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     give("ImagesLibrary/fox.png", webp);
     give("ImagesLibrary/cut.png", red.substr(0, red.size() - 20));
     give("Qirelora-VO/WORDS-MP3/fox.mp3", m4a);
-    NewRecord(0, "HOLES");
+    NewRecord(0, Tale);
     for (const char* name : {"fox.png", "cut.png"}) {
         Do(fmt::format("tap AddImage\nwait 0.3\ntap Edit\ntype {}\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5",
                        name));
@@ -395,9 +419,11 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     Picture("holes");
     Publish();
     Do("wait 4");
-    const auto isTold = [](std::string_view line) { return Has(line, "HOLES: children's tablets can't show fox.png"); };
+    const auto isTold = [](std::string_view line) {
+        return Has(line, Tale + ": children's tablets can't show fox.png");
+    };
     EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
-    TypeInto("Bar/Id", "holes");
+    TypeInto("Bar/Id", Tale);
     Do("tap Bar/Play\nuntil Sheet showing\nwait 2\nforgive\nexpect OneButtonPopup gone\nexpect Back showing");
     Picture("holes-child");
     Do("tap Back\nuntil ChooseFiles showing");
@@ -405,7 +431,7 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
 
 static const BaseElementData& Ball()
 {
-    return *dynamic_cast<const StaticPageData&>(*Metadata().GetProductionToolsData("BALL")).pageElements.at(0);
+    return *dynamic_cast<const StaticPageData&>(*Metadata().GetProductionToolsData(Things)).pageElements.at(0);
 }
 
 /// Under the same name. The tools show it at once, a tablet gets another address.
@@ -426,11 +452,11 @@ TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
                 << who << " " << given;
     };
     const auto play = [] {
-        TypeInto("Bar/Id", "ball");
+        TypeInto("Bar/Id", Things);
         Do("tap Bar/Play\nuntil Sheet showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
     };
     give(10, "LTRS3211.mp3");
-    NewRecord(0, "BALL");
+    NewRecord(0, Things);
     Do("tap AddImage\nwait 0.3\ntap Edit\ntype \"\u0643\u0631\u0629 #1.png\"\nkey Tab\ntype 1+1.mp3\nkey Enter\nwait "
        "0.5\n"
        "expect OneButtonPopup gone");
@@ -544,24 +570,24 @@ TEST_F(Production, WhatFollowsAfterGivingWayStaysOneRecord)
 /// Who has saved without a network finds out later.
 TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
 {
-    NewRecord(0, "ALONE");
+    NewRecord(0, Tale);
     Do("tap AddTable\nnetwork off");
     for (const char* change : {"wait 0.1", "tap AddImage"}) { // saved twice
         Do(change);
         Save();
         Do("tap Ok\nwait 0.7");
-        OpenRecord(0, "ALONE");
+        OpenRecord(0, Tale);
     }
-    SomebodyElseSaves("ALONE");
+    SomebodyElseSaves(Tale);
     Do("network on");
     Save();
     Do("tap Ok\nwait 0.7");
     EXPECT_EQ(Outcome(), "Success");
     Do("tap Ok\nwait 0.7");
-    EXPECT_EQ(TextOf("Buttons/ALONE"), "ALONE");
-    EXPECT_EQ(TextOf("Buttons/ALONE2"), "ALONE2");
-    EXPECT_TRUE(Has(AtSchool(), R"("id": "ALONE", "pageLengthInInches": 7)"));
-    OpenRecord(0, "ALONE2");
+    EXPECT_EQ(TextOf("Buttons/" + Tale), Tale);
+    EXPECT_EQ(TextOf("Buttons/" + Tale + "2"), Tale + "2");
+    EXPECT_TRUE(Has(AtSchool(), fmt::format(R"("id": "{}", "pageLengthInInches": 7)", Tale)));
+    OpenRecord(0, Tale + "2");
     Do("expect Sheet/Page/Elements/Table showing");
 }
 

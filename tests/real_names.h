@@ -1,0 +1,19 @@
+#pragma once
+
+/// As people call pages, books, plans and files. Tests use them in the place of "A" and "Page1": a sign in them may end
+/// a header, an address or a path too soon, or come out as another one.
+namespace RealNames {
+
+inline constexpr const char* TwoWords = "قصة الأرنب";
+inline constexpr const char* ArabicDigit = "الدرس ٣";
+inline constexpr const char* InBrackets = "قصة (١)";
+inline constexpr const char* Question = "أين القمر؟";
+inline constexpr const char* Plus = "قمر + شمس";
+inline constexpr const char* Ampersand = "قلم & ورقة";
+inline constexpr const char* Percent = "100% لي";
+inline constexpr const char* Apostrophe = "Sara's moon #2";
+
+inline constexpr const char* All[] = {TwoWords, ArabicDigit, InBrackets, Question,
+                                      Plus,     Ampersand,   Percent,    Apostrophe};
+
+}
