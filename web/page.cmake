@@ -44,7 +44,7 @@ add_to_page(web web/main.cpp web/looking.cpp tests/driver/onlooker.cpp)
 
 file(GLOB scripts CONFIGURE_DEPENDS engine/*/web/*.js engine/*/*/web/*.js)
 set_target_properties(app PROPERTIES LINK_DEPENDS "${scripts}")
-list(TRANSFORM scripts REPLACE ".+" "SHELL:--pre-js '\\0'")
+list(TRANSFORM scripts PREPEND --pre-js=)
 target_link_options(app PRIVATE -O1 -fwasm-exceptions --bind ${scripts} -sWASM_BIGINT -sENVIRONMENT=web
     -sMODULARIZE -sEXPORT_NAME=CreateApp -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sFORCE_FILESYSTEM -sEXPORTED_RUNTIME_METHODS=callMain
     -sALLOW_MEMORY_GROWTH -sINITIAL_MEMORY=64MB)

@@ -150,9 +150,9 @@ std::string Try(const Pair& pair, const std::string& size)
     std::ranges::replace_if(name, [](char c) { return !isalnum(uint8_t(c)) && c != '/'; }, '_');
     const std::string script = name + ".txt", log = name + ".log";
     std::ofstream(script) << ScriptOf(pair);
-    const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+    const std::string program = std::filesystem::proximate("/proc/self/exe");
     const int result =
-        std::system(fmt::format("timeout -k 5 200 '{}' {} --size {} > {} 2>&1", program, script, size, log).c_str());
+        std::system(fmt::format("timeout -k 5 200 './{}' {} --size {} > {} 2>&1", program, script, size, log).c_str());
     return FaultIn(log, script, Split(pair._event[3], ';'), result == 0);
 }
 

@@ -213,11 +213,11 @@ void Visits(std::initializer_list<const char*> visits, const std::string& item, 
     std::string folder = (std::filesystem::temp_directory_path() / "way_onXXXXXX").string();
     folder = mkdtemp(folder.data());
     MakeSchool(folder + "/school", item);
-    const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+    const std::string program = std::filesystem::proximate("/proc/self/exe");
     for (const char* visit : visits) {
         const std::string log = fmt::format("out/way_on/{}_{}.log", item, way);
         const int result =
-            std::system(fmt::format("SCHOOL={0}/school FOLDER={0} ITEM={1} WAY={2} timeout -k 5 280 '{3}' "
+            std::system(fmt::format("SCHOOL={0}/school FOLDER={0} ITEM={1} WAY={2} timeout -k 5 280 './{3}' "
                                     "--gtest_also_run_disabled_tests --gtest_filter=*Visit.{4} > {5} 2>&1",
                                     folder, item, way, program, visit, log)
                             .c_str());
