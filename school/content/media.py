@@ -2,6 +2,7 @@
 import base64
 import io
 import json
+import math
 import os
 import shutil
 import subprocess
@@ -13,7 +14,7 @@ from pathlib import Path
 
 from lists import ASSETS, PROJECT, Counted
 from recordings import RECORDED, Level, Trim
-from voices import AsHeard, Speak, WriteMp3
+from voices import AsHeard, Speak, WordTimes, WriteMp3
 
 FILES = PROJECT / "school/files"
 PICTURES = ASSETS / "pictures"
@@ -190,17 +191,18 @@ def Caption(text, path):
 
 def Film(name, scenes):
     """Each picture grows over its word while that is said. scenes: (picture, word, voice file) one after the other."""
+    seconds = max(3, *(math.ceil(WordTimes(word)[-1] + 1) for _, word, _ in scenes))
 
     def Make(path):
         inputs, filters, parts = [], [], ""
         for i, (picture, word, voice) in enumerate(scenes):
             caption = Caption(word, path.with_name(f"word{i}.png"))
-            inputs += ["-loop", "1", "-t", "3", "-i", PICTURES / f"{picture}.png", "-i", FILES / voice, "-i", caption]
+            inputs += ["-loop", "1", "-t", seconds, "-i", PICTURES / f"{picture}.png", "-i", FILES / voice, "-i", caption]
             filters.append(
-                f"color=c=0xBDEBFF:s=960x540:d=3:r=25[c{i}];[c{i}][{3 * i + 2}:v]overlay=y=290[b{i}];"
+                f"color=c=0xBDEBFF:s=960x540:d={seconds}:r=25[c{i}];[c{i}][{3 * i + 2}:v]overlay=y=290[b{i}];"
                 f"[{3 * i}:v]format=rgba,scale=w='240+14*t':h=-1:eval=frame[p{i}];"
                 f"[b{i}][p{i}]overlay=x='(W-w)/2':y='165-h/2':shortest=1,format=yuv420p[v{i}];"
-                f"[{3 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:3[a{i}]"
+                f"[{3 * i + 1}:a]aresample=44100,adelay=500:all=1,apad,atrim=0:{seconds}[a{i}]"
             )
             parts += f"[v{i}][a{i}]"
         graph = ";".join(filters) + f";{parts}concat=n={len(scenes)}:v=1:a=1[v][a]"
