@@ -101,6 +101,7 @@ void StreamVideoPlayer::LockControls(bool isLocked)
     _view->SetUsable(!isLocked);
     _view->SetOpacity(isLocked ? 0.5f : 1);
     _backButton->SetUsable(!isLocked);
+    _display->Get<Button>()->SetUsable(!isLocked); // it has nothing to call: a tap on the film is in vain
     _rewindVideo = false;
 }
 

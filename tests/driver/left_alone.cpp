@@ -3,12 +3,14 @@
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_manager.h"
 #include "content/hints/reminder.h"
+#include "content/video/video_handler.h"
 #include "core/extensions/collections.h"
 #include "core/vocabulary/template_input.h"
 #include "driver.h"
 #include "ear.h"
 #include "engine/scene/random.h"
 #include "engine/scene/screen.h"
+#include "engine/scene/workers/stepped_clock.h"
 #include "engine/ui/control.h"
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
@@ -151,7 +153,9 @@ std::optional<Point> PlaceInVain()
             places.push_back(Hand::Middle(*card));
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
-            if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
+            if (const Control* control = thing->Get<Control>(); control && !control->IsUsable())
+                return true;
+            else if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
                 return false;
         return true;
     };
@@ -264,8 +268,8 @@ std::string SeriesOf(const ContentMetadata& content)
 {
     using enum ContentType;
     const ContentType type = content._contentType;
-    const bool gives = SamplePlay::IsExercise(type) ||
-                       IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word, PBookQuestions);
+    const bool gives = SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter,
+                                                               Practise_Word, PBookQuestions, InteractiveVideoTemplate);
     return gives ? content._id.substr(0, content._id.rfind('_')) : "";
 }
 
@@ -287,6 +291,20 @@ void LeftAlone::BothHere()
     TapOn();
 }
 
+/// A film plays up to its first task.
+static void WatchFilm()
+{
+    constexpr double Longest = 60; // seconds
+    const auto isTaskThere = [] {
+        for (const Reminder& reminder : All<Reminder>())
+            if (reminder.Get<TaskGiver>()->IsWaitingForChild())
+                return true;
+        return false;
+    };
+    for (const Ear ear; VideoHandler::instance() && !isTaskThere() && ear.Now() < Longest;)
+        SteppedClock::Step();
+}
+
 /// Each of the three children, for the first time.
 static int CountFaults(const std::string& content, const std::string& as)
 {
@@ -294,6 +312,7 @@ static int CountFaults(const std::string& content, const std::string& as)
     for (const auto& [who, play] : {std::pair("left alone", &DoNothing), {"tapping", &TapOn}, {"dragging", &DragOn}})
         try {
             SamplePlay::Open(content);
+            WatchFilm();
             play();
             fmt::print(stderr, "{} in {}: good\n", who, as);
         } catch (const std::runtime_error& fault) {

@@ -92,6 +92,22 @@ TEST_F(InteractiveFilm, StopsAgainForTheNextChild)
     EXPECT_TRUE(Seen("Window"));
 }
 
+TEST_F(InteractiveFilm, WhoTapsBesideTheOfferIsSoonToldWhatToDo)
+{
+    Input()._triggerTime[0] = 0.3;
+    Play(Content("InteractiveVideoTemplate_1"));
+    RunUntil([this] { return Offer(); });
+    const Object& film = *VideoHandler::instance()->Find("Picture");
+    for (int taps = 0; taps < 3; ++taps) {
+        Touch(film);
+        Run(0.5f);
+    }
+    Run(1);
+    EXPECT_TRUE(AudioManager::instance()->IsFeedbackSourcePlaying());
+    TakeOffer();
+    EXPECT_TRUE(Seen("Window"));
+}
+
 TEST_F(InteractiveFilm, AnUnknownFilmHasAWayOut)
 {
     Input()._videoId = "Nothing";
