@@ -11,6 +11,8 @@ COMPONENT(EBookBehavior);
 
 using namespace EbookCurl;
 
+constexpr float BeforeTheVoice = 1;
+
 void EBookBehavior::Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener)
 {
     _ebookFinishListener = std::move(finishListener);
@@ -47,17 +49,28 @@ void EBookBehavior::OnPrevButton() { _book->Get<InteractiveEbookAutoFlip>()->Fli
 
 void EBookBehavior::OnRightFlip()
 {
-    HidePages();
+    LeavePage();
     ++_currentPage;
     Start(Arrive(3));
 }
 
-/// The voice goes on with the page that was left.
-void EBookBehavior::OnLeftFlip() { --_currentPage; }
+/// Who leafs back through several pages needn't wait at each.
+void EBookBehavior::OnLeftFlip()
+{
+    LeavePage();
+    --_currentPage;
+    _return = After(BeforeTheVoice, [this] { ShowCurrentPage(); });
+}
+
+void EBookBehavior::LeavePage()
+{
+    Stop(_return);
+    HidePages();
+    _pageBehaviors[_currentPage]->StartOver();
+}
 
 Routine EBookBehavior::Arrive(float lockedFor)
 {
-    constexpr float BeforeTheVoice = 1;
     _book->interactable = false;
     co_await Seconds(BeforeTheVoice);
     ShowCurrentPage();
@@ -91,18 +104,21 @@ void EBookBehavior::OnSoundButton(Ref<Object> shownWhileOff)
 void EBookBehavior::OnLastPageFinishedHighlighting()
 {
     After(0, [this] {
-        HidePages();
         _ebookFinishListener();
+        if (!_book->IsTurning()) // else it wants to see an earlier page again
+            OnBackButtonClick();
     });
 }
 
-/// Without the voice, only the child knows when the last page has been read.
+/// Not at once: who only leafs through it hasn't read it.
+bool EBookBehavior::IsReadAlone() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
+
 void EBookBehavior::OnBackButtonClick()
 {
     HidePages();
-    if (IsOnLastPage() && !_isKaraokeEnabled)
+    if (IsReadAlone())
         _ebookFinishListener();
-    else if (_backButtonAction)
+    if (_backButtonAction)
         _backButtonAction();
 }
 

@@ -26,10 +26,12 @@ private:
     void OnLastPageFinishedHighlighting();
 
     void OnFrame() override;
+    void LeavePage();
     Routine Arrive(float lockedFor);
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
+    bool IsReadAlone() const; // to its end: without the voice, only the child knows when
 
     Needed<EbookCurl::InteractiveEbookController> _book;
     Needed<Object> _pageTemplate;
@@ -41,6 +43,7 @@ private:
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
     bool _isUp = false;
+    Ref<Job> _return; // to an earlier page
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, OnNextButton,

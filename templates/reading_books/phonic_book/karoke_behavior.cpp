@@ -80,6 +80,12 @@ Routine KarokeBehavior::PlayTextHighlighting(std::vector<Curve::Knot> timing)
     _karokePlayer->UpdateMask(1);
 }
 
+void KarokeBehavior::Uncolour()
+{
+    StopAll();
+    _karokePlayer->UpdateMask(0);
+}
+
 Routine KarokeBehavior::PlayHighlighting()
 {
     const Clip narration = co_await FetchNarration(this, _audible);

@@ -23,6 +23,7 @@ public:
     /// Ends when voice and colour have. A line that has been begun before, or has no narration, is passed over.
     /// Once begun, the colour runs to the end, also when nobody waits for it any more.
     Routine HighlightText();
+    void Uncolour();
     Routine PlayHighlighting(); // letter by letter
 
 private:

@@ -40,6 +40,13 @@ void PageBehavior::OnPageHide()
     AudioManager::instance()->StopVoSound();
 }
 
+void PageBehavior::StartOver()
+{
+    _activeKarokeIndex = 0;
+    for (const Ref<KarokeBehavior>& line : _karokeBehaviors)
+        line->Uncolour();
+}
+
 Routine PageBehavior::Read(Action finishListener)
 {
     constexpr float TimeToLook = 2; // at a page without lines

@@ -14,6 +14,7 @@ public:
     void NamePage(int index);
     void OnPageShow(Action finishListener); // reads what hasn't been read yet
     void OnPageHide();
+    void StartOver(); // who comes back hears it again
 
     EbookCurl::EbookPaper _paper;
 

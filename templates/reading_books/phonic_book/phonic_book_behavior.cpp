@@ -32,8 +32,8 @@ void PhonicBookBehavior::OnDataResolved()
     Activity::OnDataResolved();
     HideBackground();
     EBookBehavior& book = *Copy(*_bookTemplate, &Owner()).Get<EBookBehavior>();
-    book._backButtonAction = [this] { Quit(); };
-    book.Initialize(ActivityInput()._phonicBookPages, [this] { Finish(); });
+    book._backButtonAction = [this] { Leave(); };
+    book.Initialize(ActivityInput()._phonicBookPages, [this] { NoteDone(); });
 }
 
 }

@@ -81,6 +81,43 @@ TEST_F(PhonicBook, IsColouredWhileItIsReadAndEndsWithItsLastPage)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
+TEST_F(PhonicBook, WhoTurnsBackHearsTheEarlierPageAgainAndStaysInTheBook)
+{
+    Pages().resize(2);
+    Open();
+    Run(6);
+    Turn();
+    EXPECT_TRUE(AudioManager::instance()->IsVoPlaying());
+    Touch(*Seen("Previous"));
+    Run(1.2f);
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+    EXPECT_FLOAT_EQ(Coloured("Back0"), 0);
+    Run(2);
+    EXPECT_TRUE(AudioManager::instance()->IsVoPlaying());
+    EXPECT_GT(Coloured("Back0"), 0);
+    Run(20);
+    EXPECT_FALSE(_outcome);
+    Turn();
+    EXPECT_TRUE(AudioManager::instance()->IsVoPlaying()) << "it wasn't read to its end";
+    RunToTheEnd();
+    EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(PhonicBook, WhoReadsAloneHasReadItOnlyAfterALookAtItsLastPage)
+{
+    Pages().resize(2);
+    for (const auto& [look, outcome] : {std::pair{0.2f, GameplayProgress::Quit}, {4.f, GameplayProgress::Complete}}) {
+        Open();
+        Touch(*Seen("Sound"));
+        Touch(*Seen("Next"));
+        Run(1 + look);
+        Touch(*Seen("Cover")->Parent()->Find("Back"));
+        Run(0.1f);
+        EXPECT_EQ(_outcome, outcome);
+        _outcome.reset();
+    }
+}
+
 TEST_F(PhonicBook, OnePageWithoutTextsCompletes)
 {
     Pages() = {{Pages()[0]._imageFileName, {}}};
