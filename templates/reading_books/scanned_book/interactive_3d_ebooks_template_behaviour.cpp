@@ -99,6 +99,12 @@ void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
     After(RESULT_WAIT_TIME, [this] { ShowResult(); });
 }
 
-void Interactive3DEBooksTemplateBehaviour::OnPressBackButton() { Leave(); }
+/// Nobody sees that there is more behind the last page.
+void Interactive3DEBooksTemplateBehaviour::OnPressBackButton()
+{
+    if (_clientView->IsOnLastPage() && !_clientView->IsReadAloud())
+        NoteIfRead();
+    Leave();
+}
 
 }

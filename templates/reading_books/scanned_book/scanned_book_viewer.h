@@ -30,6 +30,8 @@ public:
     void ReturnToLastPage();
     void ToggleHud();
 
+    bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
+    bool IsReadAloud() const { return _isNarrating && !audPaused; }
     void HoldNarration(bool held); // while something else has the word
     size_t PicturesInMemory() const { return PDFPages.size(); }
 

@@ -155,6 +155,20 @@ TEST_F(ScannedBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
+TEST_F(ScannedBook, WhoReadsAloneHasReadItWhenItLeavesFromTheLastPageAfterItsTime)
+{
+    using enum GameplayProgress;
+    for (const auto& [turns, seconds, outcome] : {std::tuple{5, 21.f, Complete}, {5, 1.f, Quit}, {4, 21.f, Quit}}) {
+        Open("Alone");
+        for (int turn = 0; turn < turns; ++turn)
+            Forward();
+        Run(seconds);
+        Press("Back");
+        EXPECT_EQ(_outcome, outcome) << turns << " turns, " << seconds << " s";
+        _outcome.reset();
+    }
+}
+
 TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
 {
     Open("Alone");
