@@ -1,4 +1,5 @@
 #include "templates/reading_books/phonic_book/ebook_behavior.h"
+#include "content/hints/way_on.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
@@ -42,6 +43,7 @@ void EBookBehavior::OnFrame()
         arrow->SetUsable(isEnabled);
         arrow->Get<CanvasGroup>()->SetOpacity(isEnabled ? 1 : 0.4f);
     }
+    WayOn::SetOpen(_backButton->Owner(), IsReadAlone());
 }
 
 void EBookBehavior::OnNextButton() { _book->Get<InteractiveEbookAutoFlip>()->FlipLeftPage(); }
@@ -78,6 +80,24 @@ Routine EBookBehavior::Arrive(float lockedFor)
     _book->interactable = true;
 }
 
+// ---- for who doesn't turn the page ----
+
+bool EBookBehavior::IsTurning() const { return _book->IsTurning(); }
+
+bool EBookBehavior::IsToBeTurned() const
+{
+    const bool isVoiceSilent = !_return && !_pageBehaviors[_currentPage]->IsBeingRead();
+    return isVoiceSilent && _book->interactable && !IsTurning() && _book->CanTurn(FLIP_MODE::LeftToRight);
+}
+
+/// Who reads alone or knows the way may also look at the picture.
+float EBookBehavior::Patience() const { return _isKaraokeEnabled && _currentPage == 0 ? 2 : 30; }
+
+HintSequence EBookBehavior::ShowTurn() const
+{
+    return HintSequence().Add(Hint::FromComponents({_handFrom.Get(), _handTo.Get()}));
+}
+
 // ---- the voice ----
 
 void EBookBehavior::ShowCurrentPage()
@@ -105,7 +125,7 @@ void EBookBehavior::OnLastPageFinishedHighlighting()
 {
     After(0, [this] {
         _ebookFinishListener();
-        if (!_book->IsTurning()) // else it wants to see an earlier page again
+        if (!IsTurning()) // else it wants to see an earlier page again
             OnBackButtonClick();
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/hints/hint.h"
 #include "engine/scene/needed.h"
 #include "templates/reading_books/phonic_book/page_behavior.h"
 
@@ -12,6 +13,12 @@ namespace phonic_book {
 class EBookBehavior final : public Component {
 public:
     void Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener);
+
+    int CurrentPage() const { return _currentPage; }
+    bool IsTurning() const;
+    bool IsToBeTurned() const; // the voice is silent, and there is another page
+    float Patience() const;
+    HintSequence ShowTurn() const;
 
     Action _backButtonAction;
 
@@ -37,7 +44,8 @@ private:
     Needed<Object> _pageTemplate;
     Ref<Object> _pages;
     Needed<Object> _controls; // those that slide away
-    Needed<Button> _nextButton, _prevButton;
+    Needed<Button> _nextButton, _prevButton, _backButton;
+    Needed<Object> _handFrom, _handTo; // across the page
 
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
@@ -46,8 +54,8 @@ private:
     Ref<Job> _return; // to an earlier page
     Action _ebookFinishListener;
 
-    DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, OnNextButton,
-             OnPrevButton, OnSoundButton, OnBackButtonClick)
+    DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,
+             _handFrom, _handTo, OnNextButton, OnPrevButton, OnSoundButton, OnBackButtonClick)
 };
 
 }

@@ -15,6 +15,7 @@ public:
     void OnPageShow(Action finishListener); // reads what hasn't been read yet
     void OnPageHide();
     void StartOver(); // who comes back hears it again
+    bool IsBeingRead() const { return bool(_reading); }
 
     EbookCurl::EbookPaper _paper;
 

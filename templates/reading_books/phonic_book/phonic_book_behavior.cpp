@@ -1,5 +1,6 @@
 #include "templates/reading_books/phonic_book/phonic_book_behavior.h"
 #include "backend/services/metadata_service.h"
+#include "core/audio/audio_manager.h"
 #include "templates/reading_books/phonic_book/ebook_behavior.h"
 
 namespace phonic_book {
@@ -31,9 +32,17 @@ void PhonicBookBehavior::OnDataResolved()
 {
     Activity::OnDataResolved();
     HideBackground();
-    EBookBehavior& book = *Copy(*_bookTemplate, &Owner()).Get<EBookBehavior>();
-    book._backButtonAction = [this] { Leave(); };
-    book.Initialize(ActivityInput()._phonicBookPages, [this] { NoteDone(); });
+    _book = Copy(*_bookTemplate, &Owner()).Get<EBookBehavior>();
+    _book->_backButtonAction = [this] { Leave(); };
+    _book->Initialize(ActivityInput()._phonicBookPages, [this] { NoteDone(); });
 }
+
+// ---- for who doesn't turn the page ----
+
+void PhonicBookBehavior::SayTask() { AudioManager::instance()->PlayVOSound(_turnCall); }
+bool PhonicBookBehavior::IsWaitingForChild() const { return _book->IsToBeTurned(); }
+float PhonicBookBehavior::Patience() const { return _book->Patience(); }
+int PhonicBookBehavior::CurrentStep() const { return _book->CurrentPage(); }
+HintSequence PhonicBookBehavior::GetHints() { return _book->ShowTurn(); }
 
 }

@@ -2,8 +2,11 @@
 #include "content/activity/abstract_template_behaviour.h"
 #include "content/inputs/reading_books_inputs.h"
 #include "engine/scene/needed.h"
+#include "engine/sound/clip.h"
 
 namespace phonic_book {
+
+class EBookBehavior;
 
 /// Fetches a book's pictures and voices, opens it, and reports how it was left. It has no header.
 class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData> {
@@ -14,10 +17,17 @@ class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData
     void OnDataResolved() override;
     bool CanMissFiles() const override { return true; }
     void ShowHeader() override {}
+    void SayTask() override;
+    bool IsWaitingForChild() const override;
+    float Patience() const override;
+    int CurrentStep() const override;
+    HintSequence GetHints() override;
 
     Needed<Object> _bookTemplate;
+    Clip _turnCall;
+    Ref<EBookBehavior> _book;
 
-    DESCRIBE(PhonicBookBehavior, Activity, _bookTemplate)
+    DESCRIBE(PhonicBookBehavior, Activity, _bookTemplate, _turnCall)
 };
 
 }

@@ -1,6 +1,5 @@
 #include "templates/reading_books/picture_book/ebook_handler.h"
 #include "content/engines/ebook_prefab.h"
-#include "content/hints/hint_manager.h"
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
@@ -67,9 +66,20 @@ Routine EBookHandler::StartInteractivity()
 {
     co_await Listen(NarrationOf(0) ? NarrationOf(0).Seconds() : 1);
     _book->interactable = true;
-    if (HintManager* hints = HintManager::instance(); hints && canLeftHotSpotWork())
-        hints->Play();
 }
+
+// ---- for who doesn't turn the page ----
+
+void EBookHandler::SayTask() { _audioSource->PlayClip(_turnCall); }
+
+bool EBookHandler::IsWaitingForChild() const
+{
+    return _bookPrefab && canLeftHotSpotWork() && !_narration && !_isPaused && _book->interactable &&
+           !_book->IsTurning();
+}
+
+/// Who knows the way may also look at the picture.
+float EBookHandler::Patience() const { return _curPage == 0 ? 2 : 30; }
 
 HintSequence EBookHandler::GetHints()
 {

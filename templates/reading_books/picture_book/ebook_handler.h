@@ -1,5 +1,5 @@
 #pragma once
-#include "content/hints/hint.h"
+#include "content/hints/reminder.h"
 #include "content/play/play_outcome.h"
 #include "core/single/scene_singleton.h"
 #include "engine/scene/needed.h"
@@ -16,10 +16,15 @@ class InteractiveEbookController;
 }
 
 /// Shows a picture book and reads it aloud. Three papers always hold the next, the present and the previous page.
-class EBookHandler final : public SceneSingleton<EBookHandler>, public HintProvider {
+class EBookHandler final : public SceneSingleton<EBookHandler>, public TaskGiver {
 public:
     void StartEbook(const ContentMetadata& metadata, const GamePlayParams* parameters, const Object& ebook,
                     SceneProgressDelegate progressListener);
+
+    void SayTask() override;
+    bool IsWaitingForChild() const override; // to turn the page
+    float Patience() const override;
+    int CurrentStep() const override { return _curPage; }
     HintSequence GetHints() override;
 
     // ---- for what a book brings along ----
@@ -64,6 +69,7 @@ private:
     Needed<CanvasGroup> _controlsPanel;
     Needed<Text> _bookTitle;
     std::vector<Ref<Object>> handPointsList;
+    Clip _turnCall;
 
     Ref<EBookPrefab> _bookPrefab;
     SceneProgressDelegate _progressListener;
@@ -75,6 +81,6 @@ private:
 
     DESCRIBE(EBookHandler, SceneSingleton<EBookHandler>, _book, _canvasTransform, _audioSource, _leftButton,
              _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect, _controlsPanel,
-             _bookTitle, handPointsList, onLeftSelected, onRightSelected, onBackSelected, showQuitPopup, OnMuteButton,
-             OnUnmuteButton, ShowButtons)
+             _bookTitle, handPointsList, _turnCall, onLeftSelected, onRightSelected, onBackSelected, showQuitPopup,
+             OnMuteButton, OnUnmuteButton, ShowButtons)
 };

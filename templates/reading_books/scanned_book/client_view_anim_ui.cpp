@@ -1,4 +1,5 @@
 #include "templates/reading_books/scanned_book/client_view_anim_ui.h"
+#include "content/hints/way_on.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/motion/animation.h"
 #include "engine/ui/slider.h"
@@ -46,6 +47,8 @@ void ClientViewAnimUI::ShowPlayMode(bool isPlayMode)
     _pauseIcon->SetShown(isPlayMode);
     _playIcon->SetShown(!isPlayMode);
 }
+
+void ClientViewAnimUI::CallToPlay(bool calls) { WayOn::SetOpen(*_playButt, calls); }
 
 void ClientViewAnimUI::UpdateSlider(int page, int pages)
 {

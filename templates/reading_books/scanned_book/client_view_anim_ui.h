@@ -16,6 +16,7 @@ public:
     void AnimateOut();
     void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
     void ShowPlayMode(bool isPlayMode);
+    void CallToPlay(bool calls); // who has stopped the voice
     void UpdateSlider(int page, int pages);
 
     Event<int> PageChosen;

@@ -1,13 +1,21 @@
 #include "engine/scene/must_be_on.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/taps_in_vain.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include <algorithm>
 
 namespace ocr_book {
 
 /// From the left half of the screen to the right turns forward, the other way back. A short tap calls the slider.
-class FlipPageOnDrag final : public Component, public HearsDown, public HearsUp, public HearsHeld, public MustBeOn {
+class FlipPageOnDrag final : public Component,
+                             public HearsDown,
+                             public HearsUp,
+                             public HearsHeld,
+                             public KnowsItsStep,
+                             public MustBeOn {
+    Hint Step() const override { return Viewer().CanTurn(1) ? Viewer().ShowTurn() : Hint(); }
+
     void HearDown(const PointerEvent& event) override
     {
         if (_finger)
@@ -30,10 +38,12 @@ class FlipPageOnDrag final : public Component, public HearsDown, public HearsUp,
         Viewer().Lift(0);
         if (event._cancelled)
             return;
-        if (Amount(event) > 0.1f)
+        if (Amount(event) > 0.1f && Viewer().CanTurn(Direction(event)))
             Viewer().Turn(Direction(event));
         else if (Amount(event) < 0.025f && Time::Now() - _downTime < 0.2)
             Viewer().ToggleHud();
+        else
+            TapsInVain::DraggedInVain(); // too little, or the wrong way
     }
 
     static int Direction(const PointerEvent& event) { return event._start._x < Screen::Width() / 2 ? 1 : -1; }

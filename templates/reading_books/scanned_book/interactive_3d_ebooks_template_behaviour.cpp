@@ -4,7 +4,6 @@
 #include "core/extensions/strings.h"
 #include "engine/storage/files.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
-#include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 #include <algorithm>
 #include <cmath>
@@ -45,6 +44,13 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     _endPage->_onPressBackButton = [this](story_book::EBOOK_CONTAINER) { OnPressBackButton(); };
     _clientView->Show();
     _clientView->LoadBook(_book);
+}
+
+/// The cover has its own.
+HintSequence Interactive3DEBooksTemplateBehaviour::GetHints()
+{
+    return _clientView->CanTurn(1) ? HintSequence().Add(_clientView->ShowTurn())
+                                   : AbstractTemplateBehaviour::GetHints();
 }
 
 void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentId)

@@ -1,7 +1,7 @@
 #pragma once
 #include "content/activity/abstract_template_behaviour.h"
 #include "engine/scene/needed.h"
-#include "templates/reading_books/scanned_book/book.h"
+#include "templates/reading_books/scanned_book/scanned_book_viewer.h"
 
 class InteractiveVideoContainer;
 namespace story_book {
@@ -11,7 +11,6 @@ class InteractiveEbookEndPage;
 namespace ocr_book {
 
 using InteractiveOCRbookEndPage = story_book::InteractiveEbookEndPage; // all books end alike
-class ScannedBookViewer;
 
 /// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how it was liked.
 class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput> {
@@ -20,6 +19,11 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     bool CanMissFiles() const override { return true; }
     void ShowHeader() override {} // the book needs the whole screen
     void ShowQuestionTxt() override {}
+    void SayTask() override { _clientView->CallToTurn(); }
+    bool IsWaitingForChild() const override { return _clientView->IsToBeTurned(); }
+    float Patience() const override { return _clientView->Patience(); }
+    int CurrentStep() const override { return _clientView->Spread(); }
+    HintSequence GetHints() override;
 
     double GetTimeSpentOnBook() const { return Time::Now() - startTime; }
     void OnClickIcon(std::string_view contentId);

@@ -60,7 +60,6 @@ void ScannedBookViewer::LoadBook(Book given)
 {
     StopNarration();
     Stop(_ending);
-    Stop(_invitation);
     book = std::move(given);
     _isOpen = false;
     _spread = 0;
@@ -91,7 +90,6 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
     animUI->ActivatePlayButt(listening);
     animUI->AnimateHUD();
     ShowSpread(0);
-    _invitation = Start(InviteToTurn());
     Opened.Raise();
 }
 
@@ -176,7 +174,8 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
 {
     StopNarration();
     _spread = spread;
-    _playCall->Hide();
+    _turnCall->Stop();
+    animUI->CallToPlay(false);
     KeepPicturesAround(spread);
     book3D->TurnTo(float(spread));
     ShowIcons();
@@ -192,21 +191,16 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
         Narrate(firstPage, 1);
 }
 
-/// The first leaf lifts a little now and then, until it has been turned; and the last one, behind which nobody expects
-/// anything.
-Routine ScannedBookViewer::InviteToTurn()
+/// Nobody expects anything behind the last page.
+float ScannedBookViewer::Patience() const
 {
-    for (co_await Seconds(3);; co_await Seconds(3)) {
-        const bool isKnown = _spread > 0 && _spread + 1 != book.LastSpread();
-        const bool isTime = !isKnown && !(_isNarrating && !audPaused) && !_playCall->IsShown();
-        _turnCall->SetShown(isTime);
-        if (!isTime || _isHeld || !book3D->IsAtRest())
-            continue;
-        book3D->TurnTo(float(_spread) + 0.2f);
-        co_await Seconds(0.6f);
-        Lift(0);
-    }
+    constexpr float ToRead = 30, ToLookAtCover = 10, WhenHeard = 2;
+    const bool isHeard = audioMode && !audPaused, isKnown = _spread > 0 && !IsOnLastPage();
+    return isHeard && !isKnown ? WhenHeard : _spread == 0 ? ToLookAtCover : ToRead;
 }
+
+void ScannedBookViewer::CallToTurn() { _turnCall->Play(); }
+Hint ScannedBookViewer::ShowTurn() const { return Hint::FromComponents({_left.words.Get(), _right.words.Get()}); }
 
 void ScannedBookViewer::ShowIcons()
 {
@@ -314,7 +308,7 @@ void ScannedBookViewer::OnClickPlayButt()
     audPaused = _isNarrating && !audPaused;
     if (!_isNarrating)
         Narrate(0, 0.1f);
-    _playCall->SetShown(audPaused);
+    animUI->CallToPlay(audPaused);
     FollowPause();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/hints/hint.h"
 #include "engine/scene/needed.h"
 #include "engine/sound/clip.h"
 #include "templates/reading_books/scanned_book/book.h"
@@ -30,8 +31,14 @@ public:
     void ReturnToLastPage();
     void ToggleHud();
 
+    // For who doesn't turn the page.
     bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
+    bool IsToBeTurned() const { return CanTurn(1) && !IsReadAloud() && !_isHeld && book3D->IsAtRest(); }
+    float Patience() const;
+    void CallToTurn();
+    Hint ShowTurn() const;
+
     void HoldNarration(bool held); // while something else has the word
     size_t PicturesInMemory() const { return PDFPages.size(); }
 
@@ -51,7 +58,6 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    Routine InviteToTurn();
     void ShowIcons();
     void KeepPicturesAround(int spread);
     Texture Face(int spread, PaperBook::Side side) const;
@@ -75,9 +81,7 @@ private:
     Needed<Object> CoverUI;
     Needed<Image> coverPage;
     Needed<ClientViewAnimUI> animUI;
-    Needed<Speaker> aud, _turnSound;
-    Needed<Object> _turnCall; // speaks while it is shown
-    Needed<Object> _playCall; // for who has stopped the voice, until a page is turned
+    Needed<Speaker> aud, _turnSound, _turnCall;
 
     Book book;
     std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken
@@ -86,11 +90,11 @@ private:
     bool _isOpen = false, audioMode = false;
     bool audPaused = false, _isHeld = false; // by the child, and by somebody else
     bool _isNarrating = false;
-    Ref<Job> _narration, _ending, _invitation;
+    Ref<Job> _narration, _ending;
     std::vector<Ref<Object>> highlitedWords;
 
     DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,
-             coverPage, animUI, aud, _turnSound, _turnCall, _playCall, StartBookWithAudioMode, OnClickPlayButt)
+             coverPage, animUI, aud, _turnSound, _turnCall, StartBookWithAudioMode, OnClickPlayButt)
 };
 
 }

@@ -1,4 +1,7 @@
 #include "templates/reading_books/static_pages/page_by_page.h"
+#include "content/header/activity_hud_view.h"
+#include "content/header/hud_behaviors.h"
+#include "content/hints/way_on.h"
 #include "core/audio/audio_manager.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -43,10 +46,21 @@ void PageByPage::ShowActivePage()
 void PageByPage::UpdateNextButtonState(bool enabled)
 {
     SetState(*_nextButton, enabled);
+    LeadOut(!enabled);
     if (enabled || !MustReachTheEnd())
         return;
     NoteDone();
     Header->Do(HudCommand::SHOW_BACK_BUTTON);
+}
+
+/// By Back, as late as the other pages lead on: this one is read, too.
+void PageByPage::LeadOut(bool isLastPage)
+{
+    if (!Header)
+        return;
+    WayOn& back = *dynamic_cast<DefaultHudBehavior&>(*Header).activityHudView->backButton->Get<WayOn>();
+    back._patience = _nextButton->Get<WayOn>()->_patience;
+    back.SwitchOn(isLastPage);
 }
 
 void PageByPage::TurnBy(int pages)

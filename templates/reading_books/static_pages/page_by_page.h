@@ -26,6 +26,7 @@ private:
     void TurnBy(int pages);
     bool MustReachTheEnd() const;
     void UpdateNextButtonState(bool enabled);
+    void LeadOut(bool isLastPage);
 
     Needed<Object> _controls;
     Needed<Object> _togglePrefab;

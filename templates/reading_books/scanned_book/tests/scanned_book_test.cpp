@@ -252,6 +252,7 @@ TEST_F(ScannedBook, WhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
         Touch(*Page("LeftPage"));
         Run(0.8f);
     }
+    Run(0.6f);
     EXPECT_TRUE(DoesAnybodySpeak());
 }
 
