@@ -19,6 +19,7 @@
 #include "engine/ui/slider.h"
 #include "onlooker.h"
 #include "sample_play.h"
+#include "shell/effects/movements.h"
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
@@ -113,6 +114,13 @@ bool IsDragged(const Object& thing)
     return events ? events->_dragBegin.HasListener() || events->_drag.HasListener() : thing.Get<HearsDrag>();
 }
 
+/// A button that can't be used now, and doesn't say why.
+bool IsOff(const Object& thing)
+{
+    const Control* control = thing.Get<Control>();
+    return control && !control->IsUsable() && !thing.Get<ShakesHead>();
+}
+
 constexpr float Word = 1.5f; // seconds; what is longer says what to do
 
 bool IsWhole(const Ear::Sound& sound) { return sound._ends - sound._begins > 0.9f * sound._clip.Seconds(); }
@@ -153,10 +161,8 @@ std::optional<Point> PlaceInVain()
             places.push_back(Hand::Middle(*card));
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
-            if (const Control* control = thing->Get<Control>(); control && !control->IsUsable())
-                return true;
-            else if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
-                return false;
+            if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
+                return IsOff(*thing);
         return true;
     };
     for (int tries = 0; places.empty() && tries < 100; ++tries) {
