@@ -1,5 +1,6 @@
 #include "school/server/codes.h"
 #include "core/extensions/strings.h"
+#include "school/server/network.h"
 #include "school/server/school.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
@@ -7,7 +8,6 @@
 
 namespace school {
 
-/// That the app's camera reads.
 static std::string PictureOf(const std::string& link)
 {
     ZXing::MultiFormatWriter writer(ZXing::BarcodeFormat::QRCode);
@@ -40,11 +40,22 @@ static std::string FilesOf(const Account& account, const Student& student)
     return " <i><br>" + AsHtml(own) + ", " + std::to_string(student._studentId) + ".json</i>";
 }
 
+/// On the screen, before paper is wasted: the cards hold the school's address.
+static const char* AdviceAt(const School& school)
+{
+    return HostOf(school._address) != "127.0.0.1"
+               ? ""
+               : "<i>Print them once the school is open for the classroom (school/README.md): then the tablets' own "
+                 "cameras read them, too.</i>";
+}
+
 std::string PageOfCodes(const School& school)
 {
     std::string page = "<!doctype html><title>Student codes</title><style>body{font:16px sans-serif;display:grid;"
                        "grid-template-columns:repeat(3,1fr);gap:24px;text-align:center}div{break-inside:avoid;"
-                       "border:1px dashed #999;padding:12px}svg{width:70%}@media print{i{display:none}}</style>";
+                       "border:1px dashed #999;padding:12px}svg{width:70%}body>i{grid-column:1/-1}"
+                       "@media print{i{display:none}}</style>" +
+                       std::string(AdviceAt(school));
     for (const Account& account : AccountsToPrint(school)) {
         std::string names;
         for (const Student& student : account._students)

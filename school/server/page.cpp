@@ -85,7 +85,8 @@ void ServePage(httplib::Server& server, const School& school)
         const bool isOwnName = school._address.ends_with("//" + request.get_header_value("Host") + "/");
         if (!request.matches[1].length() || !isOwnName)
             return response.set_redirect(school._address + "app/" + request.matches[2].str());
-        response.set_header("Cache-Control", "no-cache");
+        // A link's address holds a child's code: no browser keeps it.
+        response.set_header("Cache-Control", request.has_param("link") ? "no-store" : "no-cache");
         Send(name, TypeOf(name), response);
     });
 }

@@ -216,7 +216,7 @@ std::string School::RemoteConfiguration() const
 
 std::string School::LinkOf(std::string_view studentCode) const
 {
-    return "https://link.school.test/?code=" + engine::ToBase64("station=Login&student=" + std::string(studentCode));
+    return _address + "app/?link=https://link.school.test/?station%3D1%26student%3D" + std::string(studentCode);
 }
 
 Reply School::LookUpLink(std::string_view link) const

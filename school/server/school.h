@@ -76,8 +76,9 @@ public:
 
     std::vector<Account> Accounts() const;
     Texts StudentCodes() const;
-    std::string LinkOf(std::string_view studentCode) const; // signs the student in
-    Texts Slips() const;                                    // what is wrong in the files of teachers, a line each
+    /// Signs the student in: in the app, and as the address of its page in any browser that finds the school.
+    std::string LinkOf(std::string_view studentCode) const;
+    Texts Slips() const; // what is wrong in the files of teachers, a line each
 
     std::string ToolsKey() const; // the authoring tools show it with whatever they change
 

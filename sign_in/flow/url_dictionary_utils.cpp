@@ -13,6 +13,19 @@ static bool IsLogin(const LoginParameters& parameters)
     return station && (*station == "Login" || *station == "1");
 }
 
+/// What the address itself tells.
+static std::optional<LoginParameters> LoginIn(const std::string& address)
+{
+    const LoginParameters open = QirelUtility::UrlToParamDictionary(address);
+    const std::optional<LoginParameters> hidden = EncodeDecodeUtility::DecodeBase64(open);
+    if (hidden && IsLogin(*hidden))
+        return hidden;
+    if (IsLogin(open))
+        return open;
+    const std::string* link = open.Find("link"); // the app's page takes one there
+    return link ? LoginIn(*link) : std::nullopt;
+}
+
 /// Texts lose their quotes, all else stays as it was written.
 static std::string TextOf(const OpaqueJson& value)
 {
@@ -72,12 +85,8 @@ static void AskLinkService(const std::string& address, URLDictionaryUtils::Liste
 void URLDictionaryUtils::ProcessData(const std::string& address, Listener listener, Action leave)
 {
     ++addressesSeen;
-    const LoginParameters open = QirelUtility::UrlToParamDictionary(address);
-    const std::optional<LoginParameters> hidden = EncodeDecodeUtility::DecodeBase64(open);
-    if (hidden && IsLogin(*hidden))
-        listener(hidden);
-    else if (IsLogin(open))
-        listener(open);
+    if (const std::optional<LoginParameters> login = LoginIn(address))
+        listener(login);
     else
         AskLinkService(address, std::move(listener), std::move(leave));
 }

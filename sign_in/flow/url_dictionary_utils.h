@@ -6,8 +6,8 @@
 struct URLDictionaryUtils {
     using Listener = Function<void(const std::optional<LoginParameters>&)>;
 
-    /// The parameters stand in the address itself, openly or enciphered as "code", or the link service knows them. The
-    /// listener gets none if it is no sign-in link. While that can't be found out, the child is told and may try again
-    /// or `leave`. Of several addresses, only the last counts.
+    /// The parameters stand in the address itself, openly, enciphered as "code", or in a link within it, or the link
+    /// service knows them. The listener gets none if it is no sign-in link. While that can't be found out, the child is
+    /// told and may try again or `leave`. Of several addresses, only the last counts.
     static void ProcessData(const std::string& address, Listener listener, Action leave);
 };

@@ -12,6 +12,7 @@
 #include "engine/draw/texture.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include "shell/language/localized_text.h"
 #include "shell/popups/no_internet_popup.h"
@@ -303,15 +304,21 @@ TEST_F(SignIn, EveryPrintedCodeCanBeRead)
 
 TEST_F(SignIn, TheCameraFindsTheSchoolsCode)
 {
-    Hold("https://shop.test/juice");
-    Scenes::Load("QRScanScene");
-    RunUntil([&] { return Count<OneButtonPopup>() == 1; });
-    EXPECT_EQ(Says("Message"), Localized("KEY_NON_QIRELORA_QR"));
-    Hold(_school.LinkOf("MARYAM000001"));
-    Tap("Ok");
-    RunUntil([] { return School()._currentStudent.has_value(); });
-    RunUntilAnswered();
-    EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
+    const std::string ofLastYear = "https://link.school.test/?code=" + ToBase64("station=Login&student=MARYAM000001");
+    for (const std::string& card : {_school.LinkOf("MARYAM000001"), ofLastYear}) {
+        SCOPED_TRACE(card);
+        Hold("https://shop.test/juice");
+        Scenes::Load("QRScanScene");
+        RunUntil([&] { return Count<OneButtonPopup>() == 1; });
+        EXPECT_EQ(Says("Message"), Localized("KEY_NON_QIRELORA_QR"));
+        Hold(card);
+        Tap("Ok");
+        RunUntil([] { return School()._currentStudent.has_value(); });
+        RunUntilAnswered();
+        EXPECT_EQ(_noted, "StudentLogin QRCode Success ");
+        QirelUtility::ForgetStudent();
+        _noted.clear();
+    }
     DeviceCamera::UseFiles({});
 }
 
