@@ -128,31 +128,34 @@ def Things(layout):
 
 BLOCKS = {GROUND, "Brick", "Crate", "GiftBox", "Spring", "Treasure", "Well"}
 FIRM = BLOCKS | {"Ledge"}
-CARRIES = FIRM | {"Bridge", "Crumbling", RISING, FALLING}
+FLEETING = {"Bridge", "Crumbling"}
+CARRIES = FIRM | FLEETING | {RISING, FALLING}
 HURTS = {"Thorns", "KillZone"}
 
 
 def Signs(layout):
     """For the hands that lead a child: where running on to the right isn't enough, and what helps from there. It is
-    "Right" where only something that moves can help. On ground that falls nobody should stop."""
+    "Right" where only something that moves can help. On ground that falls nobody should stop: leap follows leap."""
     Is = lambda x, y, names: layout.Name(x, y) in names
     Stands = lambda x, y: Is(x, y - 1, CARRIES) and not Is(x, y, CARRIES | HURTS)
     for ground in layout.Cells():
         x, y, ahead = ground.x, ground.y + 1, ground.x + 1
-        if not Is(x, ground.y, FIRM) or not Stands(x, y) or ahead == layout.width:
+        if not Is(x, ground.y, FIRM | FLEETING) or not Stands(x, y) or ahead == layout.width:
             continue
+        leaps = "Climb" if any(Is(x + far, ground.y + up, FLEETING) for far in range(6) for up in (-1, 0, 1)) else "Over"
         if Is(ahead, y, BLOCKS):
             isHigh = all(Is(ahead, y + up, BLOCKS) for up in range(4))
             hasPassed = any(Is(x - back, y, {"Spring", "Well"}) for back in range(3))
-            yield {"hand": "Over" if not isHigh else "Left" if hasPassed else "Climb", "at": [ahead, y]}
+            yield {"hand": leaps if not isHigh else "Left" if hasPassed else "Climb", "at": [ahead, y]}
             continue
         column = [layout.Name(ahead, low) for low in range(y, -1, -1) if low < y or not Is(ahead, y, {"Ledge"})]
-        isSafe = next((name in CARRIES for name in column if name in CARRIES | HURTS), False)
-        isThrown, isThorny = Is(x, ground.y, {"Spring"}), Is(ahead, y, HURTS)
+        below = next((name for name in column if name in CARRIES | HURTS), None)
+        isSafe = below in CARRIES and not (below in FLEETING and Is(x, ground.y, FIRM))
+        isThrown = Is(x, ground.y, {"Spring"})
         if not isSafe or isThrown:
             # The farther a jump goes, the lower it ends.
             hasLand = any(Stands(x + far, high) for far in range(2, 6) for high in range(1, y + min(4, 7 - far)))
-            yield {"hand": "Over" if hasLand or isThrown else "Right", "at": [x + 0.75, y]}
+            yield {"hand": leaps if hasLand or isThrown else "Right", "at": [x + 0.75, y]}
 
 
 def Scene(layout):

@@ -36,6 +36,13 @@ TEST_F(FirstSteps, WhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
         Copies(layout, layout % 2, Thumbs::FrameTime, 60, 13);
 }
 
+TEST_F(FirstSteps, WhoOnlyCopiesTheHandsGetsOverGroundThatFalls)
+{
+    for (const auto& [layout, behind] : {std::pair{8, 48.0f}, {11, 104.0f}, {19, 23.0f}, {28, 23.0f}})
+        for (const bool hasFingers : {true, false})
+            Copies(layout, hasFingers, Thumbs::FrameTime, 90, behind);
+}
+
 TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
 {
     constexpr float Step = 2.6f, Onwards = 1.5f;
