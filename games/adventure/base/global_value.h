@@ -18,6 +18,7 @@ struct InMemory {
     int levelPlaying = -1;
     int normalBulletLimited = 6;
     int savelives = 0;
+    int lostInArena = 0; // in the one of this layout
 };
 inline ThisSitting<InMemory> Run;
 

@@ -20,12 +20,25 @@ static AdventureTutorial* Lesson()
 }
 static bool IsFirstLayout() { return GlobalValue::Run->levelPlaying == 1; }
 
-/// There it is no longer the way that matters.
-static bool IsInArena()
+/// Once his arena is shut, it is no longer the way that matters.
+static const Object* Rival()
 {
-    constexpr float Half = 8;
-    const Object* goal = LevelMapType::Instance->levelType == LEVELTYPE::BossFight ? FindTagged("Finish") : nullptr;
-    return goal && std::abs(goal->WorldPosition()._x - PlaceOf(Hero())._x) < Half;
+    const Object* arena = LevelMapType::Instance->Find("Things/Arena");
+    return arena && arena->Find("Gate")->IsShown() ? arena->Find("Boss") : nullptr;
+}
+
+/// To turn to him, or to throw. No chestnut from below reaches one who stands on a rock.
+static WayAhead AheadInArena(const Object& rival)
+{
+    constexpr float High = 1, Apart = 1.3f, Beside = 2;
+    const Point at = rival.WorldPosition().Flat(), away = at - PlaceOf(Hero());
+    const float floor = FindTagged("Finish")->WorldPosition()._y;
+    const bool isOnRock = at._y > floor + High && Physics::At(at - Point{0, High / 2}, {Layer("Ground")});
+    if (isOnRock && away._y > High)
+        return WayAhead::Look();
+    if (std::abs(away._x) > Beside && (away._x > 0) != Hero().isFacingRight())
+        return {away._x > 0 ? Step::Right : Step::Left};
+    return {Step::Throw, {isOnRock ? at._x - Apart : INFINITY, at._y}};
 }
 
 void AdventureTutorial::Did(Step step)
@@ -68,7 +81,8 @@ void AdventureTutorial::OnFrame()
         return Show(state == Menu && IsFirstLayout() ? Right : Nothing); // a thumb may be there early
     if (Time::Frame() == 0)
         return;
-    _ahead = WayAhead::Look();
+    const Object* rival = Rival();
+    _ahead = rival ? AheadInArena(*rival) : WayAhead::Look();
     if (Hero().isGrounded())
         _leftFrom = _ahead._at;
     if (Hero().isGrounded() || Hero().wallSliding) // a jump isn't judged before it ends
@@ -76,8 +90,15 @@ void AdventureTutorial::OnFrame()
     Say();
 }
 
+void AdventureTutorial::IGameOver()
+{
+    if (Rival())
+        GlobalValue::Run->lostInArena = GlobalValue::Run->levelPlaying;
+}
+
 void AdventureTutorial::IOnRespawn()
 {
+    IGameOver(); // a lost life is enough
     _fellAt = PlaceOf(Hero())._x;
     _came = Time::Now();
 }
@@ -104,7 +125,13 @@ Step AdventureTutorial::Needed()
 {
     constexpr double Moment = 0.1;
     const Step ahead = Time::Now() < _atWell + Moment ? Down : _ahead._hand;
-    if (IsInArena() || !IsLed(ahead != Right || IsOnFallingGround()))
+    if (Rival()) {
+        if (GlobalValue::Run->lostInArena != GlobalValue::Run->levelPlaying)
+            return Nothing;
+        _led = Time::Now();
+        return _ahead._hand;
+    }
+    if (!IsLed(ahead != Right || IsOnFallingGround()))
         return IsFirstLayout() && CurrentTutorialCount == int(Right) ? Right : Nothing;
     if (ahead != Right)
         CurrentTutorialCount = std::max(CurrentTutorialCount, int(Over)); // now he needs them all

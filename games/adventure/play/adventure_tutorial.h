@@ -22,6 +22,7 @@ private:
     void OnStart() override { _instance = this; } // it runs every time
     void OnEnable() override;
     void OnFrame() override;
+    void IGameOver() override;
     void IOnRespawn() override;
     bool IsLed(bool needsMore);
     Step Needed();

@@ -6,8 +6,8 @@
 namespace adventure {
 
 /// What a hand on the pad can show.
-enum class Step { Right, Left, Jump, Over, Climb, Down, Nothing };
-DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Nothing)
+enum class Step { Right, Left, Jump, Over, Climb, Down, Throw, Nothing };
+DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Throw, Nothing)
 
 /// What the hero needs next on his way to the right, and the place from which it helps.
 struct WayAhead {

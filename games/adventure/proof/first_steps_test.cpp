@@ -43,6 +43,25 @@ TEST_F(FirstSteps, WhoOnlyCopiesTheHandsGetsOverGroundThatFalls)
             Copies(layout, hasFingers, Thumbs::FrameTime, 90, behind);
 }
 
+TEST_F(FirstSteps, WhoHasLostToARivalAndCopiesTheHandsBeatsHim)
+{
+    constexpr int Lives = 9;
+    for (const int layout : {9, 19, 29})
+        for (const bool hasFingers : {true, false}) {
+            const Trial trial(layout);
+            GlobalValue::SetSaveLives(Lives);
+            PutHero(Thing("Arena").WorldPosition().Flat());
+            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // and looks there when he loses
+            LateChild child(hasFingers);
+            const auto isOver = [] { return GameManager::Instance->State != GameManager::GameState::Playing; };
+            for (double time = 0; time < 240 && !isOver(); time += Thumbs::FrameTime) {
+                child.DoAFrame(Thumbs::FrameTime);
+                EXPECT_TRUE(child._seen.empty() || GlobalValue::SaveLives() < Lives) << "who hasn't lost sees no hand";
+            }
+            EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Finish) << layout << " " << child._seen;
+        }
+}
+
 TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
 {
     constexpr float Step = 2.6f, Onwards = 1.5f;

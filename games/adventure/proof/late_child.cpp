@@ -17,6 +17,7 @@ LateChild::LateChild(bool hasFingers)
                                       {"Controller/FirstSteps/Climb/Run", 'C', Key::Right},
                                       {"Controller/FirstSteps/Climb/Leap", 'K', Key::Up},
                                       {"Controller/FirstSteps/Inside/Hand", 'd', Key::Down},
+                                      {"Controller/FirstSteps/Throw/Hand", 't'},
                                       {"Advice/Panel/OnClose/Hand", 'x'}}
 {
     Input::Reset();

@@ -96,6 +96,23 @@ TEST_F(AdventureTest, TryingAgainDropsTheCoinsOfThisAttempt)
     LeaveByFinger();
 }
 
+TEST_F(AdventureTest, WhoHasLostTheGameToTheDragonIsShownHowToThrowWhenTryingAgain)
+{
+    Begin(9);
+    for (const bool hasLost : {false, true}) {
+        Hero().Owner().SetWorldPosition(FindObject("Things/Arena")->WorldPosition());
+        Thumbs().Play(std::string(40, '.'));
+        EXPECT_EQ(bool(FindObject("FirstSteps/Throw")), hasLost);
+        GlobalValue::SetSaveLives(0);
+        GameManager::Instance->GameOver();
+        Run(1);
+        MenuManager::Instance->RestartGame();
+        Run(0.5f);
+        Thumbs::WaitForPlay();
+    }
+    LeaveByFinger();
+}
+
 TEST_F(AdventureTest, ALayoutCanBePassedAndItsOwnMenuAsksBeforeItLeaves)
 {
     Begin(3);
