@@ -16,13 +16,13 @@ std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by 
 
 void Drop(size_t bytesLeft)
 {
-    std::vector<ClipSource*> unused;
+    std::vector<std::pair<uint64_t, ClipSource*>>
+        unused; // by when they were needed, which other threads go on changing
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
-            unused.push_back(source.get());
-    std::sort(unused.begin(), unused.end(),
-              [](const ClipSource* a, const ClipSource* b) { return a->_lastNeeded < b->_lastNeeded; });
-    for (ClipSource* source : unused)
+            unused.push_back({source->_lastNeeded, source.get()});
+    std::ranges::sort(unused);
+    for (const auto& [needed, source] : unused)
         if (ClipSource::_packedBytes > bytesLeft)
             source->Unload();
 }

@@ -28,7 +28,7 @@ struct ClipSource {
     std::string _error;
 
     bool _isPacked = false; // can be decoded again
-    uint64_t _lastNeeded = 0;
+    std::atomic<uint64_t> _lastNeeded = 0;
     std::atomic<bool> _isSpeech = false; // known when it is loaded
     static inline std::atomic<size_t> _packedBytes = 0;
     static inline std::atomic<uint64_t> _needs = 0;
