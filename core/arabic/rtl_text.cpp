@@ -39,8 +39,8 @@ std::string RtlText::TrimRichTags(std::string_view text)
 /// The blank before a sign only counts between words.
 static void TakeBlanksAtSigns(std::u16string& text)
 {
-    for (size_t i = 0; i < text.size();) {
-        const bool isSign = i + 1 < text.size() && (text[i + 1] == Begins || text[i + 1] == Ends);
+    for (size_t i = 0; i + 1 < text.size();) {
+        const bool isSign = text[i + 1] == Begins || text[i + 1] == Ends;
         const bool isEdge = i == 0 || text[i - 1] == u' ' || i + 2 == text.size() || text[i + 2] == u' ';
         if (text[i] == u' ' && isSign && isEdge)
             text.erase(i, 1);
