@@ -43,7 +43,8 @@ struct Voice {
 
     bool Fades() const { return !_request; }
     bool RunsOn() const { return !_done && !_paused && !_settings._bus->_paused; }
-    bool IsHeard() const { return RunsOn() && !_settings._muted && !_settings._bus->_muted; }
+    bool IsMuted() const { return _settings._muted || (_settings._bus->_muted && !Mixer::IsSpeech(_settings._clip)); }
+    bool IsHeard() const { return RunsOn() && !IsMuted(); }
     void JumpTo(double seconds)
     {
         _reader._at = std::clamp(seconds * _samples->_rate, 0.0, double(_samples->Count()));
@@ -123,8 +124,8 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
 /// Who goes on after a pause begins to speak, too.
 void NoteSpeech(Voice& voice, Mixer::Clock clock)
 {
-    const bool speaks =
-        voice.IsHeard() && MakeReady(voice, clock) && !voice._settings._loop && Mixer::IsSpeech(voice._settings._clip);
+    const bool speaks = voice.RunsOn() && MakeReady(voice, clock) && voice.IsHeard() && !voice._settings._loop &&
+                        Mixer::IsSpeech(voice._settings._clip);
     if (speaks && !voice._speaks) {
         if (voice._settings._yields && std::ranges::any_of(voices, &Voice::_speaks)) {
             voice._done = true;
@@ -180,12 +181,12 @@ void AddVoice(Voice& voice, int count)
     Bus& bus = *voice._settings._bus;
     if (bus._lastMix != mixCount) {
         if (bus._lastMix != mixCount - 1) // silent until now
-            bus._gain = bus._muted ? 0 : bus._volume;
+            bus._gain = bus._volume;
         bus._lastMix = mixCount;
         bus._mix.assign(size_t(count) * 2, 0);
         buses.push_back(&bus);
     }
-    float wanted = voice.Fades() || voice._settings._muted ? 0 : voice._settings._volume;
+    float wanted = voice.Fades() || voice.IsMuted() ? 0 : voice._settings._volume;
     if (!voice._speaks && !voice.Fades()) {
         wanted *= speechLasts > 0 ? BesideSpeech : 1;
         voice._fade = wanted > 0 ? SoftFade : Fade;
@@ -377,7 +378,7 @@ void Mixer::Mix(float* stereo, int count, Clock clock)
     for (Voice& voice : fading)
         AddVoice(voice, count);
     for (Bus* bus : buses)
-        AddTo(stereo, bus->_mix.data(), count, bus->_gain, bus->_muted ? 0 : bus->_volume);
+        AddTo(stereo, bus->_mix.data(), count, bus->_gain, bus->_volume);
     Limit(stereo, count);
 
     for (Voice& voice : voices)

@@ -19,7 +19,7 @@ struct SoundStream {
 /// What the voices of a group run through.
 struct Bus {
     float _volume = 1;
-    bool _muted = false;
+    bool _muted = false; // but for what is spoken
     bool _paused = false;
 
     float _gain = 1;

@@ -14,7 +14,7 @@ public:
     float Volume() const { return _volume; }
     void SetVolume(float volume);
     bool IsMuted() const { return _muted; }
-    void SetMuted(bool muted); // its sounds run on
+    void SetMuted(bool muted); // its sounds run on, and what is spoken is still heard
     bool IsPaused() const { return _paused; }
     void Pause();
     void Resume();

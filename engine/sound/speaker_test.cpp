@@ -155,6 +155,19 @@ TEST_F(SpeakerTest, HalfTheTempoLastsTwiceAsLongAtTheSamePitch)
     EXPECT_NEAR(crossings, 882, 12);
 }
 
+TEST_F(SpeakerTest, AMutedGroupStillSpeaks)
+{
+    _root.Add<SoundGroup>().SetMuted(true);
+    _speaker.PlayOnce(Tone(1));
+    Frames(2);
+    EXPECT_EQ(Loudest(), 0);
+    _speaker.PlayOnce(Clip::FromSamples(*Tone(1).GetSamples()));
+    Frames(2);
+    EXPECT_GT(Loudest(), 0.4);
+    _speaker.Stop();
+    Frames(60); // what follows speech is softer at first
+}
+
 TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
 {
     Object& lessons = Make("Lessons", &_root);
@@ -175,7 +188,7 @@ TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
 
     group.SetMuted(false);
     voice.Stop();
-    Frames(2);
+    Frames(20); // softly
     EXPECT_GT(Loudest(), 0.4);
     group.Pause();
     const float at = _speaker.Position();

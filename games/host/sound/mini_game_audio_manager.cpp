@@ -1,6 +1,5 @@
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "content/engines/mini_game_handler.h"
-#include "engine/sound/sound_group.h"
 #include "games/host/store/game_constants.h"
 #include <algorithm>
 
@@ -17,10 +16,18 @@ MiniGameAudioManager& GameAudio()
 void SetGameVolume(float volume)
 {
     if (const MiniGameAudioManager* audio = MiniGameAudioManager::instance())
-        audio->Get<SoundGroup>()->SetVolume(volume);
+        for (SoundGroup* group : audio->Owner().GetAllBelow<SoundGroup>())
+            group->SetVolume(volume);
     if (const MiniGameHandler* host = MiniGameHandler::instance())
         if (auto speakers = host->Get<SoundGroup>())
             speakers->SetVolume(volume);
+}
+
+static Speaker& AddSource(Object& to, float volume)
+{
+    Speaker& source = to.Add<Speaker>();
+    source.SetVolume(volume);
+    return source;
 }
 
 void MiniGameAudioManager::OnCreate()
@@ -29,13 +36,15 @@ void MiniGameAudioManager::OnCreate()
     if (instance() != this)
         return;
     Owner().Add<SoundGroup>(); // apart from the game's speakers: the music has a switch of its own
-    _musicPlaybackSource = &AddSource(_musicVolume);
+    _musicPlaybackSource = &AddSource(Owner(), _musicVolume);
     _musicPlaybackSource->SetLoop(true);
-    _voice = &AddSource(1);
-    _sfx1PlaybackSource = &AddSource(_sfx1Volume);
-    _sfx2PlaybackSource = &AddSource(_sfx2Volume);
+    _voice = &AddSource(Owner(), 1);
+    Object& effects = Make("Effects", &Owner());
+    _effectsGroup = &effects.Add<SoundGroup>();
+    _sfx1PlaybackSource = &AddSource(effects, _sfx1Volume);
+    _sfx2PlaybackSource = &AddSource(effects, _sfx2Volume);
     for (int i = 0; i < EffectsAtOnce; ++i)
-        _effects.push_back(&AddSource(1));
+        _effects.push_back(&AddSource(effects, 1));
     ReadSwitches();
     MiniGameHandler::StopAllSound.Add(this, [this] { StopAllSound(); });
     MiniGameHandler::GameBegins.Add(this, [this](const GamePlayParams&) {
@@ -48,13 +57,6 @@ void MiniGameAudioManager::ReadSwitches()
 {
     ToggleMusic(Utilities::GetIntPrefData(GameConstants::AUDIO_MUSIC_STATUS));
     ToggleSFX(Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS));
-}
-
-Speaker& MiniGameAudioManager::AddSource(float volume)
-{
-    Speaker& source = Owner().Add<Speaker>();
-    source.SetVolume(volume);
-    return source;
 }
 
 static void PlayInstead(Speaker& source, Clip clip)
@@ -131,10 +133,7 @@ void MiniGameAudioManager::ToggleMusic(bool value)
 
 void MiniGameAudioManager::ToggleSFX(bool value)
 {
-    _sfx1PlaybackSource->SetMuted(!value);
-    _sfx2PlaybackSource->SetMuted(!value);
-    for (const Ref<Speaker>& source : _effects)
-        source->SetMuted(!value);
+    _effectsGroup->SetMuted(!value);
     if (const MiniGameHandler* host = MiniGameHandler::instance())
         if (auto speakers = host->Get<SoundGroup>())
             speakers->SetMuted(!value);

@@ -1,10 +1,11 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
+#include "engine/sound/sound_group.h"
 #include "engine/sound/speaker.h"
 
 /// All sound of the mini-games: music, two channels on which what is new cuts what was there, and effects that overlap.
-/// Every sound button of every game acts on ToggleMusic and ToggleSFX. The latter also mutes all speakers of the game,
-/// but not the voice that tells what to do.
+/// Every sound button of every game acts on ToggleMusic and ToggleSFX. The latter also mutes all speakers of the game.
+/// What is spoken isn't an effect: it is heard all the same.
 class MiniGameAudioManager final : public PersistentSingleton<MiniGameAudioManager> {
 public:
     void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // beside all others
@@ -33,7 +34,6 @@ public:
 
 private:
     void OnCreate() override;
-    Speaker& AddSource(float volume);
     void ReadSwitches();
 
     float _musicVolume = 1;
@@ -41,6 +41,7 @@ private:
     float _sfx2Volume = 1;
     Ref<Speaker> _musicPlaybackSource;
     Ref<Speaker> _voice;
+    Ref<SoundGroup> _effectsGroup;
     Ref<Speaker> _sfx1PlaybackSource;
     Ref<Speaker> _sfx2PlaybackSource;
     std::vector<Ref<Speaker>> _effects; // the one that began longest ago first
