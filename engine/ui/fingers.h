@@ -15,6 +15,8 @@ enum class Offer : uint8_t {
     Line    // that begins here, as a BeginsHere tells
 };
 
+constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds: who presses long may be a child that looks what comes
+
 /// Of a centimetre, as a hand comes down.
 inline float HandSlips() { return 5 * DragBegins(); }
 

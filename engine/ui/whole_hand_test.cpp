@@ -738,16 +738,24 @@ TEST_F(WholeHand, InAGameWhoSteersOnTheFieldKeepsItAndWhoOnlyRestsDoesnt)
     const struct {
         Point _from;
         float _way;
+        int _rest; // frames
         int _taps;
-    } cases[] = {{{1500, 700}, 0, 1}, {{1500, 700}, 300, 0}, {Hand, 300, 1}}; // the last slides off a button
-    for (const auto& [from, way, taps] : cases) {
+    } cases[] = {
+        {{1500, 700}, 0, 60, 1},
+        {{1500, 700}, 300, 60, 0},
+        {{1500, 700}, 300, 150, 1}, // a thumb that took a new grip
+        {Hand, 300, 60, 1},         // slides off a button
+    };
+    for (const auto& [from, way, rest, taps] : cases) {
         _taps = 0;
         Down(from, 2);
         Move(from + Point{way, 0}, 2);
-        KeepFingerOnField();
-        Frames(60);
+        for (int frame = 0; frame < rest; ++frame) {
+            KeepFingerOnField();
+            Frames();
+        }
         Tap(Finger);
-        EXPECT_EQ(_taps, taps) << from._x << " " << way;
+        EXPECT_EQ(_taps, taps) << from._x << " " << way << " " << rest;
         Up(2);
         Frames(60);
     }

@@ -6,8 +6,6 @@
 
 namespace engine {
 
-constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds
-
 bool Finger::MayTap() const { return _age < LongestPress || _isAlone; }
 bool Finger::GivesWay() const
 {
@@ -37,7 +35,7 @@ void KeepFingerOnceItMoves()
 void KeepFingerOnField()
 {
     if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && finger->HasGone())
-        finger->_kept = Kept::Always;
+        finger->_kept = finger->_still < LongestPress ? Kept::Always : Kept::Never; // a thumb that took a new grip
 }
 bool IsFingerKept()
 {

@@ -39,7 +39,7 @@ std::vector<Unheard> unheard;
 Finger* TheFinger() { return fingers.empty() || Input::AllowsSeveralTouches() ? nullptr : &fingers.front(); }
 
 // In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
-constexpr float AtOnce = 0.1f, Together = 0.35f, LongestTap = 0.5f, LongestPress = 2;
+constexpr float AtOnce = 0.1f, Together = 0.35f;
 
 /// Where a touch came down, and what there was for a finger.
 struct Place {
