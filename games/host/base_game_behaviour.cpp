@@ -125,8 +125,7 @@ void BaseGameBehaviour::AskToQuit(Action onYes)
 
 void BaseGameBehaviour::OnClickSetting()
 {
-    const auto tutorial = FirstInScene<MiniGameTutorialManager>();
-    if (isGameQuitted || UIManager::IsShowingUI<SettingsPopup>() || (tutorial && !tutorial->IsDone))
+    if (isGameQuitted || UIManager::IsShowingUI<SettingsPopup>() || !MiniGameTutorialManager::IsOver())
         return;
     Pause();
     const auto back = [this] {

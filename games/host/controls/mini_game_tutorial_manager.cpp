@@ -1,11 +1,26 @@
 #include "games/host/controls/mini_game_tutorial_manager.h"
 #include "engine/scene/time.h"
 #include "engine/text/text.h"
+#include "engine/ui/control.h"
 #include "games/host/controls/if_there.h"
 #include "games/host/store/game_constants.h"
 #include "games/host/store/game_store.h"
 
 COMPONENT(MiniGameTutorialManager);
+COMPONENT(RestsInTutorial);
+
+bool MiniGameTutorialManager::IsOver()
+{
+    const auto tutorial = FirstInScene<MiniGameTutorialManager>();
+    return !tutorial || tutorial->IsDone;
+}
+
+void RestsInTutorial::OnFrame()
+{
+    auto button = Get<Control>();
+    if (const bool isOver = MiniGameTutorialManager::IsOver(); isOver != button->_usable)
+        button->SetUsable(isOver);
+}
 
 void MiniGameTutorialManager::OnStart()
 {

@@ -12,7 +12,8 @@ public:
     void IncreaseCount(); // the child has done a step
     Routine StartCountDown();
 
-    bool IsDone = false; // until then the game ignores the child's input
+    bool IsDone = false;  // until then the game ignores the child's input
+    static bool IsOver(); // or there is none
 
     static inline Ref<MiniGameTutorialManager> _instance;
 
@@ -30,4 +31,10 @@ protected:
 
     DESCRIBE(MiniGameTutorialManager, Component, TutorialCount, DontblurBg, Blur, HintPointers, CountDown,
              IncreaseCount)
+};
+
+/// On a button that does nothing during the first steps: it sleeps so long.
+class RestsInTutorial final : public Component {
+    void OnFrame() override;
+    DESCRIBE(RestsInTutorial, Component)
 };
