@@ -36,7 +36,8 @@ SIGNS = {
 
 def Key(name, x, y, size, colour, face, click=None):
     shape = {"colour": colour, "radius": 50, "lip": 18}
-    return Spot(name, x, y, size, Shape=shape, Button={"click": click} if click else {}, children=[face])
+    button = {"click": click, "onceInHalfASecond": True} if click else {}
+    return Spot(name, x, y, size, Shape=shape, Button=button, children=[face])
 
 
 def Task(x, y, step, size):
