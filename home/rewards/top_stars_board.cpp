@@ -15,12 +15,3 @@ void TopStarsBoard::ShowBest(const std::vector<BackendResponse::AMonthLeaderboar
     }
     _currentMonthName->SetText(_allMonths.at(size_t(DateTime::Now()._month) - 1));
 }
-
-void TopStarsBoard::RaiseList(float by)
-{
-    if (!_listView)
-        return;
-    const Point size = _listView->Size(), at = _listView->Anchored();
-    _listView->SetSize({size._x, size._y - by});
-    _listView->SetAnchored({at._x, at._y + by / 2});
-}
