@@ -91,7 +91,7 @@ Clip ScreenGuide::Line() const { return Open()->_says ? Open()->_says : Get<Spea
 
 void ScreenGuide::SayTask() { PlayAnyway(*Get<Speaker>(), Line()); }
 
-bool ScreenGuide::IsWaitingForChild() const { return Open() && !Hand::IsCovered(Owner()); }
+bool ScreenGuide::IsWaitingForChild() const { return IsShown() && Open() && !Hand::IsCovered(Owner()); }
 
 /// The ring lies around what calls the child.
 static const Object* Ringed(const Object& screen)

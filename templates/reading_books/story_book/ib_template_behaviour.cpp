@@ -64,6 +64,13 @@ static std::vector<IEbookPaper> PicturesBesideTexts(const std::vector<IEbookPape
     return pages;
 }
 
+static bool HasVoice(const std::vector<IEbookPaper>& pages)
+{
+    return std::ranges::any_of(pages, [](const IEbookPaper& page) {
+        return std::ranges::any_of(page._lineData, [](const IEbookLineData& line) { return !line._audioFile.empty(); });
+    });
+}
+
 void IBTemplateBehaviour::OnDataResolved()
 {
     const InteractiveEbooksInput& input = ActivityInput();
@@ -83,7 +90,8 @@ void IBTemplateBehaviour::OnDataResolved()
         _pages.emplace_back(&MakePage("Paper" + std::to_string(_pages.size())))->paperData = std::move(page);
     BindBook();
     ConnectControls();
-    _coverPage->Populate(Content()._contentName, input._listeningModeEnabled == 1, GetImageUrl(input._coverPageImage));
+    const bool canListen = input._listeningModeEnabled == 1 && HasVoice(_ebookPagesData);
+    _coverPage->Populate(Content()._contentName, canListen, GetImageUrl(input._coverPageImage));
     FillPagesNearby();
 }
 

@@ -412,6 +412,20 @@ TEST_F(StoryBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
     }
 }
 
+TEST_F(StoryBook, OffersToListenOnlyToWhatHasAVoice)
+{
+    const auto canListen = [this] {
+        Play(Content("InteractiveEbooks_1"));
+        RunUntilReady();
+        return IsUsable("Listen");
+    };
+    for (size_t page = 1; page < Record()._ebookPages.size(); ++page)
+        FirstLine(page)._audioFile.clear();
+    EXPECT_TRUE(canListen()) << "one line is enough";
+    FirstLine(0)._audioFile.clear();
+    EXPECT_FALSE(canListen());
+}
+
 TEST_F(StoryBook, NoPageIsNoBook)
 {
     Record()._ebookPages.clear();
