@@ -152,7 +152,7 @@ std::vector<Object*> Cards()
     return cards;
 }
 
-/// A card that wants to be dragged; where there is none, beside everything.
+/// A card that wants to be dragged; where there is none, beside everything, or on a page of a book.
 std::optional<Point> PlaceInVain()
 {
     std::vector<Point> places;
@@ -162,7 +162,7 @@ std::optional<Point> PlaceInVain()
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
             if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
-                return IsOff(*thing);
+                return IsOff(*thing) || (IsDragged(*thing) && !thing->Get<Control>());
         return true;
     };
     for (int tries = 0; places.empty() && tries < 100; ++tries) {
@@ -274,8 +274,9 @@ std::string SeriesOf(const ContentMetadata& content)
 {
     using enum ContentType;
     const ContentType type = content._contentType;
-    const bool gives = SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter,
-                                                               Practise_Word, PBookQuestions, InteractiveVideoTemplate);
+    const bool gives =
+        SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word,
+                                                PBookQuestions, InteractiveVideoTemplate, InteractiveEbooks);
     return gives ? content._id.substr(0, content._id.rfind('_')) : "";
 }
 
@@ -311,6 +312,13 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
+/// The cover has a guide of its own. Behind it, who reads alone hears nothing that could help.
+static void OpenCover()
+{
+    if (const Object* alone = Onlooker::Find("Cover/Alone"))
+        Hand::Tap(Hand::Middle(*alone));
+}
+
 /// Each of the three children, for the first time.
 static int CountFaults(const std::string& content, const std::string& as)
 {
@@ -319,6 +327,7 @@ static int CountFaults(const std::string& content, const std::string& as)
         try {
             SamplePlay::Open(content);
             WatchFilm();
+            OpenCover();
             play();
             fmt::print(stderr, "{} in {}: good\n", who, as);
         } catch (const std::runtime_error& fault) {

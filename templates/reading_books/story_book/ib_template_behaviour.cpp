@@ -3,7 +3,10 @@
 #include "backend/services/student_service.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_download_handler.h"
+#include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
 #include "templates/reading_books/page_curl/interactive_ebook_controller.h"
@@ -22,7 +25,7 @@ COMPONENT(IBTemplateBehaviour);
 using EbookCurl::FLIP_MODE;
 using namespace IBEditorUtils;
 
-constexpr float HIGHLIGHT_WAIT_TIME = 0.1f, END_PAGE_WAIT_TIME = 0.5f, RESULT_WAIT_TIME = 3, TIME_TO_READ = 30;
+constexpr float HIGHLIGHT_WAIT_TIME = 0.1f, END_PAGE_WAIT_TIME = 0.5f, RESULT_WAIT_TIME = 3;
 
 // ---- building the book ----
 
@@ -124,9 +127,7 @@ void IBTemplateBehaviour::ConnectControls()
     _ebookController->_onFlipPage = [this](FLIP_MODE mode) { OnFlipPageCallback(mode); };
     _ebookController->_onBookTap = [this] { _hud->AnimateHUD(); };
     _ebookController->_FlipStarted = [this] { OnPageFlipStarted(); };
-    _highlighter->PlayingChanged.Add(this, [this](bool) { ShowTurnHint(false); });
     _highlighter->ReadToEnd.Add(this, [this] {
-        ShowTurnHint(true);
         if (IsLastPage())
             NoteIfRead();
     });
@@ -178,24 +179,41 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
     _modeSelectedByUser = mode;
     _hud->Show();
     _hud->ModeSelected(mode);
-    Every(TIME_TO_READ, [this] { // an activity on a page may lie over it at first
-        if (!_highlighter->IsPlaying() && !_hud->CallsToListen() && !_ebookController->IsTurning())
-            ShowTurnHint(true);
-    });
     SetupCurrentPage();
+}
+
+// ---- for who doesn't know what to do ----
+
+void IBTemplateBehaviour::SayTask()
+{
+    PlayAnyway(*Get<Speaker>(), _highlighter->IsPaused() ? _touchThisButton : _turnThePage);
+}
+
+bool IBTemplateBehaviour::IsWaitingForChild() const
+{
+    return !_highlighter->IsPlaying() && Hand::CanReach(_ebookController->Owner());
+}
+
+float IBTemplateBehaviour::Patience() const
+{
+    constexpr float TimeToRead = 30, TimeToLook = 10, AtOnce = 2;
+    if (!_highlighter->HasLines() || _hud->HasPlayerPausedExplicitly())
+        return TimeToRead;
+    return _hasTurned && !IsLastPage() ? TimeToLook : AtOnce; // nobody sees that there is more behind that one
+}
+
+HintSequence IBTemplateBehaviour::GetHints()
+{
+    if (_highlighter->IsPaused())
+        return HintSequence().Add(Hint::FromComponent(_hud->PlayButton()));
+    const std::vector<Ref<IBTemplatePaper>> open = GetOpenPages();
+    return HintSequence().Add(Hint::FromComponents({&open[1]->Owner(), &open[0]->Owner()}));
 }
 
 // ---- turning ----
 
-void IBTemplateBehaviour::ShowTurnHint(bool isTime)
-{
-    const bool isKnown = _hasTurned && !IsLastPage(); // nobody sees that there is more behind that one
-    _turnHint->SetShown(isTime && !isKnown && _ebookController->interactable && !_endPage->IsShown());
-}
-
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
-    ShowTurnHint(false);
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
 }
@@ -245,7 +263,6 @@ void IBTemplateBehaviour::SetBookInteractive(bool value)
     _hud->SetInteractivity(value);
     _hud->Get<CanvasGroup>()->SetOpacity(value ? 1 : 0); // the window has its own buttons at the same places
     _ebookController->interactable = value;
-    ShowTurnHint(false);
 }
 
 // ---- the end ----
@@ -267,7 +284,6 @@ void IBTemplateBehaviour::ShowEndPage()
     if (!IsLastPage() || _ebookController->IsTurning() || _embeddedContentWindow->IsOpen())
         return; // the child has thought better of it
     _highlighter->StopHighlighter();
-    ShowTurnHint(false);
     _endPage->Populate(NoteIfRead(), _rating, GetImageUrl(ActivityInput()._endPageImage));
 }
 

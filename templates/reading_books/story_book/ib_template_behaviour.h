@@ -34,6 +34,11 @@ private:
     void OnDataResolved() override;
     bool CanMissFiles() const override; // unless nothing is left to be seen
     void ShowHeader() override {}
+    void SayTask() override; // to turn the page
+    bool IsWaitingForChild() const override;
+    float Patience() const override;
+    int CurrentStep() const override { return _modeSelectedByUser == EBOOK_MODE::NONE ? 0 : _currentPageIndex; }
+    HintSequence GetHints() override;
 
     int SpreadCount() const { return int(_pages.size()) / 2; }
     IBTemplatePaper& MakePage(std::string name);
@@ -43,7 +48,6 @@ private:
     void SetupCurrentPage();
 
     void OnPressModeSelect(EBOOK_MODE mode);
-    void ShowTurnHint(bool isTime);
     void OnPageFlipStarted();
     void OnFlipPageCallback(EbookCurl::FLIP_MODE mode);
     void OnTurnPageUsingSlider(EbookCurl::FLIP_MODE mode);
@@ -60,13 +64,13 @@ private:
     Needed<Object> _bookCanvas;
     Needed<EbookCurl::InteractiveEbookController> _ebookController;
     Needed<Object> _pagePrefab;
-    Needed<Object> _turnHint; // once the open pages are read, until the child has turned one; and on the last
     Needed<InteractiveEbookHUD> _hud;
     Needed<IBHighlighter> _highlighter;
     Needed<InteractiveEbookCoverPage> _coverPage;
     Needed<InteractiveEbookEndPage> _endPage;
     Needed<InteractiveVideoContainer> _embeddedContentWindow;
     Clip _pageFlip, _onPopupClick;
+    Clip _turnThePage, _touchThisButton;
 
     std::vector<IEbookPaper> _ebookPagesData; // as authored
     PageSetup _pageSetup;
@@ -78,8 +82,9 @@ private:
     int _rating = 0;
     Ref<Job> _endPageWait;
 
-    DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _turnHint,
-             _hud, _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick)
+    DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _hud,
+             _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick, _turnThePage,
+             _touchThisButton)
 };
 
 }

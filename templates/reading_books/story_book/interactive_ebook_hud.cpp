@@ -4,7 +4,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/slider.h"
-#include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
 #include "templates/reading_books/story_book/ib_highlighter.h"
 
 namespace story_book {
@@ -29,7 +28,6 @@ void InteractiveEbookHUD::SetUpHUD(int spreads, Function<void(FLIP_MODE)> onTurn
 void InteractiveEbookHUD::UpdateSliderUI(int spread)
 {
     _spread = spread;
-    _playCall->Hide();
     _slider->SetSilently(float(spread));
     _sliderPageNumber->SetText(Localized("KEY_BOOK_PAGE") + " " + std::to_string(spread) + " " +
                                Localized("KEY_BOOK_OF") + " " + std::to_string(int(_slider->Highest())));
@@ -51,7 +49,6 @@ void InteractiveEbookHUD::AnimateHUD()
 {
     _isBarShown = !_isBarShown;
     _animator->PlayClip(_isBarShown ? "EbookUITransitionIn" : "EbookUITransitionOut");
-    _ebookAutoFlipController->SwitchOn(_isBarShown); // the book ignores drags meanwhile
     Stop(_puttingAway);
     if (_isBarShown)
         _puttingAway = Start(PutBarAwayLater());
@@ -72,6 +69,8 @@ void InteractiveEbookHUD::ModeSelected(EBOOK_MODE mode)
     _playPauseButton->SetShown(mode == EBOOK_MODE::READING_MODE_WITH_AUDIO);
 }
 
+const Object& InteractiveEbookHUD::PlayButton() const { return _playPauseButton->Owner(); }
+
 void InteractiveEbookHUD::SetPlayPauseInteractivity(bool value) { _playPauseButton->SetUsable(value); }
 
 void InteractiveEbookHUD::OnPressSliderButton()
@@ -81,7 +80,6 @@ void InteractiveEbookHUD::OnPressSliderButton()
         _iBHighlighter->PauseHighlighter();
     else
         _iBHighlighter->PlayHighlighter();
-    _playCall->SetShown(_playerPausedExplicitly);
 }
 
 void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
@@ -90,8 +88,6 @@ void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
         return;
     _playSign->SetShown(!isAudioOn);
     _pauseSign->SetShown(isAudioOn);
-    if (isAudioOn)
-        _playCall->Hide(); // also when an activity on the page has brought it back
 }
 
 }

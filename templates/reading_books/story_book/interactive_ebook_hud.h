@@ -10,9 +10,6 @@ class CanvasGroup;
 class Slider;
 class Text;
 }
-namespace EbookCurl {
-class InteractiveEbookAutoFlip;
-}
 
 namespace story_book {
 
@@ -30,7 +27,7 @@ public:
 
     /// Then new pages stay silent.
     bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
-    bool CallsToListen() const { return _playCall->IsShown(); }
+    const Object& PlayButton() const;
 
 private:
     void OnMouseUpSlider();
@@ -44,10 +41,8 @@ private:
     Needed<Slider> _slider;
     Needed<Button> _playPauseButton;
     Ref<Object> _playSign, _pauseSign;
-    Needed<Object> _playCall; // for who has stopped the voice, until a page is turned
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;
-    Ref<EbookCurl::InteractiveEbookAutoFlip> _ebookAutoFlipController;
 
     Function<void(EbookCurl::FLIP_MODE)> _onTurnPageUsingSlider;
     Action _onPressQuit;
@@ -57,8 +52,7 @@ private:
     Ref<Job> _puttingAway;
 
     DESCRIBE(InteractiveEbookHUD, Component, _SliderContainer, _slider, _playPauseButton, _playSign, _pauseSign,
-             _playCall, _sliderPageNumber, _animator, _ebookAutoFlipController, OnMouseUpSlider, OnPressSliderButton,
-             OnPressCloseButton)
+             _sliderPageNumber, _animator, OnMouseUpSlider, OnPressSliderButton, OnPressCloseButton)
 };
 
 }

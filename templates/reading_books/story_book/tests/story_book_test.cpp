@@ -45,6 +45,7 @@ protected:
         Run(0.6f);
     }
     IBTemplateBehaviour& Book() const { return *_canvases->Owner().GetBelow<IBTemplateBehaviour>(); }
+    TaskGiver& Task() const { return Book(); }
     IBTemplatePaper& Page(size_t page) const { return *Book().GetPages()[page]; }
     bool IsUsable(std::string_view name) const { return Seen(name)->Get<Button>()->IsUsable(); }
     static bool IsSpeaking() { return AudioManager::instance()->IsAudioPlayerPlaying(); }
@@ -183,18 +184,50 @@ TEST_F(StoryBook, APauseKeepsItsPlaceAndOutlastsATurn)
     RunUntil([this] { return Page(2).WordsOf(0)[0]->IsLit(); });
 }
 
+TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
+{
+    const Ref<HintManager> hints = Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>();
+    const auto isHelpedWithin = [](float seconds) {
+        for (; seconds > 0 && !(HintManager::IsShowing() && DoesAnybodySpeak()); seconds -= 0.1f)
+            Run(0.1f);
+        return seconds > 0;
+    };
+    Open("Alone");
+    for (int spread = 1; spread <= 4; ++spread) {
+        EXPECT_EQ(Book().GetCurrentPageIndex(), spread);
+        const Object& page = *Seen("Book")->Find("LeftPage");
+        if (spread % 2) {
+            EXPECT_FALSE(isHelpedWithin(29)) << "it reads";
+        } else {
+            for (int tap = 0; tap < 3; ++tap, Run(0.7f))
+                Touch(page);
+        }
+        EXPECT_TRUE(isHelpedWithin(3)) << spread;
+        const Hint hint = Task().GetHints()._hints[0];
+        EXPECT_LT(Length(hint._points[0] - hints->Hand()->PlaceOf(page)), 1);
+        Touch(page); // which brings the bar, and takes nothing from the next swipe
+        Forward();
+    }
+    Run(0.5f);
+    EXPECT_TRUE(Seen("Read")) << "also behind the last page";
+    hints->Owner().Destroy();
+}
+
 TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
 {
-    constexpr float Patience = 31;
+    constexpr float TimeToRead = 30;
+    const auto isLedToVoice = [this] { return Task().GetHints()._hints[0]._points.size() == 1; };
     Open("Listen");
     RunUntil(IsSpeaking);
     Touch(*Seen("Voice"));
-    Run(1);
+    EXPECT_TRUE(isLedToVoice());
+    Run(TimeToRead - 1);
     EXPECT_FALSE(DoesAnybodySpeak());
-    Run(Patience);
+    Run(2);
     EXPECT_TRUE(DoesAnybodySpeak());
     Forward();
-    Run(Patience);
+    EXPECT_FALSE(isLedToVoice());
+    Run(TimeToRead - 1);
     EXPECT_FALSE(DoesAnybodySpeak());
 }
 
@@ -214,20 +247,6 @@ TEST_F(StoryBook, AnActivityHoldsTheVoiceUntilItIsClosed)
     Backward();
     EXPECT_EQ(Book().GetCurrentPageIndex(), 3);
     EXPECT_EQ(_reports, 0);
-}
-
-TEST_F(StoryBook, AVoiceThatAnActivityHasBroughtBackIsNotCalledFor)
-{
-    Open("Listen");
-    Forward(3);
-    RunUntil(IsSpeaking);
-    Touch(*Seen("Voice"));
-    EXPECT_TRUE(Seen("Voice")->Find("Call")->IsShown());
-    Touch(*Page(7).Find("Icons/Icon"));
-    Run(4);
-    Touch(*Seen("Window")->Find("Header/Back"));
-    RunUntil(IsSpeaking);
-    EXPECT_FALSE(Seen("Voice")->Find("Call")->IsShown());
 }
 
 TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
@@ -271,30 +290,21 @@ TEST_F(StoryBook, TheSliderTurnsOnePageAndARefusalLeavesTheText)
     EXPECT_EQ(Book().GetCurrentPageIndex(), 1);
 }
 
-TEST_F(StoryBook, TheTurningHandComesAfterAnActivityToo)
+TEST_F(StoryBook, NobodyIsToldToTurnWhileAnotherThingLiesOverThePage)
 {
     Record()._ebookPages[0]._contentDetails = Record()._ebookPages[7]._contentDetails;
-    Open("Alone");
-    const Ref<Object> hint = Seen("Book")->Parent()->Find("Hint");
+    Play(Content("InteractiveEbooks_1"));
+    RunUntilReady();
+    EXPECT_FALSE(Task().IsWaitingForChild()) << "the cover";
+    Touch(*Seen("Alone"));
+    EXPECT_TRUE(Task().IsWaitingForChild());
     Touch(*Page(0).Find("Icons/Icon"));
-    Run(31);
-    EXPECT_FALSE(hint->IsShown());
+    Run(1);
+    EXPECT_FALSE(Task().IsWaitingForChild());
     Touch(*Seen("Window")->Find("Header/Back"));
-    Run(30);
-    EXPECT_TRUE(hint->IsShown());
-    Forward();
-    Run(31);
-    EXPECT_FALSE(hint->IsShown()) << "the child knows";
-    Forward(2);
-    Run(31);
-    EXPECT_TRUE(hint->IsShown()) << "but not that something comes behind the last page";
-    bool isSaid = false;
-    for (int second = 0; second < 12; ++second, Run(1))
-        isSaid = isSaid || hint->Get<Speaker>()->IsPlaying();
-    EXPECT_TRUE(isSaid);
-    Forward();
-    Run(31);
-    EXPECT_FALSE(hint->IsShown()) << "it is the last one";
+    EXPECT_TRUE(Task().IsWaitingForChild());
+    Forward(4);
+    EXPECT_FALSE(Task().IsWaitingForChild()) << "the end";
 }
 
 TEST_F(StoryBook, RowsStayOnThePageAndParagraphsApart)
