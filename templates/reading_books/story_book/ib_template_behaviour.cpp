@@ -177,6 +177,7 @@ void IBTemplateBehaviour::SetupCurrentPage()
 void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
 {
     _modeSelectedByUser = mode;
+    _chosenAt = Time::Now();
     _hud->Show();
     _hud->ModeSelected(mode);
     SetupCurrentPage();
@@ -315,8 +316,17 @@ void IBTemplateBehaviour::OnPressBackButton(EBOOK_CONTAINER container)
         _endPage->Hide();
 }
 
+/// Of a page that nobody reads aloud, only the child knows when it has.
+bool IBTemplateBehaviour::HasReadLastPage() const
+{
+    const double reading = Time::Now() - _chosenAt;
+    return IsLastPage() && !_highlighter->IsPlaying() && reading > ActivityInput()._ebookMinimumTime;
+}
+
 void IBTemplateBehaviour::OnPressQuit()
 {
+    if (HasReadLastPage())
+        NoteDone();
     _highlighter->StopHighlighter();
     Leave();
 }

@@ -5,6 +5,7 @@
 #include "templates/reading_books/page_curl/fold.h"
 #include "templates/reading_books/story_book/ib_enumerations.h"
 #include "templates/reading_books/story_book/ib_template_paper.h"
+#include <cmath>
 
 class InteractiveVideoContainer;
 namespace EbookCurl {
@@ -55,6 +56,7 @@ private:
     void SetBookInteractive(bool value);
 
     bool NoteIfRead();
+    bool HasReadLastPage() const;
     void ShowEndPage();
     void OnPressFeedback(int status);
     void OnPressBookComplete();
@@ -78,7 +80,7 @@ private:
     int _currentPageIndex = 1;
     EBOOK_MODE _modeSelectedByUser = EBOOK_MODE::NONE;
     bool _hasTurned = false;
-    double _openedAt = 0;
+    double _openedAt = 0, _chosenAt = INFINITY; // the cover comes between them
     int _rating = 0;
     Ref<Job> _endPageWait;
 

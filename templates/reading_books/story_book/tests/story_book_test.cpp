@@ -422,6 +422,27 @@ TEST_F(StoryBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
     }
 }
 
+TEST_F(StoryBook, WhoReadsAloneAndLeavesFromItsLastPageHasReadIt)
+{
+    using enum GameplayProgress;
+    struct Reader {
+        float _onCover, _onFirstPages;
+        int _turns;
+        GameplayProgress _outcome;
+    };
+    for (const auto& [onCover, onFirstPages, turns, outcome] :
+         {Reader{0, 21, 3, Complete}, {0, 21, 2, Quit}, {0, 0, 3, Quit}, {21, 0, 3, Quit}}) {
+        Play(Content("InteractiveEbooks_1"));
+        RunUntilReady();
+        Run(onCover);
+        Touch(*Seen("Alone"));
+        Run(onFirstPages);
+        Forward(turns);
+        Touch(*Seen("Exit"));
+        EXPECT_EQ(_outcome, outcome) << onCover << " s on the cover, " << onFirstPages << " s, " << turns << " turns";
+    }
+}
+
 TEST_F(StoryBook, OffersToListenOnlyToWhatHasAVoice)
 {
     const auto canListen = [this] {
