@@ -1,5 +1,6 @@
 """Voices, pictures, films, worksheets and bundles. What is there already and unchanged is not made again."""
 import base64
+import html
 import io
 import json
 import math
@@ -182,7 +183,7 @@ def GameIcon(picture, name, isOpen):
 def Caption(text, path):
     """Pango joins the letters; it is shown the app's own font, and no other."""
     fonts = path.with_suffix(".conf")
-    fonts.write_text(f"<fontconfig><dir>{ASSETS / 'fonts'}</dir><cachedir>{path.parent}</cachedir></fontconfig>")
+    fonts.write_text(f"<fontconfig><dir>{html.escape(str(ASSETS / 'fonts'))}</dir><cachedir>{path.parent}</cachedir></fontconfig>")
     words = f'<text x="480" y="130" text-anchor="middle" font-family="lesson" font-size="104" fill="#23305C">{text}</text>'
     svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200">{words}</svg>'
     Run("env", f"FONTCONFIG_FILE={fonts}", "rsvg-convert", "-o", path, into=svg.encode())
