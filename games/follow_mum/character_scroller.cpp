@@ -102,7 +102,9 @@ void CharacterScroller::ShowButtons()
     _priceImg->SetShown(!mum.isFree);
     _selectButon->SetShown(mum.IsUnlocked());
     _unlockButton->SetShown(!mum.IsUnlocked() && coins >= mum.price);
-    _lockButton->SetShown(!mum.IsUnlocked() && coins < mum.price);
+    const bool isTooDear = !mum.IsUnlocked() && coins < mum.price;
+    _lockButton->SetShown(isTooDear);
+    _hand->SetScale(Point3{isTooDear ? 1.0f : -1.0f, 1, 1}); // back to those who can play
 }
 
 void CharacterScroller::UnlockCharacter()

@@ -35,7 +35,7 @@ private:
     float _rotateSpeed = 30, _resetRotateSpeed = 180, _characterScrollerRadius = 100;
     Point3 _centerPoint, _originalScale{1, 1, 1}, _originalRotation;
     Needed<Text> _totalCoins, _priceText;
-    Needed<Object> _priceImg, _selectButon, _unlockButton, _lockButton;
+    Needed<Object> _priceImg, _selectButon, _unlockButton, _lockButton, _hand;
 
     std::vector<Ref<Character>> _listCharacter;
     int _current = 0;
@@ -48,7 +48,7 @@ private:
     DESCRIBE(CharacterScroller, Component, ChangeCharacter, scrollerStyle, _characterScrollerCamera, _minScale,
              _maxScale, _characterSpace, _moveForwardAmount, _swipeThresholdX, _scrollSpeedFactor, _snapTime,
              _rotateSpeed, _resetRotateSpeed, _characterScrollerRadius, _centerPoint, _originalScale, _originalRotation,
-             _totalCoins, _priceText, _priceImg, _selectButon, _unlockButton, _lockButton, UnlockCharacter,
+             _totalCoins, _priceText, _priceImg, _selectButon, _unlockButton, _lockButton, _hand, UnlockCharacter,
              SelectCharacter)
 };
 

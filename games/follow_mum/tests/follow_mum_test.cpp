@@ -166,6 +166,28 @@ TEST_F(FollowMum, TheGiftBuysAnotherFamilyOnTheCarousel)
     EXPECT_EQ(CharacterManager::instance()->CurrentCharacterIndex(), 3);
 }
 
+TEST_F(FollowMum, WhoCopiesTheHandSeesTheNextFamilyAndComesBackFromOneTooDear)
+{
+    Begin();
+    Touch("Families");
+    const auto copies = [] {
+        const Object& hand = *FindObject("Buttons/Swipe/Hand");
+        const auto presses = [&hand] { return hand.Find("Ring")->Scale()._x > 0.5f; };
+        for (const bool until : {false, true})
+            while (presses() != until)
+                Run(0.02f);
+        Hand::Press(Hand::Middle(hand));
+        while (presses())
+            Hand::MoveTo(Hand::Middle(hand));
+        Hand::Release();
+        Run(0.5f);
+    };
+    copies();
+    EXPECT_TRUE(Reachable("Locked"));
+    copies();
+    EXPECT_TRUE(Reachable("Select"));
+}
+
 TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
 {
     Begin();
