@@ -70,7 +70,7 @@ Routine EBookHandler::StartInteractivity()
 
 // ---- for who doesn't turn the page ----
 
-void EBookHandler::SayTask() { _audioSource->PlayClip(_turnCall); }
+void EBookHandler::SayTask() { _audioSource->PlayOnce(_turnCall); }
 
 bool EBookHandler::IsWaitingForChild() const
 {
