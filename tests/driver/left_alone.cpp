@@ -152,6 +152,13 @@ std::vector<Object*> Cards()
     return cards;
 }
 
+/// A tap there only calls controls.
+bool IsPage(const Object& thing)
+{
+    const KnowsItsStep* page = thing.Get<KnowsItsStep>();
+    return (IsDragged(thing) && !thing.Get<Control>()) || (page && page->Step()._points.size() > 1);
+}
+
 /// A card that wants to be dragged; where there is none, beside everything, or on a page of a book.
 std::optional<Point> PlaceInVain()
 {
@@ -162,7 +169,7 @@ std::optional<Point> PlaceInVain()
     const auto isBeside = [](const Object* thing) {
         for (; thing; thing = thing->Parent())
             if (thing->Get<HearsClick>() || thing->Get<HearsDown>())
-                return IsOff(*thing) || (IsDragged(*thing) && !thing->Get<Control>());
+                return IsOff(*thing) || IsPage(*thing);
         return true;
     };
     for (int tries = 0; places.empty() && tries < 100; ++tries) {
@@ -270,13 +277,19 @@ private:
     const std::vector<AssessmentInputQuestion> _before;
 };
 
+bool HasPagesToTurn(ContentType type)
+{
+    using enum ContentType;
+    return IsOneOf(type, InteractiveEbooks, PhonicBook, Ebook, Interactive3DBooksOCRData);
+}
+
 std::string SeriesOf(const ContentMetadata& content)
 {
     using enum ContentType;
     const ContentType type = content._contentType;
-    const bool gives =
-        SamplePlay::IsExercise(type) || IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word,
-                                                PBookQuestions, InteractiveVideoTemplate, InteractiveEbooks);
+    const bool gives = SamplePlay::IsExercise(type) || HasPagesToTurn(type) ||
+                       IsOneOf(type, Common_Game_Template, Practise_Letter, Practise_Word, PBookQuestions, PBookWords,
+                               StaticTemplate, StaticToolTemplate, InteractiveVideoTemplate);
     return gives ? content._id.substr(0, content._id.rfind('_')) : "";
 }
 
@@ -312,11 +325,17 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
-/// The cover has a guide of its own. Behind it, who reads alone hears nothing that could help.
-static void OpenCover()
+/// The cover has a guide of its own, and any book says on its first page how to go on: a child is lost behind them, and
+/// who reads alone hears nothing that could help.
+static void TurnFirstPage()
 {
+    constexpr double UntilItIsThere = 2, UntilItIsRead = 3; // the latter in silence
+    SteppedClock::Wait(UntilItIsThere);
     if (const Object* alone = Onlooker::Find("Cover/Alone"))
         Hand::Tap(Hand::Middle(*alone));
+    for (Ear ear; Silence(ear) < UntilItIsRead;)
+        ear.ListenFor(0.1);
+    Hand::Drag(Screen::Size() * Point{0.3f, 0.5f}, Screen::Size() * Point{0.7f, 0.5f});
 }
 
 /// Each of the three children, for the first time.
@@ -327,7 +346,8 @@ static int CountFaults(const std::string& content, const std::string& as)
         try {
             SamplePlay::Open(content);
             WatchFilm();
-            OpenCover();
+            if (HasPagesToTurn(Metadata().GetContentMetadata(content)->_contentType))
+                TurnFirstPage();
             play();
             fmt::print(stderr, "{} in {}: good\n", who, as);
         } catch (const std::runtime_error& fault) {
