@@ -316,17 +316,17 @@ void IBTemplateBehaviour::OnPressBackButton(EBOOK_CONTAINER container)
         _endPage->Hide();
 }
 
-/// Of a page that nobody reads aloud, only the child knows when it has.
-bool IBTemplateBehaviour::HasReadLastPage() const
+/// Whether a page is read that nobody reads aloud, only the child knows.
+void IBTemplateBehaviour::NoteIfLeftAtEnd()
 {
     const double reading = Time::Now() - _chosenAt;
-    return IsLastPage() && !_highlighter->IsPlaying() && reading > ActivityInput()._ebookMinimumTime;
+    if (IsLastPage() && !_highlighter->IsPlaying() && reading > ActivityInput()._ebookMinimumTime)
+        NoteDone();
 }
 
 void IBTemplateBehaviour::OnPressQuit()
 {
-    if (HasReadLastPage())
-        NoteDone();
+    NoteIfLeftAtEnd();
     _highlighter->StopHighlighter();
     Leave();
 }

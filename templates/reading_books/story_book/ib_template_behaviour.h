@@ -35,6 +35,7 @@ private:
     void OnDataResolved() override;
     bool CanMissFiles() const override; // unless nothing is left to be seen
     void ShowHeader() override {}
+    void OnPause() override { NoteIfLeftAtEnd(); }
     void SayTask() override; // to turn the page
     bool IsWaitingForChild() const override;
     float Patience() const override;
@@ -56,7 +57,7 @@ private:
     void SetBookInteractive(bool value);
 
     bool NoteIfRead();
-    bool HasReadLastPage() const;
+    void NoteIfLeftAtEnd();
     void ShowEndPage();
     void OnPressFeedback(int status);
     void OnPressBookComplete();

@@ -1,8 +1,10 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/hints/hint_manager.h"
+#include "content/play/item_done.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
+#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/screen.h"
 #include "engine/sound/speech.h"
@@ -441,6 +443,23 @@ TEST_F(StoryBook, WhoReadsAloneAndLeavesFromItsLastPageHasReadIt)
         Touch(*Seen("Exit"));
         EXPECT_EQ(_outcome, outcome) << onCover << " s on the cover, " << onFirstPages << " s, " << turns << " turns";
     }
+}
+
+TEST_F(StoryBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+{
+    int done = 0;
+    const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
+    Open("Alone");
+    Run(21);
+    for (int turns = 0; turns < 3; ++turns, Forward()) {
+        App::SetPaused(true);
+        App::SetPaused(false);
+    }
+    EXPECT_EQ(done, 0);
+    App::SetPaused(true);
+    App::SetPaused(false);
+    EXPECT_EQ(done, 1);
+    ContentPlayer::ItemDone.Remove(listening);
 }
 
 TEST_F(StoryBook, OffersToListenOnlyToWhatHasAVoice)
