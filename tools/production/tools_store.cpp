@@ -3,9 +3,8 @@
 #include "backend/services/metadata_service.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json_extras.h"
+#include "engine/text/utf16.h"
 #include <algorithm>
-#include <cctype>
-#include <fmt/format.h>
 
 static const std::string StoreName = "ProductionToolsData";
 
@@ -116,12 +115,20 @@ bool ToolsStore::IsPossibleId(std::string_view id) { return !id.empty() && !id.s
 
 std::string ToolsStore::NextId(std::string_view id)
 {
-    constexpr size_t MostDigits = 9;
-    size_t digits = 0;
-    while (digits < std::min(id.size(), MostDigits) && std::isdigit(uint8_t(id[id.size() - digits - 1])))
-        ++digits;
-    const std::string_view name = id.substr(0, id.size() - digits), number = id.substr(name.size());
-    return fmt::format("{}{:0{}}", name, digits ? std::stoi(std::string(number)) + 1 : 2, digits);
+    constexpr char16_t ArabicZero = 0x660;
+    std::u16string next = Utf16(id);
+    size_t at = next.find_last_not_of(u")]") + 1;
+    const char16_t zero = at > 0 && next[at - 1] >= ArabicZero ? ArabicZero : u'0';
+    const auto isDigit = [&](char16_t code) { return code >= zero && code <= zero + 9; };
+    if (at == 0 || !isDigit(next[at - 1]))
+        return std::string(id) + "2";
+    while (at > 0 && next[at - 1] == zero + 9)
+        next[--at] = zero;
+    if (at > 0 && isDigit(next[at - 1]))
+        ++next[at - 1];
+    else
+        next.insert(at, 1, char16_t(zero + 1));
+    return Utf8(next);
 }
 
 bool ToolsStore::Put(const ToolsRecord& record, const Versions& builtOn)

@@ -11,7 +11,7 @@ using Versions = std::vector<ToolsRecord>; // of one record
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
 ToolsRecord Find(std::string_view id);   // as the file has it now; another copy of the tools may write, too
 bool IsPossibleId(std::string_view id);  // "$" begins what the file says about itself
-std::string NextId(std::string_view id); // PAGE67 after PAGE66
+std::string NextId(std::string_view id); // PAGE67 after PAGE66, also in Arabic digits and in brackets
 
 // The school's records replace the whole file, at a start and when they are published. So a record that was put also
 // waits in a file of its own, until the service has it.

@@ -528,9 +528,8 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
 /// The lists of both ended with the same page, so both have given the next one the same id.
 TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
 {
-    const std::string kinds[] = {"PAGE_", "TALE_", "STATIC_"};
-    for (const int type : {0, 1, 2}) {
-        const std::string id = kinds[type] + "9", next = kinds[type] + "10";
+    for (const auto& [type, id, next] :
+         {std::tuple{0, Number, "الدرس ٤"}, {1, Numbered, "قصة (٢)"}, {2, std::string("STATIC_9"), "STATIC_10"}}) {
         NewRecord(type, id);
         Do(type == 1 ? "tap AddPage\nwait 0.3" : "tap AddTable");
         SomebodyElseSaves(id);
@@ -541,7 +540,7 @@ TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
         Do("tap Ok\nwait 0.7\nexpect OneButtonPopup gone");
         EXPECT_EQ(TextOf(type == 1 ? "Bar/Title" : "RecordId"), next);
         Do("tap Back\nwait 0.4\nexpect ToolsQuitPopup gone");
-        EXPECT_TRUE(Has(AtSchool(), "\"" + next + "\""));
+        EXPECT_TRUE(Has(AtSchool(), fmt::format("\"{}\"", next)));
         const std::string theirs = fmt::format(R"("id": "{}", "pageLengthInInches": 7)", id);
         EXPECT_TRUE(Has(AtSchool(), theirs)) << AtSchool();
         EXPECT_EQ(Contents(Unsaved), "");
@@ -727,8 +726,13 @@ TEST(NewIds, CountOnFromTheOneThatIsTaken)
                                    {"P099", "P100"},
                                    {"Twin", "Twin2"},
                                    {"7", "8"},
-                                   {"A999999999999", "A9991000000000"},
-                                   {"قصة", "قصة2"}})
+                                   {"A999999999999", "A1000000000000"},
+                                   {"قصة الأرنب", "قصة الأرنب2"},
+                                   {"الدرس ٣", "الدرس ٤"},
+                                   {"قصة (٩٩)", "قصة (١٠٠)"},
+                                   {"(9)", "(10)"},
+                                   {"قصة (الأرنب)", "قصة (الأرنب)2"},
+                                   {")", ")2"}})
         EXPECT_EQ(ToolsStore::NextId(id), next);
 }
 
