@@ -20,10 +20,26 @@ std::string StorageAddresses::OfFile(std::string_view name)
     if (file.empty())
         return {};
     const auto version = FileVersions.find(file);
-    return BucketUrl + file + (version == FileVersions.end() ? "" : "?v=" + version->second);
+    return WithVersion(BucketUrl + file, version == FileVersions.end() ? "" : version->second);
 }
 
-static std::string_view WithoutVersion(std::string_view address) { return address.substr(0, address.rfind("?v=")); }
+static constexpr std::string_view BeforeVersion = "?v=";
+
+std::string WithVersion(std::string address, std::string_view version)
+{
+    return version.empty() ? address : address.append(BeforeVersion).append(version);
+}
+static std::string_view WithoutVersion(std::string_view address)
+{
+    return address.substr(0, address.rfind(BeforeVersion));
+}
+
+std::string StorageAddresses::FileAt(std::string_view address)
+{
+    const std::string_view file = WithoutVersion(address);
+    return std::string(file.starts_with(BucketUrl) ? file.substr(BucketUrl.size()) : file);
+}
+
 static std::string_view VersionIn(std::string_view address) { return address.substr(WithoutVersion(address).size()); }
 static std::string VersionFile(const std::string& kept) { return kept + ".version" + std::string(KeptEnding); }
 

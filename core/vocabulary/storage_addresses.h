@@ -15,10 +15,15 @@ struct StorageAddresses {
 
     /// "Qirelora-VO/WORDS-MP3/BLANK.mp3" below the bucket; an empty name stays empty.
     static std::string OfFile(std::string_view name);
+    static std::string FileAt(std::string_view address); // the name again
 
-    /// By such a name: which one it is, of files that authors may replace. It stands behind "?v=".
+    /// By such a name: which one it is, of files that authors may replace.
     static std::unordered_map<std::string, std::string> FileVersions;
 };
+
+/// "…/a.png?v=2": apps keep the file of an address, so a replaced one needs another. Without a version it stays as it
+/// is.
+std::string WithVersion(std::string address, std::string_view version);
 
 /// Authors replace files under the same name. The one that the app keeps of an address serves until another has come.
 struct AskingAnew {

@@ -1,4 +1,5 @@
 #include "core/extensions/strings.h"
+#include "core/vocabulary/storage_addresses.h"
 #include "school/server/school.h"
 #include <algorithm>
 
@@ -115,7 +116,7 @@ struct ToolRecord {
     {
         const std::string file = "ImagesLibrary/" + (Cover().empty() ? "books.png" : Cover());
         const std::string* version = _fileVersions.Find(file);
-        return version ? file + "?v=" + *version : file;
+        return WithVersion(file, version ? *version : "");
     }
     DESCRIBE_RECORD(ToolRecord, toolType, _ebookPages, _fileVersions)
 };
@@ -126,8 +127,8 @@ struct ScannedBook {
     /// Each export has the same names, and apps keep the picture of an address.
     std::string Cover() const
     {
-        const char* own = _coverPageImage.starts_with("page-") ? _coverPageImage.c_str() : "cover-front.png";
-        return own + ("?v=" + std::to_string(_version));
+        return WithVersion(_coverPageImage.starts_with("page-") ? _coverPageImage : "cover-front.png",
+                           std::to_string(_version));
     }
     DESCRIBE_RECORD(ScannedBook, _name, _coverPageImage, _version)
 };

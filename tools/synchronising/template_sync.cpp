@@ -60,7 +60,7 @@ static std::vector<std::string> faults; // of pages and books that children now 
 
 /// Of each record that tools have made, which files it is published with. Children's apps keep files, and would go on
 /// showing one that has been replaced.
-static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<FileFindings> findings)
+static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<StoredFiles> stored)
 {
     TextMap<OpaqueJson> entries;
     std::vector<ToolsRecord> records;
@@ -70,7 +70,7 @@ static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<Fi
         if (!FromJson(entry._text, records.emplace_back()) || !records.back())
             records.back() = ToolsBaseData(); // it is refused later, with all the file
     size_t at = 0, n = 0;
-    const std::vector<FoundFiles> found = co_await FindFiles(records, Extent::Start, findings);
+    const std::vector<FoundFiles> found = co_await FindFiles(records, Extent::Start, stored);
     faults.clear();
     for (const auto& [id, entry] : entries) {
         const auto& [recordsFaults, versions] = found[n++];
@@ -112,10 +112,10 @@ Routine DownloadJsonFile(std::string address, std::string name)
 {
     if (address.empty())
         co_return;
-    const auto findings = std::make_shared<FileFindings>();
+    const auto stored = std::make_shared<StoredFiles>();
     if (name == ToolsData) { // before the text is fetched that is published: a colleague may save meanwhile
         SyncReport::Add("Looking at the pictures and voices of all pages and books");
-        co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, findings);
+        co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, stored);
     }
     HttpAnswer answer = co_await Http::Fetch({._address = address});
     if (!answer.IsGood()) {
@@ -125,7 +125,7 @@ Routine DownloadJsonFile(std::string address, std::string name)
     }
     SyncReport::Add(name + " is downloaded .............");
     if (name == ToolsData)
-        answer._body = co_await WithFileVersions(std::move(answer._body), findings);
+        answer._body = co_await WithFileVersions(std::move(answer._body), stored);
     co_await SaveJson(name, std::move(answer._body));
 }
 

@@ -46,7 +46,7 @@ std::string Book::EndPicture() const { return Cover(_endPageImage, pages.back().
 /// Each export has the same names, and apps keep the file of an address.
 static std::string Below(const std::string& path, std::string_view name, const Book& book)
 {
-    return fmt::format("{}{}_{}?v={}", path, book._id, name, book._version);
+    return WithVersion(fmt::format("{}{}_{}", path, book._id, name), std::to_string(book._version));
 }
 std::string Book::PictureAddress(std::string_view name) const { return Below(_bookPagesPath, name, *this); }
 std::string Book::AudioAddress(std::string_view name) const { return Below(_bookAudiosPath, name, *this); }

@@ -1,0 +1,10 @@
+#pragma once
+#include "backend/metadata/tools_data.h"
+#include <set>
+
+/// What a record names, for children to see, hear and open.
+struct NamedFiles {
+    explicit NamedFiles(const ToolsRecord& record);
+    std::set<std::string> _pictures, _voices; // as StorageAddresses have them
+    std::set<std::string> _contents;          // ids that icons open
+};
