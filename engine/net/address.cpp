@@ -4,12 +4,23 @@
 
 namespace engine {
 
+static int Digit(char c)
+{
+    return std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? (c | 32) - 'a' + 10 : -1;
+}
+
+/// "%20", but not "100% mine".
+static bool BeginsEscaped(std::string_view text)
+{
+    return text.size() > 2 && text[0] == '%' && Digit(text[1]) >= 0 && Digit(text[2]) >= 0;
+}
+
 template <class Stays>
 static std::string Escape(std::string_view text, Stays stays)
 {
     std::string escaped;
-    for (const char c : text)
-        if (stays(uint8_t(c)))
+    for (; !text.empty(); text.remove_prefix(1))
+        if (const char c = text.front(); stays(uint8_t(c)) && (c != '%' || BeginsEscaped(text)))
             escaped += c;
         else {
             escaped += '%';
@@ -33,16 +44,11 @@ std::string EscapedValue(std::string_view text)
     });
 }
 
-static int Digit(char c)
-{
-    return std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? (c | 32) - 'a' + 10 : -1;
-}
-
 std::string Unescaped(std::string_view text)
 {
     std::string plain;
     for (size_t i = 0; i < text.size(); ++i)
-        if (text[i] == '%' && i + 2 < text.size() && Digit(text[i + 1]) >= 0 && Digit(text[i + 2]) >= 0) {
+        if (BeginsEscaped(text.substr(i))) {
             plain += char(Digit(text[i + 1]) * 16 + Digit(text[i + 2]));
             i += 2;
         } else

@@ -106,6 +106,7 @@ TEST_F(HttpTest, ThreeOutcomes)
     EXPECT_EQ(server.Requests().back()._path, "/%D8%A8%20%41+");
     EXPECT_EQ(Unescaped(server.Requests().back()._path), "/ب A ");
     EXPECT_EQ(EscapedAddress("a #1+2.png?v=3"), "a%20%231+2.png?v=3");
+    EXPECT_EQ(EscapedAddress("100% a%20b%"), "100%25%20a%20b%25");
     EXPECT_EQ(EscapedValue("a&b=1"), "a%26b%3D1");
     EXPECT_EQ(Ask("http://127.0.0.1:1/")._outcome, HttpOutcome::NoNetwork);
     EXPECT_EQ(Ask("ftp://127.0.0.1/")._outcome, HttpOutcome::HttpError);
