@@ -134,12 +134,16 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
 }
 
 /// Which file it is, of those that authors give and replace: publishing asks for it. The content program's own stay.
-static void TellVersion(const std::string& folder, const Request& request, Response& response)
+static void TellVersion(const School& school, const Request& request, Response& response)
 {
-    const std::string file = folder + request.path.substr(strlen("/bucket"));
+    const std::string name = request.path.substr(strlen("/bucket")), given = school.UploadFolder() + "/bucket" + name;
     std::error_code error;
-    if (std::filesystem::exists(file, error)) // later versions of the library have no body yet
-        response.set_header("ETag", '"' + engine::HexText(engine::Sha256(ReadFile(file))).substr(0, 16) + '"');
+    if (!std::filesystem::exists(given, error))
+        return;
+    // Later versions of the library have no body yet.
+    response.set_header("ETag", '"' + engine::HexText(engine::Sha256(ReadFile(given))).substr(0, 16) + '"');
+    if (std::filesystem::exists(school.BucketFolder() + name, error))
+        response.set_header("Replaces", "library"); // the editors tell who names it
 }
 
 /// What others have put here never runs in a browser in the school's name.
@@ -163,10 +167,10 @@ void Door::Inside::ServeStorage()
     _server.set_mount_point("/bucket", changed);
     _server.set_mount_point("/bucket", _school.BucketFolder());
     _server.set_mount_point("/uploads", _school.UploadFolder());
-    _server.set_file_request_handler([changed](const Request& request, Response& response) {
+    _server.set_file_request_handler([this](const Request& request, Response& response) {
         KeepFromRunning(response);
         if (request.path.starts_with("/bucket/"))
-            TellVersion(changed, request, response);
+            TellVersion(_school, request, response);
     });
     _server.set_payload_max_length(LargestUpload);
     _server.Put("/uploads/([0-9a-f-]{36}[.a-z0-9A-Z]*)",

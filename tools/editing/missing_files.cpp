@@ -38,6 +38,17 @@ static std::vector<std::string> Sentences(const StoredFiles& files)
     return sentences;
 }
 
+std::vector<std::string> FindReplacing(const StoredFiles& files)
+{
+    std::vector<std::string> sentences;
+    for (const auto& [name, file] : files)
+        if (const size_t count = file._isInPlaceOfLibrarys ? ExercisesWith(name) : 0)
+            sentences.push_back(fmt::format("{}: the library has one of that name, too. Yours takes its place in {} "
+                                            "exercise{}. With another name it wouldn't.",
+                                            NameOf(name), count, count == 1 ? "" : "s"));
+    return sentences;
+}
+
 // ---- one file ----
 
 static Routine TellIfUnusable(std::string address, FileSort sort)
@@ -48,6 +59,8 @@ static Routine TellIfUnusable(std::string address, FileSort sort)
         sentence[0] = char(std::toupper(sentence[0]));
         QirelUtility::ShowOneButtonPopup(sentence, "Ok", nullptr, "Missing", true, true);
     }
+    for (const std::string& sentence : FindReplacing(*stored))
+        QirelUtility::ShowOneButtonPopup(sentence, "Ok", nullptr, "Same name", true, true);
 }
 
 void TellIfNoPicture(const std::string& address)

@@ -16,3 +16,5 @@ struct FoundFiles {
 Answer<std::vector<FoundFiles>> FindFiles(std::vector<ToolsRecord> records, Extent extent,
                                           std::shared_ptr<StoredFiles> stored = std::make_shared<StoredFiles>());
 std::vector<std::string> FindDeadIcons(const ToolsRecord& record); // a sentence for each
+/// The same for files that take the place of the library's in exercises. It may be meant.
+std::vector<std::string> FindReplacing(const StoredFiles& stored);

@@ -1,4 +1,6 @@
 #include "tools/editing/named_files.h"
+#include "backend/metadata/metadata_files.h"
+#include "core/vocabulary/content_type.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
 
@@ -33,4 +35,30 @@ NamedFiles::NamedFiles(const ToolsRecord& record)
         AddBook(*book, *this);
     for (auto* names : {&_pictures, &_voices, &_contents})
         names->erase("");
+}
+
+static std::vector<std::string> IdsNaming(const std::vector<std::string>& names, std::string_view fileOfRecords)
+{
+    TextMap<OpaqueJson> records;
+    std::vector<std::string> ids;
+    if (!FromJson(MetadataFiles::ReadCopy(fileOfRecords), records))
+        return ids;
+    for (const auto& [id, record] : records) {
+        const auto isIn = [&text = record._text](const std::string& name) {
+            return text.find('"' + name + '"') != text.npos;
+        };
+        if (std::ranges::any_of(names, isIn))
+            ids.push_back(id);
+    }
+    return ids;
+}
+
+size_t ExercisesWith(const std::string& file)
+{
+    std::vector<std::string> names = IdsNaming({file}, "Audibles");
+    names.push_back(file);
+    size_t count = 0;
+    for (const ContentType type : TypesWithTemplateFile())
+        count += IdsNaming(names, NameOfType(type)).size();
+    return count;
 }

@@ -8,3 +8,6 @@ struct NamedFiles {
     std::set<std::string> _pictures, _voices; // as StorageAddresses have them
     std::set<std::string> _contents;          // ids that icons open
 };
+
+/// How many of the school's exercises name such a file, or a word that has it.
+size_t ExercisesWith(const std::string& file);

@@ -46,7 +46,8 @@ static Routine Check(std::string name, Extent extent, std::shared_ptr<StoredFile
         request._longestSilence = 10; // publishing waits for it
     }
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));
-    StoredFile file{found->at(name)._sort, IsMissing(answer), false, VersionOf(answer)};
+    StoredFile file{found->at(name)._sort, IsMissing(answer), false, VersionOf(answer),
+                    answer.Header("Replaces") == "library"};
     if (answer._outcome != HttpOutcome::NoNetwork && answer._status / 100 == 2)
         file._isUnreadable = !BeginsWell(answer._body, file._sort) ||
                              (extent == Extent::Whole && !co_await IsWhole(answer._body, file._sort));

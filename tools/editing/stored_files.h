@@ -13,6 +13,7 @@ struct StoredFile {
     FileSort _sort{};
     bool _isMissing = false, _isUnreadable = false; // for children's tablets
     std::string _version{};                         // which one it is; empty: it can't be told
+    bool _isInPlaceOfLibrarys = false;              // which has one of that name, too
 };
 using StoredFiles = std::map<std::string, StoredFile>; // by their names in StorageAddresses
 

@@ -401,11 +401,11 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     const auto give = [](const std::string& file, const std::string& bytes) {
         school::WriteFile(School().UploadFolder() + "/bucket/" + file, bytes);
     };
-    give("ImagesLibrary/fox.png", webp);
+    give("ImagesLibrary/our-fox.png", webp);
     give("ImagesLibrary/cut.png", red.substr(0, red.size() - 20));
-    give("Qirelora-VO/WORDS-MP3/fox.mp3", m4a);
+    give("Qirelora-VO/WORDS-MP3/our-fox.mp3", m4a);
     NewRecord(0, Tale);
-    for (const char* name : {"fox.png", "cut.png"}) {
+    for (const char* name : {"our-fox.png", "cut.png"}) {
         Do(fmt::format("tap AddImage\nwait 0.3\ntap Edit\ntype {}\nkey Enter\nuntil OneButtonPopup showing\nwait 0.5",
                        name));
         EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), std::string("can't show ") + name));
@@ -415,18 +415,43 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     Do("tap AddTable"); // with nothing left to be seen, a child is told
     Save();
     Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
-    EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "can't show cut.png, fox.png"));
+    EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "can't show cut.png, our-fox.png"));
     Picture("holes");
     Publish();
     Do("wait 4");
     const auto isTold = [](std::string_view line) {
-        return Has(line, Tale + ": children's tablets can't show fox.png");
+        return Has(line, Tale + ": children's tablets can't show our-fox.png");
     };
     EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
     TypeInto("Bar/Id", Tale);
     Do("tap Bar/Play\nuntil Sheet showing\nwait 2\nforgive\nexpect OneButtonPopup gone\nexpect Back showing");
     Picture("holes-child");
     Do("tap Back\nuntil ChooseFiles showing");
+}
+
+/// All exercises with a rabbit would ask for the word of his picture.
+TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldWhenNamingAndOnceWhenSaving)
+{
+    const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
+    for (const char* name : {"rabbit.png", "our-rabbit.png"})
+        school::WriteFile(School().UploadFolder() + "/bucket/ImagesLibrary/" + name, own);
+    NewRecord(0, Tale);
+    for (const char* harmless : {"our-rabbit.png", "lion.png"})
+        Do(fmt::format("tap AddImage\nwait 0.3\ntap Edit\ntype {}\nkey Enter\nwait 1\nexpect OneButtonPopup gone",
+                       harmless));
+    const auto expectTold = [] {
+        Do("until OneButtonPopup showing\nwait 0.5");
+        EXPECT_TRUE(std::regex_search(TextOf("OneButtonPopup/Popup/Panel/Message"),
+                                      std::regex("^rabbit\\.png: the library has .* place in \\d+ exercises")));
+        Picture("same-name");
+        Do("tap Ok\nwait 0.7");
+    };
+    Do("tap AddImage\nwait 0.3\ntap Edit\ntype rabbit.png\nkey Enter");
+    expectTold();
+    Do("key Ctrl+S");
+    expectTold();
+    Do("tap AddTable\nkey Ctrl+S\nwait 2\nexpect OneButtonPopup gone");
+    std::filesystem::remove(School().UploadFolder() + "/bucket/ImagesLibrary/rabbit.png");
 }
 
 static const BaseElementData& Ball()
