@@ -252,16 +252,17 @@ TEST_F(SchoolTest, WhatToolsHaveSentOutlivesARestartAndTheContentProgram)
 TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
 {
     const auto library = [&] { return Ask("GET", "student/1001/free-play-content-group")._entity._text; };
-    ASSERT_TRUE(_school.ChangeTemplates("ProductionToolsData", R"([{"id": "MYBOOK", "toolType": 1,
+    const std::string book = RealNames::Ampersand, page = RealNames::Question;
+    ASSERT_TRUE(_school.ChangeTemplates("ProductionToolsData", R"([{"id": ")" + book + R"(", "toolType": 1,
         "_ebookPages": {"$type": "List", "$values": [{"_image": "owl.png"}]}, "_fileVersions": {"ImagesLibrary/owl.png": "7"}},
-        {"id": "MYPAGE", "toolType": 0},
+        {"id": ")" + page + R"(", "toolType": 0},
         {"id": "MYDOCUMENT", "toolType": 2}])"));
-    EXPECT_EQ(library().find("MYBOOK"), std::string::npos);
+    EXPECT_EQ(library().find(book), std::string::npos);
     ASSERT_TRUE(_school.Publish("ProductionToolsData", _school.Templates("ProductionToolsData")));
-    EXPECT_NE(library().find("MYBOOK"), std::string::npos);
+    EXPECT_NE(library().find(book), std::string::npos);
     ASSERT_EQ(_school.AuthoredContents().size(), 2u);
     EXPECT_TRUE(_school.AuthoredContents()[0]._thumbUrl.ends_with("/owl.png?v=7")) << "its author may replace it";
-    EXPECT_EQ(_school.ContentTypes()["MYPAGE"], ContentType::StaticToolTemplate);
+    EXPECT_EQ(_school.ContentTypes()[page], ContentType::StaticToolTemplate);
     for (const std::string& inputs : {_school.Templates("InteractiveEbooks"), _school.Published("InteractiveEbooks")})
         EXPECT_NE(inputs.find("\"_coverPageImage\":\"owl.png\""), std::string::npos);
 

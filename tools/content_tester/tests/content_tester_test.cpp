@@ -7,6 +7,7 @@
 #include "engine/ui/lists/drop_down.h"
 #include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
+#include "tests/real_names.h"
 #include "tools/synchronising/media_validation.h"
 #include "tools/synchronising/s3_buckets_utility.h"
 #include "tools/synchronising/sync_report.h"
@@ -234,7 +235,7 @@ TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
 /// What the school enters for a new page comes in a file that the tool doesn't publish itself.
 TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
 {
-    for (const std::string id : {"FIRST_NEW", "SECOND_NEW", "THIRD_NEW"}) {
+    for (const std::string id : {RealNames::TwoWords, RealNames::Plus, RealNames::Percent}) {
         ASSERT_TRUE(School().ChangeTemplates(
             "ProductionToolsData",
             fmt::format(R"({{"$type": "ProductionTools.MetaData.StaticPageData, App", "id": "{}"}})", id)));

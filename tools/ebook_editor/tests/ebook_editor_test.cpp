@@ -9,8 +9,10 @@
 #include "engine/ui/slider.h"
 #include "school/server/school.h"
 #include "shell/boot/app_launcher.h"
+#include "tests/real_names.h"
 #include "tools/ebook_editor/book_behaviour.h"
 #include "tools/editing/abstract_tool.h"
+#include "tools/editing/typed_values.h"
 #include "tools/synchronising/template_sync.h"
 #include "tools/tests/at_desk.h"
 #include <fmt/format.h>
@@ -93,7 +95,8 @@ protected:
 
 TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
 {
-    NewRecord(Books, "MYBOOK");
+    const std::string id = RealNames::Apostrophe;
+    NewRecord(Books, id);
     const InteractiveEbooksEditorData model = Stored("BOOK3");
     Picture("book-empty");
     Do("key Ctrl+S\nwait 0.5\ntap Ok\nwait 0.5\nexpect IBookEditor showing"); // no book without pages
@@ -110,7 +113,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Save();
     Do("until OneButtonPopup showing\nwait 0.5\ntap Ok\nwait 0.5");
 
-    const InteractiveEbooksEditorData book = Stored("MYBOOK");
+    const InteractiveEbooksEditorData book = Stored(TypedId(id));
     ASSERT_EQ(book._ebookPages.size(), 4u);
     EXPECT_EQ(book._screenHeight, 1080);
     EXPECT_EQ(book._ebookPages[3]._contentDetails._contentID, "MCQ_6");
@@ -128,7 +131,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\ntap "
        "ProductionToolsData/Box");
     PublishChosen();
-    TypeInto("Bar/Id", "mybook");
+    TypeInto("Bar/Id", id);
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 
     // A child's app, at its next start, has it all from the school.
@@ -139,7 +142,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     Do("wait 2");
     Metadata().RefreshToolsData();
     Do("scene ContentTester\nuntil ChooseFiles showing");
-    TypeInto("Bar/Id", "mybook");
+    TypeInto("Bar/Id", id);
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Listen\nuntil Light showing\nwait 0.9\nexpect sound");
     Picture("book-read");
     Do("wait 16\ndrag Book/LeftPage to Book/RightPage\nwait 1\nuntil Light showing\nexpect Icons/Icon showing\nwait 1");
