@@ -18,4 +18,4 @@ void ProfileDropdownMenu::OnClickSupportChannel()
 {
     WithInternet([] { OpenSupportPage("support/?params="); });
 }
-void ProfileDropdownMenu::OnClickExit() { UIManager::LoadUI<LogoutConfirmationPopup>()._asksGrownUp = true; }
+void ProfileDropdownMenu::OnClickExit() { UIManager::LoadUI<LogoutConfirmationPopup>(); }

@@ -11,7 +11,7 @@ public:
     void Logout();
     void Dismiss();
 
-    bool _asksGrownUp = false; // where a child has its work, only a grown-up can sign it in again
+    bool _asksGrownUp = true; // only a grown-up can sign the child in again
 
     DESCRIBE(LogoutConfirmationPopup, ScreenBase, Logout, Dismiss)
 };

@@ -4,7 +4,9 @@
 #include "backend/services/service_factory.h"
 #include "backend/services/student_service.h"
 #include "core/vocabulary/status_codes.h"
+#include "engine/device/device.h"
 #include "engine/storage/traces.h"
+#include "shell/popups/other_popups.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -112,7 +114,11 @@ void LoginResolver::AskAgainWhenOnline()
         else
             Login(credentials._studentCode, source);
     };
-    QirelUtility::ShowNoWifiPopup(again, Action(&ReturnToLogin));
+    const auto leave = [] {
+        QirelUtility::LeaveEverything();
+        ReturnToLogin();
+    };
+    QirelUtility::ShowNoWifiPopup(again, [this, leave] { LetOut(leave, [this] { AskAgainWhenOnline(); }); });
 }
 
 enum class Then { Return, SignOut };
@@ -153,6 +159,20 @@ void LoginResolver::Refuse(int32_t statusCode)
     else
         ShowLoginError(refusal->_messageKey);
     Statistics().ReportEventError(refusal->_error);
+}
+
+// ---- out again ----
+
+bool LoginResolver::HasJustTyped() const { return _loginSource == AnalyticParam::VAL_SOURCE_STUDENT_CODE; }
+
+void LoginResolver::AskToLogout() { UIManager::LoadUI<LogoutConfirmationPopup>()._asksGrownUp = !HasJustTyped(); }
+
+void LoginResolver::LetOut(Action leave, Action stay)
+{
+    if (HasJustTyped())
+        return leave();
+    stay();
+    Device::Gate(std::move(leave));
 }
 
 void LoginResolver::LogoutThisSession() { QirelUtility::SignOut(); }

@@ -18,7 +18,11 @@ public:
     /// A typed code that the school didn't accept, once: often a single letter is wrong.
     std::string TakeRefusedCode() { return std::exchange(_refusedCode, {}); }
 
-    void LogoutThisSession(); // ends in the sign-in scene
+    // Who has just typed a code gets out alone: it may be another child's. Anybody else may be a child, for whom only a
+    // grown-up can sign in again, so they have to pass the gate.
+    void AskToLogout();
+    void LetOut(Action leave, Action stay); // `stay` shows again what lies behind the gate
+    void LogoutThisSession();               // ends in the sign-in scene
 
 private:
     void OnCreate() override;
@@ -26,6 +30,7 @@ private:
     void OnLoginSuccess(const LoginInfo& info);
     void AskAgainWhenOnline();
     void Refuse(int32_t statusCode);
+    bool HasJustTyped() const;
 
     // Of the sign-in that was asked for last. The service answers no other one.
     std::string _loginSource;

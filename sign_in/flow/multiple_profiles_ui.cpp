@@ -3,7 +3,6 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 #include "engine/ui/lists/scroll_view.h"
-#include "shell/popups/other_popups.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/ui_manager.h"
 #include "sign_in/flow/login_resolver.h"
@@ -37,7 +36,7 @@ void ProfileUI::OnClickProfile()
     UIManager::DestroyUI<MultipleProfilesUI>();
 }
 
-void MultipleProfilesUI::OnBackButton() { UIManager::LoadUI<LogoutConfirmationPopup>(); }
+void MultipleProfilesUI::OnBackButton() { LoginResolver::instance()->AskToLogout(); }
 
 void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType)
 {

@@ -4,7 +4,6 @@
 #include "backend/services/student_service.h"
 #include "core/vocabulary/content_play_info.h"
 #include "shell/device/device_info_handler.h"
-#include "shell/popups/other_popups.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"
@@ -79,13 +78,13 @@ void StudentResolver::ShowFailure(ErrorType error)
 {
     UIManager::DestroyUI<LoadingUI>();
     QirelUtility::ShowPageFailure(
-        error, [this] { AskForBaseline(); }, [this] { ChooseAnother(); }, {"KEY_HTTP_ERROR_BASELINE", ""});
+        error, [this] { AskForBaseline(); }, [this, error] { ChooseAnother(error); }, {"KEY_HTTP_ERROR_BASELINE", ""});
 }
 
 void StudentResolver::AskWhoIsThere()
 {
     if (!AskFamily())
-        UIManager::LoadUI<LogoutConfirmationPopup>();
+        LoginResolver::instance()->AskToLogout();
 }
 
 bool StudentResolver::AskFamily()
@@ -99,11 +98,14 @@ bool StudentResolver::AskFamily()
 }
 
 /// A brother or sister, or whoever signs in. The next start tries this child again.
-void StudentResolver::ChooseAnother()
+void StudentResolver::ChooseAnother(ErrorType error)
 {
     if (AskFamily())
         return;
-    const LoginCredentials kept = LoginPrefs::Get();
-    LoginResolver::instance()->LogoutThisSession();
-    LoginPrefs::Set(kept);
+    const auto leave = [] {
+        const LoginCredentials kept = LoginPrefs::Get();
+        LoginResolver::instance()->LogoutThisSession();
+        LoginPrefs::Set(kept);
+    };
+    LoginResolver::instance()->LetOut(leave, [this, error] { ShowFailure(error); });
 }

@@ -23,7 +23,7 @@ private:
     void OnBaselineAssessmentReceived(BaselineStatus status, const Baseline* baseline, ErrorType error);
     void Play(const Baseline* baseline);
     void ShowFailure(ErrorType error);
-    void ChooseAnother();
+    void ChooseAnother(ErrorType error);
     bool AskFamily();
 
     std::vector<Profile> _family; // who could be chosen, if anybody

@@ -163,6 +163,31 @@ TEST_F(SignIn, AFamilyChoosesWhoLearns)
     EXPECT_EQ(Count<MultipleProfilesUI>(), 0u);
 }
 
+TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
+{
+    using P = AnalyticParam;
+    const auto leave = [this](std::string_view source) {
+        Tap("Leave");
+        Run(0.1f);
+        const bool isFree = source == P::VAL_SOURCE_STUDENT_CODE;
+        EXPECT_EQ(UIManager::IsShowingUI<ParentalLockUI>(), !isFree) << source;
+        EXPECT_EQ(LoginPrefs::Get()._studentCode.empty(), isFree) << source;
+        QirelUtility::SignOut();
+        Run(0.1f);
+    };
+    for (const std::string_view source : {P::VAL_SOURCE_STUDENT_CODE, P::VAL_SOURCE_AUTOLOGIN, P::VAL_SOURCE_QRCODE}) {
+        LoginResolver::Login("FAMILY000003", source);
+        RunUntilAnswered();
+        UIManager::GetUI<MultipleProfilesUI>()->OnBackButton();
+        leave(source);
+
+        LoginResolver::Login("MARYAM000001", source);
+        RunUntilAnswered();
+        LoginResolver::studentResolver().AskWhoIsThere(); // from the first assessment
+        leave(source);
+    }
+}
+
 // ---- the first assessment ----
 
 static std::string played;
@@ -221,6 +246,39 @@ TEST_F(SignIn, WhoCannotPassTheFirstAssessmentMakesRoomForOthers)
     Tap("Cross");
     Run(0.5f);
     EXPECT_EQ(Count<MultipleProfilesUI>(), 1u) << "a brother or sister may go on";
+}
+
+/// The next start signs in by itself, and something fails for a moment.
+TEST_F(SignIn, WhoCannotGetInAtOnceIsNotLetOutWithoutAGrownUp)
+{
+    const struct {
+        const char* _address;
+        school::Fault _fault;
+        const char* _again;
+    } rows[] = {{"student-login", school::Fault::Cut, "Retry"},
+                {"/ba", school::Fault::Cut, "Retry"},
+                {"/ba", school::Fault::Page, "Ok"}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row._address);
+        const auto tapCross = [&] {
+            _door.Spoil(row._fault, row._address);
+            LoginResolver::Login("MARYAM000001", AnalyticParam::VAL_SOURCE_AUTOLOGIN);
+            RunUntilAnswered();
+            Tap("Cross");
+            Run(0.5f);
+            ASSERT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
+        };
+        tapCross();
+        UIManager::GetUI<ParentalLockUI>()->OnBackButton();
+        Run(0.5f);
+        Tap(row._again);
+        RunUntil([] { return Way() == "DeliverablesScene"; });
+        tapCross();
+        UIManager::GetUI<ParentalLockUI>()->_successAction();
+        Run(0.5f);
+        EXPECT_EQ(Way(), "LoginScene");
+        EXPECT_EQ(Count<ParentalLockUI>() + Count<NoInternetPopup>() + Count<OneButtonPopup>(), 0u);
+    }
 }
 
 // ---- links and pictures ----
