@@ -36,4 +36,13 @@ std::string MinutesAndSeconds(double seconds)
     return Whole(std::floor(whole / 60), 2) + ':' + Whole(std::fmod(whole, 60), 2);
 }
 
+char16_t AsInNumbers(char16_t code)
+{
+    constexpr char16_t ArabicZero = 0x660, ArabicPoint = 0x66B, PersianZero = 0x6F0;
+    for (const char16_t zero : {ArabicZero, PersianZero})
+        if (code >= zero && code <= zero + 9)
+            return char16_t('0' + code - zero);
+    return code == ArabicPoint ? u'.' : code;
+}
+
 }

@@ -10,4 +10,7 @@ std::string Decimal(double number, int places = 1); // "2.5", "3.0"
 std::string Thousands(double number);               // "12,500"
 std::string MinutesAndSeconds(double seconds);      // whole seconds that are over: 75.9 is "01:15"
 
+/// For a digit or point of an Arabic or Persian keyboard the one that numbers are read with; others stay.
+char16_t AsInNumbers(char16_t code);
+
 }

@@ -1,20 +1,16 @@
 #include "tools/editing/typed_values.h"
 #include "core/extensions/strings.h"
+#include "engine/text/numbers.h"
 #include "engine/text/utf16.h"
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
 template <class Number>
 static std::optional<Number> Parse(std::string_view typed)
 {
-    constexpr char16_t ArabicZero = 0x660, ArabicPoint = 0x66B;
     std::u16string codes = engine::Utf16(Trimmed(typed));
-    for (char16_t& code : codes)
-        if (code >= ArabicZero && code <= ArabicZero + 9)
-            code = char16_t(u'0' + code - ArabicZero);
-        else if (code == ArabicPoint)
-            code = u'.';
-
+    std::ranges::transform(codes, codes.begin(), &engine::AsInNumbers);
     const std::string text = engine::Utf8(codes);
     Number number{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -1,6 +1,7 @@
 #include "engine/ui/typing/input_field.h"
 #include "engine/scene/frame.h"
 #include "engine/scene/time.h"
+#include "engine/text/numbers.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/steps.h"
@@ -52,8 +53,7 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
-/// Codes are printed in Latin capitals and plain digits, whatever the keyboard has: an Arabic one has two letters on a
-/// key.
+/// Codes are printed in Latin capitals, whatever the keyboard has: an Arabic one has two letters on a key.
 static char16_t AsInCodes(char16_t code)
 {
     // what the keys A to Z type in Arabic
@@ -62,10 +62,6 @@ static char16_t AsInCodes(char16_t code)
         u"\u0649\u062E\u062D\u0636\u0642\u0633\u0641\u0639\u0631\u0635\u0621\u063A\u0626";
     if (const size_t key = Keys.find(code); key != Keys.npos)
         return char16_t('A' + key);
-    constexpr char16_t ArabicZero = 0x660, PersianZero = 0x6F0;
-    for (const char16_t zero : {ArabicZero, PersianZero})
-        if (code >= zero && code <= zero + 9)
-            return char16_t('0' + code - zero);
     return code >= 'a' && code <= 'z' ? char16_t(code - 'a' + 'A') : code;
 }
 
@@ -80,6 +76,8 @@ void InputField::Take(std::string_view typed)
         added.erase(added.find_last_not_of(u"\r\n") + 1);
         std::ranges::replace(added, u'\n', u' ');
     }
+    if (_typing != Typing::Anything && _typing != Typing::Password)
+        std::ranges::transform(added, added.begin(), &AsInNumbers);
     if (_typing == Typing::LettersAndDigits) {
         for (size_t at; (at = added.find(LamAlef)) != added.npos;) // one key, which may type both letters
             added.replace(at, LamAlef.size(), u"B");

@@ -96,7 +96,9 @@ TEST_F(Writing, WhatMayBeTyped)
     } rows[] = {{Typing::Anything, 0, "a-1 \n", "a-1 "},
                 {Typing::Anything, 0, "two\r\nlines\n", "two lines"},
                 {Typing::Digits, 3, "1a2b345", "123"},
+                {Typing::Digits, 5, "\u0664\u0665", "45"},
                 {Typing::Number, 0, "-1.5x", "-1.5"},
+                {Typing::Number, 0, "\u06F1\u066B\u0665", "1.5"},
                 {Typing::LettersAndDigits, 12, "AB-cd 1\u0662", "ABCD12"},
                 {Typing::LettersAndDigits, 12, "\u0645\u0634\u063A\u0645\u0634\u0644\u0627\uFEFB\u0661", "LAYLABB1"}};
     for (const auto& row : rows) {
