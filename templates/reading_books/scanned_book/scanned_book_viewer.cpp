@@ -35,12 +35,12 @@ void ScannedBookViewer::OnCreate()
 
 // ---- opening ----
 
-bool ScannedBookViewer::LoadFromTool(std::string_view bookName)
+bool ScannedBookViewer::LoadFromTool(std::string_view folderName)
 {
-    const std::string folder = "Books/" + std::string(bookName) + "/";
+    const std::string folder = "Books/" + std::string(folderName) + "/";
     Book read;
     std::string text;
-    if (!Files::Read(folder + std::string(bookName) + ".txt", text) || !FromJson(text, read) || read.pages.empty())
+    if (!Files::Read(folder + std::string(folderName) + ".txt", text) || !FromJson(text, read) || read.pages.empty())
         return false;
     read.folder = DataFolder() + folder;
     LoadBook(std::move(read));

@@ -20,8 +20,8 @@ class UI_Popup;
 /// marked when its time has come.
 class ScannedBookViewer final : public Component {
 public:
-    void LoadBook(Book book);                     // it has pages, and its files are on the device
-    bool LoadFromTool(std::string_view bookName); // no: the tool has no such book
+    void LoadBook(Book book);                       // it has pages, and its files are on the device
+    bool LoadFromTool(std::string_view folderName); // no: the tool has no such book
     void StartBookWithAudioMode(bool listening);
 
     int Spread() const { return _spread; }

@@ -53,9 +53,12 @@ std::string ReturnBookNameFromPath(std::string_view path)
     return std::string(file.substr(0, file.find('.')));
 }
 
+static constexpr std::string_view SlashInFolders = "\u2215"; // looks like one
+std::string FolderName(std::string_view bookName) { return Replaced(std::string(bookName), "/", SlashInFolders); }
+
 bool IsBookName(std::string_view name)
 {
-    constexpr std::string_view Forbidden("/\\\0", 3);
+    constexpr std::string_view Forbidden("\\\0", 2);
     return !name.empty() && name != "." && name != ".." && name.find_first_of(Forbidden) == name.npos &&
            Files::Join("Books", name) != DownloadFolder;
 }
@@ -65,11 +68,11 @@ std::vector<std::string> LocalBooks()
     std::vector<std::string> names;
     for (const std::string& entry : Files::List("Books"))
         if (const std::string name = entry.substr(0, entry.size() - 1); entry.ends_with('/') && IsBookName(name))
-            names.push_back(name);
+            names.push_back(Replaced(name, SlashInFolders, "/"));
     return names;
 }
 
-std::string Draft::Folder() const { return IsBookName(bookName) ? Files::Join("Books", bookName) : ""; }
+std::string Draft::Folder() const { return IsBookName(bookName) ? Files::Join("Books", FolderName(bookName)) : ""; }
 std::string Draft::File(std::string_view name) const { return Folder().empty() ? "" : Files::Join(Folder(), name); }
 
 int Draft::CountPictures() const
@@ -88,15 +91,15 @@ bool Draft::Rename(const std::string& name)
     if (folder.empty() || Files::Exists(folder))
         return false;
     book._name = name;
-    const bool isRenamed = Files::Write(File(name + ".txt"), ToJson(book, {._compact = true})) &&
-                           (!Files::Exists(PdfFile()) || Files::Move(PdfFile(), File(name + ".pdf"))) &&
+    const bool isRenamed = Files::Write(File(FolderName(name) + ".txt"), ToJson(book, {._compact = true})) &&
+                           (!Files::Exists(PdfFile()) || Files::Move(PdfFile(), File(FolderName(name) + ".pdf"))) &&
                            Files::Move(Folder(), folder);
     if (!isRenamed) {
         *this = before;
         return false;
     }
     bookName = name;
-    Files::Delete(File(before.bookName + ".txt"));
+    Files::Delete(File(FolderName(before.bookName) + ".txt"));
     return true;
 }
 

@@ -52,6 +52,7 @@ std::string NarrationName(int page);
 inline constexpr const char* DownloadFolder = "Books/cashBook";
 std::string ReturnBookNameFromPath(std::string_view path); // the file's name up to its first dot
 bool IsBookName(std::string_view name);                    // it names a folder directly below the books
+std::string FolderName(std::string_view bookName);         // no folder's name can have a slash
 std::vector<std::string> LocalBooks();
 
 /// A book that is being made: its folder and its record.
@@ -61,8 +62,8 @@ struct Draft {
 
     std::string Folder() const;                    // empty if the name is none
     std::string File(std::string_view name) const; // the same
-    std::string RecordFile() const { return File(bookName + ".txt"); }
-    std::string PdfFile() const { return File(bookName + ".pdf"); }
+    std::string RecordFile() const { return File(FolderName(bookName) + ".txt"); }
+    std::string PdfFile() const { return File(FolderName(bookName) + ".pdf"); }
     std::string Picture(int page) const { return File(PictureName(page)); }
     int CountPictures() const;
 

@@ -15,6 +15,8 @@ void Tell(std::string_view message, std::string_view title)
 
 void TellUnreadablePdf() { Tell("This PDF can't be read: it is empty, damaged or locked with a password"); }
 
+void TellBadName() { Tell("A book can't have this name: it needs two letters or more, and no \\"); }
+
 std::string NameSome(const std::vector<std::string>& names)
 {
     constexpr size_t Most = 6;
@@ -57,6 +59,18 @@ Answer<bool> AskToOverwriteAnother(std::string bookName)
     return Ask("The school has another book called " + bookName +
                    ". Overwrite it? If not, answer No, and give yours another name under Settings.",
                "KEY_OOPS");
+}
+
+Answer<bool> AskToRename(std::string before, std::string bookName)
+{
+    return Ask("The school has this book as " + before + ". Overwrite it, and call it " + bookName + " from now on?",
+               "Another name");
+}
+
+Answer<bool> AskToAdd(std::string present)
+{
+    return Ask("Is yours another book? Then it is exported as a new one, and " + present + " stays as it is.",
+               "A new book");
 }
 
 Answer<bool> AskToLoseWords()

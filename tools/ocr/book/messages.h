@@ -5,6 +5,7 @@ namespace ocr {
 
 void Tell(std::string_view message, std::string_view title = "Error");
 void TellUnreadablePdf();
+void TellBadName();
 /// "Pages 1, 4 and 12 more": by their number, as the tool shows it.
 std::string NamePages(std::vector<int> pages);
 std::string NameSome(const std::vector<std::string>& names);
@@ -13,6 +14,8 @@ Answer<bool> Ask(std::string question, std::string title); // "YES" or "No"
 Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);
 Answer<bool> AskToOverwriteAnother(std::string bookName);
+Answer<bool> AskToRename(std::string before, std::string bookName);
+Answer<bool> AskToAdd(std::string present);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings); // empty: none

@@ -73,7 +73,7 @@ Answer<std::string> Download(std::string id, Book book)
         if (!co_await GetBytes(file))
             co_return file.name + " can't be fetched";
     const bool isKept =
-        Files::Write(Files::Join(DownloadFolder, book._name + ".txt"), ToJson(book, {._compact = true})) &&
+        Files::Write(Files::Join(DownloadFolder, FolderName(book._name) + ".txt"), ToJson(book, {._compact = true})) &&
         Files::Move(DownloadFolder, draft.Folder());
     co_return isKept ? "" : "its folder can't be written";
 }

@@ -108,14 +108,6 @@ static BookInfoObject InfoOf(const Book& book, const std::string& id, int32_t ve
     return info;
 }
 
-/// The book's number is that of the edition which it was exported as last, or downloaded from.
-static Answer<bool> MayReplace(const Book& book, const BookInfoObject& present)
-{
-    if (book._id != present._id)
-        return AskToOverwriteAnother(book._name);
-    return book._version >= present._version ? AskToOverwrite() : AskToOverwriteOthers(book._name);
-}
-
 static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
 {
     std::optional<TextMap<BookInfoObject>> books;
@@ -128,11 +120,72 @@ static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
     co_return std::move(books);
 }
 
-static BookInfoObject FindByName(const TextMap<BookInfoObject>& books, const std::string& name)
+/// A corrected name is the same book, so its id counts where the school has none of its name. An id that was only taken
+/// may be somebody else's by now.
+static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Book& book)
 {
-    const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == name; });
-    return found == books.end() ? BookInfoObject() : found->_value;
+    const BookInfoObject* own = book._version == Book::NotExported ? nullptr : books.Find(book._id);
+    const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == book._name; });
+    if (found != books.end() && !(own && own->_name == book._name))
+        return found->_value;
+    return own ? *own : BookInfoObject();
 }
+
+BookExport::Edition BookExport::Edition::After(const BookInfoObject& present, const Book& book, std::string newId)
+{
+    const bool isNew = present._id.empty(), isBegun = book._id == present._id && book._version == Book::NotExported;
+    const bool isFirst = isNew || (isBegun && present._version == 0);
+    const int32_t version = isFirst ? 0 : std::max(book._version, present._version) + 1;
+    return {InfoOf(book, isNew ? newId : present._id, version), present._text, isFirst};
+}
+
+// ---- asking first ----
+
+/// Ids begin anew with each school, so one alone may be another book's.
+static Answer<bool> MayRename(std::shared_ptr<Draft> draft, std::string presentName)
+{
+    if (co_await AskToRename(presentName, draft->bookName))
+        co_return true;
+    if (!co_await AskToAdd(presentName))
+        co_return false;
+    draft->book._id = "";
+    draft->book._version = 0;
+    co_return true;
+}
+
+/// The book's number is that of the edition which it was exported as last, or downloaded from.
+static Answer<bool> MayReplace(std::shared_ptr<Draft> draft, BookInfoObject present)
+{
+    const Book& book = draft->book;
+    if (book._id != present._id)
+        co_return co_await AskToOverwriteAnother(book._name);
+    const bool isRenamed = book._name != present._name;
+    if (isRenamed && !co_await MayRename(draft, present._name))
+        co_return false;
+    if (book._id == present._id && book._version < present._version)
+        co_return co_await AskToOverwriteOthers(book._name);
+    co_return isRenamed || co_await AskToOverwrite();
+}
+
+/// What the export may take. Others may export while a question stands, so the list is read anew after each.
+Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Draft> draft,
+                                                             std::optional<std::string> agreed)
+{
+    for (;;) {
+        const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
+        if (!books)
+            co_return std::nullopt;
+        const BookInfoObject present = FindPresent(*books, draft->book);
+        const Edition next = Edition::After(present, draft->book, NextBookId(*books));
+        if (next._isFirst || agreed == present._text)
+            co_return next;
+        if (!co_await MayReplace(draft, present))
+            co_return std::nullopt;
+        agreed = present._text;
+    }
+}
+
+// ---- then taking ----
 
 /// Not if somebody else has that id now, at a service that takes whatever comes. It may also take its time to list it.
 bool BookExport::Edition::Stands(const TextMap<BookInfoObject>& books) const
@@ -151,6 +204,7 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
         draft->book._id = edition._info._id;
         draft->book._version = edition._isFirst ? Book::NotExported : edition._info._version;
         draft->SaveData();
+        _begun = edition._info._text;
     }
     co_return reception;
 }
@@ -159,28 +213,18 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
 /// export that began earlier. Children don't hear of it yet.
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
-    const Book& book = draft->book;
-    std::optional<Edition> taken;
-    bool wasLate = false;
-    for (std::optional<std::string> agreed = _begun;;) { // others may export while the question stands
-        const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
-        if (!books || (taken && taken->Stands(*books)))
-            co_return books ? taken : std::nullopt;
-        const BookInfoObject present = FindByName(*books, book._name);
-        const bool isNew = present._id.empty(), isBegun = book._id == present._id && book._version == Book::NotExported;
-        const bool isFirst = isNew || (isBegun && present._version == 0);
-        if (!isFirst && agreed != present._text) {
-            if (!co_await MayReplace(book, present))
-                co_return std::nullopt;
-            agreed = present._text;
-            continue;
-        }
-        const int32_t version = isFirst ? 0 : std::max(book._version, present._version) + 1;
-        const Edition next{InfoOf(book, isNew ? NextBookId(*books) : present._id, version), present._text, isFirst};
-        const CustomMenuItems::Reception reception = co_await Take(draft, next);
-        if (reception._isTaken)
-            taken = next, _begun = next._info._text;
-        else if (!reception._isLate || std::exchange(wasLate, true)) {
+    std::optional<std::string> agreed = _begun;
+    for (bool wasLate = false;;) {
+        const std::optional<Edition> next = co_await Agree(draft, agreed);
+        if (!next)
+            co_return std::nullopt;
+        agreed = next->_replaced;
+        const CustomMenuItems::Reception reception = co_await Take(draft, *next);
+        if (reception._isTaken) {
+            const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
+            if (!books || next->Stands(*books))
+                co_return books ? next : std::nullopt;
+        } else if (!reception._isLate || std::exchange(wasLate, true)) {
             Tell(SchoolKey::AdviceOr("ErrorInPostingDataToMongoDb"));
             co_return std::nullopt;
         }

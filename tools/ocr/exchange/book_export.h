@@ -21,12 +21,14 @@ private:
         BookInfoObject _info;
         std::string _replaced; // what was there; empty: nothing
         bool _isFirst = true;
+        static Edition After(const BookInfoObject& present, const Book& book, std::string newId);
         bool Stands(const TextMap<BookInfoObject>& books) const;
         CustomMenuItems::SeenRecord AsSeen() const; // what all that belongs to it depends on
     };
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
     Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
+    Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::optional<std::string> agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);
     Answer<bool> PostBook(std::shared_ptr<Draft> draft, Edition edition);

@@ -16,7 +16,7 @@ class ReaderPreview final : public Component {
         PageLoader& editor = PageLoader::Of(*this);
         editor.LoadPage(editor.PageNum()); // saves, and silences the narration
         Show();
-        if (!clientViewAWS->LoadFromTool(editor.BookName()))
+        if (!clientViewAWS->LoadFromTool(FolderName(editor.BookName())))
             Hide();
     }
 

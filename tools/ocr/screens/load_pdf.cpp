@@ -11,7 +11,6 @@
 #include "tools/ocr/editor/page_loader.h"
 #include "tools/ocr/editor/ui_manager.h"
 #include "tools/ocr/exchange/book_downloader.h"
-#include <algorithm>
 #include <fmt/format.h>
 
 namespace ocr {
@@ -49,10 +48,10 @@ Routine LoadPDF::PDF_Select()
 Answer<bool> LoadPDF::MayBeginAs(std::string name)
 {
     if (Utf16(name).size() < 2 || !IsBookName(name))
-        Tell("A book can't have this name: give it a longer one");
+        TellBadName();
     else if (name == PageLoader::Of(*this).BookName())
         sameBookAlert->Show();
-    else if (std::ranges::count(LocalBooks(), name))
+    else if (Files::Exists(Draft{name}.Folder()))
         preOpenedBookAlert->Show();
     else if (!co_await BookDownloader::CheckBookExistOnServer(name))
         co_return true;

@@ -16,7 +16,7 @@ class RecognitionManager final : public Component {
         if (chosen.empty() || !co_await PageLoader::Of(*this).MayLeave())
             co_return;
         if (!IsBookName(bookName))
-            co_return Tell("A book can't have this name");
+            co_return TellBadName();
         if (Files::Exists(Draft{bookName}.Folder()) && !co_await AskToOverwrite()) // its words and times would go
             co_return Get<LoadPDF>()->Propose(chosen);
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);

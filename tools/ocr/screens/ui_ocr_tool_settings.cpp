@@ -109,7 +109,8 @@ class UI_OCRTool_Settings final : public Component {
         const std::shared_ptr<Draft> draft = OpenDraft();
         if (const std::string name(Trimmed(_name->Value())); name != draft->bookName) {
             if (!draft->Rename(name)) {
-                Tell("The book can't have this name: you have one of that name, or its folder can't be written");
+                IsBookName(name) ? Tell("You have a book of this name already, or its folder can't be written")
+                                 : TellBadName();
                 co_return _name->Focus();
             }
             PageLoader::Of(*this).Open(draft);

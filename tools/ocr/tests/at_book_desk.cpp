@@ -112,3 +112,10 @@ void BookTool::Narrate(int page)
     Choose(Voice(page), "Attach");
     Do("until Timeline showing");
 }
+
+void BookTool::NameBook(std::string_view name)
+{
+    Do("tap ShowSettings");
+    Fill("BookTitle/Control", name);
+    Do("tap Settings/Panel/Apply\nuntil Settings gone\nwait 0.3");
+}

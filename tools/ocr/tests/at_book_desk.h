@@ -24,4 +24,5 @@ protected:
     static void Import(const std::string& pdf, std::string_view layout = "Portrait");
     static void Work(std::string_view button); // until the progress bar is gone
     static void Narrate(int page);
+    static void NameBook(std::string_view name); // the open one, under "Settings"
 };

@@ -2,6 +2,7 @@
 #include "engine/storage/json.h"
 #include "engine/ui/button.h"
 #include "school/server/school.h"
+#include "tests/real_names.h"
 #include "tools/ocr/exchange/book_export.h"
 #include "tools/ocr/tests/at_book_desk.h"
 #include <fmt/format.h>
@@ -183,6 +184,49 @@ TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
     EXPECT_EQ(Files::List("Books/camel").size(), 5u) << "three pages, the record and the PDF";
 }
 
+TEST_F(BookTool, ACorrectedNameIsTheSameBook)
+{
+    Import(MakePdf("hare", {Plain(400, 600), Plain(400, 600)}));
+    Do("tap Export");
+    Message();
+    const std::string id = Saved("hare")._id;
+    std::vector<std::string> names(std::begin(RealNames::All), std::end(RealNames::All));
+    names.push_back("\u0642\u0631\u0627\u0621\u0629/\u0643\u062A\u0627\u0628\u0629");
+    int version = 0;
+    for (std::string before = "hare"; const std::string& name : names) {
+        NameBook(name);
+        Do("tap Export");
+        EXPECT_PRED_FORMAT2(IsSubstring, "has this book as " + before + ".", Question("First"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+        EXPECT_EQ(std::tuple(Saved(name)._id, Saved(name)._version), std::tuple(id, ++version));
+        EXPECT_TRUE(IsListed('"' + name + '"') && !IsListed('"' + before + '"')) << name;
+        EXPECT_EQ(LocalBooks(), std::vector{name});
+        before = name;
+    }
+    Do("tap Export");
+    EXPECT_EQ(Question("Second"), "Overwrite it? This book already exists! ") << "once it has its name there";
+}
+
+/// Ids begin anew with each school.
+TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
+{
+    Import(MakePdf("moved", {Plain(400, 600), Plain(400, 600)}));
+    Do("tap Export");
+    Message();
+    const std::string id = Saved("moved")._id;
+    ASSERT_TRUE(School().ChangeTemplates("Interactive3DBooksInfo",
+                                         fmt::format(R"([{{"_id": "{}", "_name": "resident"}}])", id)));
+    for (const char* isNew : {"Second", "First"}) {
+        EXPECT_EQ(Saved("moved")._id, id);
+        Do("tap Export");
+        EXPECT_PRED_FORMAT2(IsSubstring, "has this book as resident", Question("Second"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "resident stays as it is", Question(isNew));
+    }
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_NE(Saved("moved")._id, id);
+    EXPECT_TRUE(IsListed("resident") && IsListed("moved"));
+}
+
 TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
 {
     Import(MakePdf("race", {Plain(400, 600), Plain(400, 600)}));
@@ -243,10 +287,12 @@ TEST_F(BookTool, ABookGoesFromAuthorToAuthorAndBack)
         SitDown(author);
         Do("scene OCRStart\nuntil AddPdf showing\nwait 0.1");
     };
-    const auto fetch = [] {
-        Do("tap SchoolBooks\nuntil Items/relay showing\ntap Items/relay");
+    const auto fetch = [](std::string_view name) {
+        Do("tap SchoolBooks\nuntil Items/shy_duck showing");
+        Fill("Search", name); // the list is long
+        Do(fmt::format("tap \"Items/{}\"", name));
         Message();
-        Do("key Escape\ntap MyBooks\ntap Items/relay");
+        Do(fmt::format("key Escape\ntap MyBooks\ntap \"Items/{}\"", name));
     };
     sitDown("muna");
     Import(MakePdf("relay", {Plain(400, 600), Plain(400, 600)}));
@@ -254,18 +300,23 @@ TEST_F(BookTool, ABookGoesFromAuthorToAuthorAndBack)
     Message();
 
     sitDown("omar");
-    fetch();
+    fetch("relay");
     Do("tap AddWord\ntap Export");
     EXPECT_EQ(Question("First"), "Overwrite it? This book already exists! ") << "it is built on hers";
+    Message();
+    NameBook(RealNames::InBrackets);
+    Do("tap Export");
+    Question("First");
     Message();
 
     sitDown("muna");
     Do("tap MyBooks\ntap Items/relay\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, RealNames::InBrackets, Question("First"));
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second"));
     Do("tap Delete");
     Question("First");
-    fetch();
-    EXPECT_EQ(Saved("relay").pages[0].words.size(), 2u);
+    fetch(RealNames::InBrackets);
+    EXPECT_EQ(Saved(RealNames::InBrackets).pages[0].words.size(), 2u);
     SitDown("");
 }
 

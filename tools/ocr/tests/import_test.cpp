@@ -88,8 +88,9 @@ TEST(BookRecord, SizesNamesAndBothFormsOfTheListeningMode)
     EXPECT_EQ(PictureSizeOf({595, 842}), (PixelSize{723, 1024}));
     EXPECT_EQ(PictureSizeOf({1200, 1600}), (PixelSize{1200, 1600}));
     EXPECT_EQ(ReturnBookNameFromPath("C:\\a.b/my.book.pdf"), "my");
-    for (const char* name : {"", ".", "..", "../up", "a\\b", "cashBook"})
+    for (const char* name : {"", ".", "..", "a\\b", "cashBook"})
         EXPECT_EQ(Draft{name}.Folder(), "") << name;
+    EXPECT_EQ(Draft{"../up"}.Folder(), "Books/..\u2215up") << "a folder of its own";
     Book book;
     ASSERT_TRUE(FromJson(R"({"_listeningModeEnabled":false})", book));
     EXPECT_PRED_FORMAT2(

@@ -1,6 +1,7 @@
 #include "backend/requests/response_cache.h"
 #include "backend/services/metadata_service.h"
 #include "shell/boot/app_launcher.h"
+#include "tests/real_names.h"
 #include "tools/ocr/tests/at_book_desk.h"
 #include "tools/synchronising/template_sync.h"
 
@@ -17,6 +18,10 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Work("FindTimes/ThisPage");
     Do("tap Export");
     Message();
+    NameBook(RealNames::TwoWords); // the next day
+    Do("tap Export");
+    Question("First");
+    Message();
 
     const std::string versions = Content("JSONs/TemplatesConfigV2.txt"), books = Content(BooksFile);
     CustomMenuItems::SeedFolder = DataFolder() + "Seeds";
@@ -28,7 +33,7 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Files::Write(BooksFile, books);
     QirelPromiseResolver::ClearData();
     Metadata().Initialize(*AppLauncher::instance()); // as at the app's next start
-    Do("wait 2\nscene StartScene\nwait 3\nplay " + Saved("story")._id);
+    Do("wait 2\nscene StartScene\nwait 3\nplay " + Saved(RealNames::TwoWords)._id);
     Do("until Listen showing\nwait 2\ntap Listen\nstroke 500 700 1800 700\nuntil WordBox showing\nwait 2.5\nexpect "
        "sound");
     EXPECT_GT(Seen("RightPage/Words").ChildCount(), 1u);
