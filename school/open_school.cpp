@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <filesystem>
+#include <fmt/ranges.h>
 #include <string_view>
 #include <sys/file.h>
 #include <unistd.h>
@@ -59,7 +60,7 @@ static std::string WhyClosed(int port, const std::string& host)
 }
 
 /// For as long as the school is open: teachers change their files meanwhile.
-[[noreturn]] static void TellSlips(const school::Door& door)
+[[noreturn]] static void TellTeacher(const school::Door& door)
 {
     for (school::Texts known;;) {
         const school::Texts slips = door.Slips();
@@ -68,6 +69,11 @@ static std::string WhyClosed(int port, const std::string& host)
                 printf("%s\n", slip.c_str());
         if (slips.empty() && !known.empty())
             printf("All is right again\n");
+        if (const std::set<std::string> done = door.NewlyDone(); !done.empty())
+            printf(
+                "Nothing is left to do today for %s. To give something again, name it in a new week with \"_begins\": "
+                "\"%s\"\n",
+                fmt::to_string(fmt::join(done, ", ")).c_str(), school::DayOf(time(nullptr) + 24 * 3600).c_str());
         fflush(stdout);
         known = slips;
         sleep(2);
@@ -98,7 +104,7 @@ static int Open(int port, const std::string& address, const std::string& folder)
                door.IsNewToTablets() ? "No tablet trusts this address yet: on each" : "On a new tablet", page.c_str());
     if (address != "127.0.0.1" && !hasClass)
         printf("Nobody can sign in from a tablet yet: school/README.md tells how to add children\n");
-    TellSlips(door);
+    TellTeacher(door);
 }
 
 static constexpr char Usage[] = R"(open_school [port [address [folder]]]

@@ -271,17 +271,12 @@ std::span<const Account> School::Known() const
     bool isSettled = false;
     std::string files = StateOfFiles(isSettled);
     if (!_register->_isSettled || _register->_files != files) {
-        LastRight before = *_lastRight;
-        TextMap<std::string> givenInVain = std::move(_register->_givenInVain);
+        const std::string before = ToJson(*_lastRight);
         *_register = ReadAccounts();
         Forget(*_lastRight, _ownFolder);
         _register->_files = std::move(files);
         _register->_isSettled = isSettled;
-        for (const auto& [file, text] : _lastRight->_texts)
-            if (before._texts[file] != text)
-                givenInVain[file] = GivenInVain(file, before._texts[file]);
-        _register->_givenInVain = std::move(givenInVain);
-        if (const std::string now = ToJson(*_lastRight); now != ToJson(before))
+        if (const std::string now = ToJson(*_lastRight); now != before)
             WriteFile(LastRightFile(), now);
     }
     return std::span(_register->_accounts).first(_hasSamples ? _register->_accounts.size() : _register->_own);

@@ -1,3 +1,4 @@
+#include "engine/scene/time.h"
 #include "school/server/asking.h"
 #include "school/server/codes.h"
 #include <filesystem>
@@ -190,55 +191,45 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
     EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos) << "who is gone is forgotten";
 }
 
-/// Who writes the next week over the last one gives nothing by naming a lesson that is done.
-TEST_F(OwnClass, WhoNamesAFinishedLessonAgainIsTold)
+/// Ordinary edits, and lessons that are given again, in a class in which only one child has finished all.
+TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
 {
-    for (const char* name : {"sara", "omar", "lina"})
-        Write(std::string("children/") + name, R"({"_learns": "class"})");
-    const std::vector<Account> children = Children();
-    for (const Account& child : {children[0], children[1]}) { // the third one is ill
-        Kept kept;
-        kept._tasks["Lesson_9"]._status = BackendResponse::DeliverableStatus::FINISHED;
-        _school.Keep(child._students[0]._studentId, kept);
+    using Names = std::set<std::string>;
+    engine::Time::SetUtc(1'799'400'000); // Friday, January 8th, 2027
+    Write("plans/class", R"({"_weeks": [{"_contents": ["Lesson_9", "Lesson_10"]}]})");
+    Write("children/O'Neill 2", R"({"_learns": "class"})");
+    Write("children/\u0633\u0627\u0631\u0629", R"({"_learns": "class"})");
+    const int64_t fast = Children()[0]._students[0]._studentId;
+    Kept kept;
+    for (const char* lesson : {"Lesson_9", "Lesson_10"}) {
+        kept._tasks[lesson]._status = BackendResponse::DeliverableStatus::FINISHED;
+        kept._tasks[lesson]._finishedAt = int64_t(engine::Time::Utc());
     }
-    const auto write = [&](const std::vector<Section>& weeks) {
-        Write("plans/class", R"({"_weeks": )" + ToJson(weeks) + "}");
-    };
-    const std::vector<Section> usual = {{"this week", {"Lesson_9", "Lesson_10"}}, {"next week", {"Lesson_11"}}};
+    EXPECT_EQ(_school.NewlyDone(), Names());
+    _school.Keep(fast, kept);
+    EXPECT_EQ(_school.NewlyDone(), Names{"O'Neill 2.json"});
+
     const struct {
-        std::vector<Section> weeks;
+        const char *plan, *own;
         bool isTold;
     } edits[] = {
-        {{{"this week", {"Lesson_12", "Lesson_9", "Lesson_10"}}}, false},
-        {{usual[0], usual[1], {"again", {"Lesson_9"}}}, false},
-        {{{"again", {"Lesson_9"}, "2026-01-11"}}, false},
-        {{{"first week", {"Lesson_9", "Lesson_10"}}, usual[1]}, false}, // another title
-        {{{"next week", {"Lesson_9", "Lesson_11"}}}, true},
-        {{{"this week", {"Lesson_11", "Lesson_9"}}, {"next week", {"Lesson_12"}}}, true},
-        {{{"this week", {"Lesson_11", "Lesson_9", "Lesson_10"}}, {"next week", {"Lesson_12"}}}, true},
+        {R"([{"_contents": ["Lesson_9", "Lesson_10", "Lesson_11"]}])", "", false},
+        {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10"]}])", "", true},
+        {R"([{"_title": "a", "_contents": ["Lesson_9", "Lesson_10"]}])", "", false}, // that is known already
+        {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10", "Worksheet_1"]}])", "", true},
+        {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"]}])", "", false},
+        {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", "", false},
+        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", true},
+        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", true},
     };
     for (const auto& edit : edits) {
-        SCOPED_TRACE(ToJson(edit.weeks));
-        write(usual);
-        (void)_school.Slips();
-        write(edit.weeks);
-        for (const School& school : {School("school", _kept), _school}) { // also if it was written overnight
-            const Texts slips = school.Slips();
-            ASSERT_EQ(slips.size(), size_t(edit.isTold));
-            if (edit.isTold)
-                EXPECT_NE(slips[0].find("most have finished it: Lesson_9. "), std::string::npos) << slips[0];
-        }
+        Write("plans/class", R"({"_weeks": )" + std::string(edit.plan) + "}");
+        Write("children/O'Neill 2",
+              R"({"_learns": "class")" + (*edit.own ? R"(, "_weeks": )" + std::string(edit.own) : "") + "}");
+        EXPECT_EQ(_school.Slips(), Texts());
+        EXPECT_EQ(_school.NewlyDone(), edit.isTold ? Names{"O'Neill 2.json"} : Names()) << edit.plan << edit.own;
     }
-    write({usual[0], {"again", {"Lesson_9"}}});
-    (void)_school.Slips();
-    write({{"again", {"Lesson_9"}}});
-    EXPECT_EQ(_school.Slips().size(), 1u) << "the past week is gone, and what was done there counts here";
-    write(usual);
-    (void)_school.Slips();
-    const Texts told = _school.Slips();
-    Write("children/lina", R"({"_learns": "class", "_weeks": )" + ToJson(usual) + "}");
-    Write("children/omar", R"({"_learns": "class", "_weeks": )" + ToJson(usual) + "}");
-    EXPECT_EQ(_school.Slips(), told) << "who copies it for one child gives nothing again";
+    engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
 }
 
 TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)

@@ -4,6 +4,7 @@
 #include "school/server/school.h"
 #include "school/server/stars.h"
 #include <algorithm>
+#include <filesystem>
 #include <functional>
 #include <span>
 
@@ -175,13 +176,46 @@ static bool IsDoneForChild(const std::vector<Work>& all)
     return std::ranges::all_of(all, isOver) && !std::ranges::all_of(all, &Work::NeedsGrownUp);
 }
 
-static Reply Sorted(const std::vector<Work>& all, const Student& student)
+static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
 {
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
     if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
         for (const DeliverableCategory& week : std::exchange(sorted._incompleteDeliverables, {}))
             std::ranges::copy(week._contents, std::back_inserter(sorted._completedDeliverables.back()._contents));
-    return With(sorted);
+    return sorted;
+}
+
+/// What its plan names by now: neither titles nor where a week ends.
+static std::string PlanOf(const Student& child)
+{
+    const std::string today = DayOf(int64_t(engine::Time::Utc()));
+    std::string plan = (child._begins <= today ? child._begins : "") + ToJson(child._finished);
+    for (const Section& week : child._weeks)
+        if (week._begins <= today) {
+            plan += week._begins;
+            for (const std::string& content : week._contents)
+                plan += " " + content;
+        }
+    return plan;
+}
+
+std::set<std::string> School::NewlyDone() const
+{
+    std::set<std::string> files;
+    for (const Account& account : WithoutSamples().Accounts())
+        for (const Student& child : account._students) {
+            std::error_code none;
+            const KnownHome former = (*_homes)[child._studentId];
+            KnownHome now{PlanOf(child), std::filesystem::last_write_time(WorkFile(child._studentId), none),
+                          former._isDone};
+            const bool hasNewPlan = now._plan != former._plan;
+            if (hasNewPlan || now._workChangedAt != former._workChangedAt)
+                now._isDone = Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty();
+            if (now._isDone && (hasNewPlan || !former._isDone))
+                files.insert(std::filesystem::path(account._file).filename());
+            (*_homes)[child._studentId] = std::move(now);
+        }
+    return files;
 }
 
 /// A child comes home. A full disk doesn't keep it from there: the next time will do.
@@ -208,7 +242,7 @@ static Reply AllWork(School& school, const Call& call)
     if (!student)
         return {270, "No such student", ""};
     NoteVisit(school, *student);
-    return Sorted(AllWorkOf(school, *student), *student);
+    return With(Sorted(AllWorkOf(school, *student), *student));
 }
 
 static std::vector<Work> OnlyOf(WorkKind kind, std::vector<Work> all)
@@ -224,7 +258,7 @@ static Reply AllBooks(School& school, const Call& call)
     if (!student)
         return {222, "No such student", ""};
     const std::vector<Work> books = OnlyOf(WorkKind::Book, AllWorkOf(school, *student));
-    return books.empty() ? Reply{270, "Nothing is assigned", ""} : Sorted(books, *student);
+    return books.empty() ? Reply{270, "Nothing is assigned", ""} : With(Sorted(books, *student));
 }
 
 static Reply AllWorksheets(School& school, const Call& call)
@@ -233,7 +267,7 @@ static Reply AllWorksheets(School& school, const Call& call)
     const Student* student = school.FindStudent(call.Id(0), account);
     if (!student)
         return {306, "No such student", ""};
-    return Sorted(OnlyOf(WorkKind::Worksheet, AllWorkOf(school, *student)), *student);
+    return With(Sorted(OnlyOf(WorkKind::Worksheet, AllWorkOf(school, *student)), *student));
 }
 
 static constexpr Route routes[] = {

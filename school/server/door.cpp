@@ -382,6 +382,12 @@ std::vector<std::string> Door::Slips() const
     return slips;
 }
 
+std::set<std::string> Door::NewlyDone() const
+{
+    std::lock_guard guard(_inside->_lock);
+    return Behind().NewlyDone();
+}
+
 static std::string ByHttp(const School& school) { return Replaced(school._address, "https://", "http://"); }
 
 std::string Door::PageOfCodes() const { return ByHttp(Behind()) + "?key=" + Behind().ToolsKey(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "school/server/faults.h"
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,7 @@ public:
     std::string PageOfCodes() const;        // its address, for this machine: all children's codes, to print
     std::vector<std::string> Slips() const; // of the school's files, while others ask it; and an address that is lost
     const School& Behind() const;           // the school whose door it is
+    std::set<std::string> NewlyDone() const;
     void Close();
 
     /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:

@@ -93,7 +93,6 @@ struct Register {
     std::vector<Account> _accounts; // a school's own, then the samples
     size_t _own = 0;
     Texts _doubles;
-    TextMap<std::string> _givenInVain; // by file, what its last change names although it is done
 };
 
 /// How teachers' files were when they were last right: so they hold while somebody is changing them. It lies on the

@@ -79,6 +79,8 @@ public:
     /// Signs the student in: in the app, and as the address of its page in any browser that finds the school.
     std::string LinkOf(std::string_view studentCode) const;
     Texts Slips() const; // what is wrong in the files of teachers, a line each
+    /// Files of own children for whom nothing is left to do. Each is told once, and again after a change of its plan.
+    std::set<std::string> NewlyDone() const;
 
     std::string ToolsKey() const; // the authoring tools show it with whatever they change
 
@@ -129,7 +131,6 @@ private:
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
-    std::string GivenInVain(const std::string& file, const std::string& before) const;
     bool HasWork(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question
@@ -148,6 +149,12 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
+    struct KnownHome {
+        std::string _plan;
+        std::filesystem::file_time_type _workChangedAt;
+        bool _isDone = false;
+    };
+    using KnownHomes = std::map<int64_t, KnownHome>; // by student, as they were when last looked at
     std::string _folder;
     std::string _ownFolder;
     std::string _key; // all of the school's secrets come from it
@@ -155,6 +162,7 @@ private:
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::shared_ptr<Register> _register = std::make_shared<Register>();
     std::shared_ptr<LastRight> _lastRight;
+    std::shared_ptr<KnownHomes> _homes = std::make_shared<KnownHomes>();
     std::shared_ptr<std::set<std::string>> _usedManners = std::make_shared<std::set<std::string>>();
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
 };

@@ -1,9 +1,7 @@
 #include "engine/scene/time.h"
-#include "school/server/places.h"
 #include "school/server/school.h"
 #include <algorithm>
 #include <filesystem>
-#include <fmt/ranges.h>
 
 // What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
 // emptier.
@@ -129,59 +127,6 @@ static void FindUnread(const std::string& folder, Texts& slips)
     }
 }
 
-/// Of what the former plan names. It may have got another title, and more.
-static bool HoldsTheSame(const Section& week, const Section& other, const Student& former)
-{
-    return std::ranges::all_of(former.Assigned(), [&](const std::string& id) {
-        return std::ranges::count(week._contents, id) > 0 == std::ranges::count(other._contents, id) > 0;
-    });
-}
-
-/// Who gives a lesson again, or deletes the week in which it was done first, may not know that it counts as done.
-std::string School::GivenInVain(const std::string& file, const std::string& formerText) const
-{
-    Student former, plan;
-    (void)FromJson(formerText, former);
-    (void)FromJson(_lastRight->_texts[file], plan);
-    GatherWeeks(former);
-    GatherWeeks(plan);
-    if (former._weeks.empty()) // nothing is given again by a first plan, or by one that is copied for a child
-        return "";
-    TextMap<int> children; // for whom it is done in a week where it wasn't, less those who have it to do
-    int64_t newest = 0;
-    for (const Account& account : std::span(_register->_accounts).first(_register->_own))
-        for (Student child : account._students) {
-            if (account._file != _ownFolder + "/" + file && file != "plans/" + child._learns + ".json")
-                continue;
-            const Kept kept = ForItself().KeptOf(child._studentId);
-            child._weeks = former._weeks;
-            const std::vector<Place> before = PlacesOf(child, kept);
-            child._weeks = plan._weeks;
-            for (const Place& place : PlacesOf(child, kept)) {
-                const auto isHere = [&](const Place& other) {
-                    return other._content == place._content && IsFinished(child, kept, other._work) &&
-                           HoldsTheSame(plan._weeks[place._week], former._weeks[other._week], former);
-                };
-                if (!IsFinished(child, kept, place._work)) {
-                    --children[place._content];
-                } else if (std::ranges::none_of(before, isHere)) {
-                    ++children[place._content];
-                    const KeptTask* task = kept._tasks.Find(place._work);
-                    newest = std::max(newest, task ? task->_finishedAt : 0);
-                }
-            }
-        }
-    Texts done;
-    for (const auto& [content, most] : children)
-        if (most > 0)
-            done.push_back(content);
-    constexpr const char* Told =
-        "{}/{}: counts as done, since most have finished it: {}. To give it again, name it in a "
-        "new week with \"_begins\": \"{}\"";
-    const std::string dayAfter = DayOf(newest + 24 * 3600);
-    return done.empty() ? "" : fmt::format(Told, _ownFolder, file, fmt::join(done, ", "), dayAfter);
-}
-
 bool School::IsRight(const std::string& text) const
 {
     Texts slips;
@@ -195,9 +140,6 @@ Texts School::Slips() const
     slips = _register->_doubles;
     for (const char* folder : {"/children", "/plans"})
         FindUnread(_ownFolder + folder, slips);
-    for (const auto& [file, slip] : _register->_givenInVain)
-        if (!slip.empty())
-            slips.push_back(slip);
     Proofreader reader(*this, slips);
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
