@@ -54,7 +54,7 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
         task._starsScored = StarsOf(lesson, *work);
         task._eneStars = !work->_enrichment.IsEmpty();
     }
-    if (student.HadFinished(place._work)) {
+    if (place._isLetOff) {
         task._deliverableStatus = DeliverableStatus::FINISHED;
         task._starsScored = lesson._stars;
     }

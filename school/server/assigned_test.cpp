@@ -380,23 +380,41 @@ TEST_F(FourWeeks, WorkFromAFormerYearCounts)
     EXPECT_EQ(Done(), "again: Lesson1.3. earlier: Lesson2.3 Lesson1. ");
 }
 
-TEST_F(FourWeeks, WhoJoinsLaterBeginsWhereItsClassIs)
+/// She joins late, or was ill: her file names what she needn't do.
+TEST_F(FourWeeks, WhatAChildIsLetOffIsDoneWhereItStandsFirst)
 {
-    Account account = *_school.FindAccount("CHILD");
-    account._students[0]._finished = {"Lesson1 ", "Book", "Lesson2"};
-    Assign(account);
+    const auto letOff = [&](const Texts& ids) {
+        Account account = *_school.FindAccount("CHILD");
+        account._students[0]._finished = ids;
+        Assign(account);
+    };
+    letOff({"Lesson1 ", "Book", "Lesson2"});
     EXPECT_EQ(ToDo(), "week 3: Lesson3 Sheet3. week 4: Lesson4 Sheet4 Sheet1 Sheet2. ");
-    AssignWeeks({{"again", {"Lesson1"}, "2026-12-01"}, {"one", {"Lesson1"}}});
-    EXPECT_EQ(ToDo(), "again: Lesson1.2. ") << "with all others";
-
-    const std::vector<Section> year = {{"one", {"Lesson1"}}, {"two", {"Lesson3"}}};
-    AssignWeeks(year, "2026-12-01");
-    EXPECT_EQ(ToDo(), "two: Lesson3. ") << "in a later year, too";
-    Report("Lesson3", "FINISHED");
-    EXPECT_EQ(ToDo(), "");
-    engine::Time::SetUtc(December + 300 * Day);
-    AssignWeeks(year, "2027-09-01");
-    EXPECT_EQ(ToDo(), "one: Lesson1.2. two: Lesson3.2. ") << "it was here in the year before";
+    const std::string lastWeek = "2026-11-30", today = DayOf(int64_t(December)), year = "2026-09-01";
+    const struct {
+        std::string begins;
+        std::vector<Section> weeks;
+        const char *toDo, *afterAYear; // in which she did the first lesson
+    } rows[] = {
+        {"", {{"1", {"Lesson1"}}, {"2", {"Lesson2", "Lesson3"}}}, "2: Lesson3. ", "2: Lesson3. "},
+        {"", {{"1", {"Lesson1"}, lastWeek}, {"2", {"Lesson2", "Lesson3"}, today}}, "2: Lesson3. ", "2: Lesson3. "},
+        {year, {{"1", {"Lesson1"}}, {"2", {"Lesson2", "Lesson3"}}}, "2: Lesson3. ", "2: Lesson3. "},
+        {"", {{"1", {"Lesson1"}}, {"again", {"Lesson1"}}}, "again: Lesson1.2. ", "again: Lesson1.2. "},
+        {"", {{"1", {"Lesson1"}, lastWeek}, {"again", {"Lesson1"}, today}}, "again: Lesson1.2. ", "again: Lesson1.3. "},
+        {year, {{"1", {"Lesson1"}}, {"again", {"Lesson1"}}}, "again: Lesson1.2. ", "again: Lesson1.3. "},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.begins + ToJson(row.weeks));
+        std::filesystem::remove(_kept + "/1001.json");
+        AssignWeeks(row.weeks, row.begins);
+        EXPECT_EQ(ToDo(), row.toDo);
+        engine::Time::SetUtc(December - 200 * Day);
+        Report("Lesson1", "FINISHED");
+        engine::Time::SetUtc(December);
+        EXPECT_EQ(ToDo(), row.afterAYear);
+    }
+    letOff({});
+    EXPECT_EQ(ToDo(), "1: Lesson1.2. again: Lesson1.3. ") << "who repeats a year begins it anew";
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)

@@ -11,20 +11,17 @@ static std::string Today() { return DayOf(int64_t(engine::Time::Utc())); }
 
 bool IsOver(const std::string& begins, int64_t doneAt) { return begins <= Today() && DayOf(doneAt) < begins; }
 
-static DeliverableStatus StatusOf(const Student& student, const Kept& kept, const std::string& work)
+static DeliverableStatus StatusOf(const Place& place, const Kept& kept)
 {
-    if (student.HadFinished(work))
+    if (place._isLetOff)
         return DeliverableStatus::FINISHED;
-    const KeptTask* task = kept._tasks.Find(work);
+    const KeptTask* task = kept._tasks.Find(place._work);
     return task ? task->_status : KeptTask()._status;
 }
 
-bool IsFinished(const Student& student, const Kept& kept, const std::string& work)
-{
-    return StatusOf(student, kept, work) == DeliverableStatus::FINISHED;
-}
+bool IsFinished(const Place& place, const Kept& kept) { return StatusOf(place, kept) == DeliverableStatus::FINISHED; }
 
-/// When the child began its first work here: what it had finished elsewhere, and the very first test, are from before.
+/// When the child began its first work here: the very first test is from before.
 static int64_t FirstBegunAt(const Kept& kept)
 {
     int64_t first = int64_t(engine::Time::Utc());
@@ -37,10 +34,8 @@ static int64_t FirstBegunAt(const Kept& kept)
 static bool Counts(const std::string& work, const Section& week, const Student& student, const Kept& kept)
 {
     const KeptTask* task = kept._tasks.Find(work);
-    if (!task)
-        return !student.HadFinished(work) || !(IsOver(student._begins, FirstBegunAt(kept)) || IsOver(week._begins, 0));
-    const int64_t doneAt = std::max(task->_begunAt, task->_finishedAt);
-    return !IsOver(student._begins, doneAt) && !IsOver(week._begins, doneAt);
+    const int64_t doneAt = task ? std::max(task->_begunAt, task->_finishedAt) : 0;
+    return !task || (!IsOver(student._begins, doneAt) && !IsOver(week._begins, doneAt));
 }
 
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
@@ -54,15 +49,15 @@ std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
     for (size_t i = 0; i < student._weeks.size(); ++i)
         if (const Section& week = student._weeks[i]; week._begins <= Today())
             for (const std::string& content : week._contents) {
+                const bool isFirst = !std::ranges::count(places, content, &Place::_content);
                 std::string work = content;
                 for (int time = 2; !fits(work, week); ++time)
                     work = content + "." + std::to_string(time);
-                places.push_back({i, content, work});
+                places.push_back({i, content, work, isFirst && std::ranges::count(student._finished, content) > 0});
             }
     for (const auto& [work, task] : kept._tasks) // done where it no longer stands
         for (Place& place : places)
-            if (work.starts_with(place._content + ".") &&
-                StatusOf(student, kept, work) > StatusOf(student, kept, place._work) &&
+            if (work.starts_with(place._content + ".") && task._status > StatusOf(place, kept) &&
                 fits(work, student._weeks[place._week]))
                 place._work = work;
     return places;
@@ -75,7 +70,7 @@ std::string WorkOn(const std::string& content, const Student& student, const Kep
         if (place._content != content)
             continue;
         work = place._work;
-        if (!IsFinished(student, kept, work))
+        if (!IsFinished(place, kept))
             break;
     }
     return work;
@@ -97,7 +92,7 @@ std::string NextAnswers(const School& school, const Student& student, const Kept
         answers = AnswersIn(place._work, test);
         const KeptTask* work = kept._tasks.Find(place._work);
         const KeptContent* item = work ? work->_contents.Find(test) : nullptr;
-        if (!IsFinished(student, kept, place._work) && !(item && item->_status == ContentProgress::COMPLETED))
+        if (!IsFinished(place, kept) && !(item && item->_status == ContentProgress::COMPLETED))
             break;
     }
     return answers;

@@ -36,14 +36,13 @@ struct Student : Profile {
     std::vector<Section> _weeks; // lessons, books and worksheets together
     std::string _begins;         // "2027-09-01": what was done before that day is to be done again
     std::vector<Section> _lessons, _books, _worksheets; // in older files: the first ones of all make a week, and so on
-    Texts _finished;                                    // before the app was first used
+    Texts _finished;                                    // needn't be done at the first place where it stands
     std::string _earlier;                               // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
     int32_t _previousMonthsStars = 0;
     int32_t _gameMinutesADay = 60;
     bool _academy = false;
-    bool HadFinished(const std::string& id) const { return std::ranges::count(_finished, id) > 0; }
     Texts Assigned() const // all ids
     {
         Texts ids;
@@ -180,6 +179,7 @@ struct Kept {
     int64_t _gameMinutesOfDay = 0;
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
+    bool _isLetOff = false; // the child's file calls it finished
     OpaqueJson _device;
     DESCRIBE_RECORD(Kept, _avatar, _tasks, _days, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets, _city,
                     _device)

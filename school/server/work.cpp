@@ -63,7 +63,8 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
     const KeptTask work = begun ? *begun : KeptTask();
     Account account;
     const Student* student = school.FindStudent(studentId, account);
-    const bool wasDoneBefore = student && student->HadFinished(id);
+    const std::vector<Place> places = student ? PlacesOf(*student, kept) : std::vector<Place>();
+    const bool isLetOff = std::ranges::any_of(places, [&](const Place& p) { return p._work == id && p._isLetOff; });
     const TextMap<ContentType> types = school.ContentTypes();
 
     DeliverableEntity entity;
@@ -71,7 +72,7 @@ static Reply ContentsOf(School& school, int64_t studentId, const std::string& id
         const KeptContent* done = work._contents.Find(content);
         DeliverableContent& item =
             entity._deliverableContents.emplace_back(Describe({id, "CONTENT", studentId, content, ""}, done));
-        if (wasDoneBefore && !done)
+        if (isLetOff && !done)
             item._status = ContentProgress::COMPLETED;
         if (const ContentType* type = types.Find(content))
             item._contentTypeId = int32_t(*type);
