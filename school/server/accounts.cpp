@@ -109,21 +109,32 @@ Student School::ChildFrom(const std::string& text) const
     return child;
 }
 
+/// What its name holds that nobody sees needn't stand in children's files, too.
+std::string School::OwnPlan(const std::string& name) const
+{
+    const std::string plain = "plans/" + name + ".json";
+    if (!fs::exists(_ownFolder + "/" + plain))
+        for (const fs::path& file : FilesIn(_ownFolder + "/plans"))
+            if (AsMeant(file.stem()) == name)
+                return "plans/" + file.filename().string();
+    return plain;
+}
+
 bool School::HasPlan(const std::string& name) const
 {
-    return fs::exists(_ownFolder + "/plans/" + name + ".json") || !File(PlansOfSamples + name + ".json").empty();
+    return fs::exists(_ownFolder + "/" + OwnPlan(name)) || !File(PlansOfSamples + name + ".json").empty();
 }
 
 bool School::WasEverRight(const std::string& plan) const
 {
-    const std::string* own = _lastRight->_texts.Find("plans/" + plan + ".json");
+    const std::string* own = _lastRight->_texts.Find(OwnPlan(plan));
     return plan.empty() || (own && !own->empty()) || !File(PlansOfSamples + plan + ".json").empty();
 }
 
 /// One whose file has got another name holds as well: there are children who learn it.
 std::string School::Plan(const std::string& name) const
 {
-    const std::string own = _ownFolder + "/plans/" + name + ".json", made = File(PlansOfSamples + name + ".json");
+    const std::string own = _ownFolder + "/" + OwnPlan(name), made = File(PlansOfSamples + name + ".json");
     return name.empty() || (!made.empty() && !fs::exists(own)) ? made : TextOf(own);
 }
 

@@ -232,6 +232,31 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
     engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
 }
 
+TEST_F(OwnClass, NamesOfPlansAreReadAsTheyAreMeant)
+{
+    const std::string lesson =
+        R"({"_weeks": [{"_title": "1", "_contents": ["\u2068Lesson_9\u2069 "], "_begins": "2026-01-04 "}]})";
+    const struct {
+        const char *file, *name;
+    } rows[] = {
+        {"class", " class "},
+        {"class", "\u200Fclass"},
+        {"\u0635\u0641 \u0623\u0645 \u0643\u0644\u062B\u0648\u0645 \u0661",
+         "\u202B\u0635\u0641 \u0623\u0645 \u0643\u0644\u062B\u0648\u0645 \u0661\u202C"},
+        {"O'Neill's 2", "O'Neill's\u00A02"},
+        {"\u200Fsecond ", "\u200Fsecond "}, // both copied
+        {"\u200Fthird", "third"},
+    };
+    for (const auto& row : rows) {
+        Write("plans/" + std::string(row.file), lesson);
+        Write("children/sara", R"({"_learns": ")" + std::string(row.name) + "\"}");
+        EXPECT_EQ(_school.Slips(), Texts()) << row.name;
+        EXPECT_EQ(Children().at(0)._students[0].Assigned(), Texts{"Lesson_9"}) << row.name;
+        std::filesystem::remove(File("plans/" + std::string(row.file)));
+        std::filesystem::remove(File("children/sara"));
+    }
+}
+
 TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)
 {
     const auto learned = [&](const char* child) {

@@ -23,11 +23,19 @@ struct Section {
     DESCRIBE_RECORD(Section, _title, _contents, _begins)
 };
 
-/// As they are meant: ids are typed by hand.
+/// As it is meant: it was typed by hand, or copied from a chat that adds signs nobody sees.
+inline std::string AsMeant(std::string typed)
+{
+    for (const char* unseen : {"\u061C", "\u200B", "\u200E", "\u200F", "\u202A", "\u202B", "\u202C", "\u202D", "\u202E",
+                               "\u2066", "\u2067", "\u2068", "\u2069", "\uFEFF"})
+        typed = Replaced(std::move(typed), unseen, "");
+    return std::string(Trimmed(Replaced(std::move(typed), "\u00A0", " ")));
+}
+
 inline void TrimAll(Texts& ids)
 {
     for (std::string& id : ids)
-        id = std::string(Trimmed(id));
+        id = AsMeant(std::move(id));
 }
 
 /// One child with what the teacher gave it.
@@ -68,9 +76,14 @@ inline void GatherWeeks(Student& child)
         }
         sections->clear();
     }
-    for (Section& week : child._weeks)
+    for (Section& week : child._weeks) {
         TrimAll(week._contents);
+        week._begins = AsMeant(week._begins);
+    }
     TrimAll(child._finished);
+    TrimAll(child._assessmentBank);
+    for (std::string* typed : {&child._learns, &child._begins, &child._baseline})
+        *typed = AsMeant(*typed);
 }
 
 /// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}
@@ -166,6 +179,7 @@ struct Place {
     size_t _week; // in the plan
     std::string _content;
     std::string _work;
+    bool _isLetOff = false; // the child's file calls it finished
 };
 
 /// kept/<student id>.json
@@ -179,7 +193,6 @@ struct Kept {
     int64_t _gameMinutesOfDay = 0;
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;
-    bool _isLetOff = false; // the child's file calls it finished
     OpaqueJson _device;
     DESCRIBE_RECORD(Kept, _avatar, _tasks, _days, _assessments, _games, _gameDay, _gameMinutesOfDay, _assets, _city,
                     _device)

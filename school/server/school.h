@@ -131,6 +131,7 @@ private:
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
+    std::string OwnPlan(const std::string& name) const; // the file in its own folder
     bool HasWork(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question

@@ -87,10 +87,10 @@ bool Proofreader::CanHoldFor(const std::string& json)
 {
     Student child;
     std::string error;
-    const bool isReadable = FromJson(json, child, &error),
-               hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
-               hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
+    const bool isReadable = FromJson(json, child, &error);
     GatherWeeks(child);
+    const bool hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
+               hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
     if (!isReadable)
         Note(error);
     if (!hasPlan)
