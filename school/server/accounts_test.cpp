@@ -279,6 +279,18 @@ TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)
     EXPECT_EQ(learned("children/sara"), Texts{"Lesson_10"});
 }
 
+/// Its teacher has written pages for the class, and publishes them last.
+TEST_F(OwnClass, APlanHoldsOnceItsPagesArePublished)
+{
+    Write("plans/class", R"({"_weeks": [{"_contents": ["MYPAGE"]}]})");
+    Write("children/sara", R"({"_learns": "class"})");
+    sleep(2); // nobody has changed a file for a while
+    EXPECT_EQ(_school.Slips().size(), 1u);
+    ASSERT_TRUE(_school.Publish("ProductionToolsData", R"({"MYPAGE": {"toolType": 0}})"));
+    EXPECT_EQ(_school.Slips(), Texts());
+    EXPECT_EQ(Children()[0]._students[0].Assigned(), Texts{"MYPAGE"});
+}
+
 TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)
 {
     using enum std::filesystem::perms;

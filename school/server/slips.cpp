@@ -135,9 +135,9 @@ bool School::IsRight(const std::string& text) const
 
 Texts School::Slips() const
 {
-    Texts slips;
+    _register->_isSettled = false; // what was wrong may be right by now: its pages are published, or its day is near
     (void)Known();
-    slips = _register->_doubles;
+    Texts slips = _register->_doubles;
     for (const char* folder : {"/children", "/plans"})
         FindUnread(_ownFolder + folder, slips);
     Proofreader reader(*this, slips);
