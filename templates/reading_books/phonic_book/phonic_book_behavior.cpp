@@ -1,6 +1,7 @@
 #include "templates/reading_books/phonic_book/phonic_book_behavior.h"
 #include "backend/services/metadata_service.h"
 #include "core/audio/audio_manager.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/phonic_book/ebook_behavior.h"
 
 namespace phonic_book {
@@ -40,7 +41,7 @@ void PhonicBookBehavior::OnDataResolved()
 // ---- for who doesn't turn the page ----
 
 void PhonicBookBehavior::SayTask() { AudioManager::instance()->PlayVOSound(_turnCall); }
-bool PhonicBookBehavior::IsWaitingForChild() const { return _book->IsToBeTurned(); }
+bool PhonicBookBehavior::IsWaitingForChild() const { return _book->IsToBeTurned() && !Hand::IsCovered(Owner()); }
 float PhonicBookBehavior::Patience() const { return _book->Patience(); }
 int PhonicBookBehavior::CurrentStep() const { return _book->CurrentPage(); }
 HintSequence PhonicBookBehavior::GetHints() { return _book->ShowTurn(); }

@@ -9,6 +9,7 @@
 #include "engine/scene/world.h"
 #include "engine/text/text.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/popups/two_button_popup.h"
@@ -75,7 +76,7 @@ void EBookHandler::SayTask() { _audioSource->PlayOnce(_turnCall); }
 bool EBookHandler::IsWaitingForChild() const
 {
     return _bookPrefab && canLeftHotSpotWork() && !_narration && !_isPaused && _book->interactable &&
-           !_book->IsTurning();
+           !_book->IsTurning() && !Hand::IsCovered(Owner());
 }
 
 /// Who knows the way may also look at the picture.

@@ -3,6 +3,7 @@
 #include "content/assets/remote_assets_resolver.h"
 #include "core/extensions/strings.h"
 #include "engine/storage/files.h"
+#include "engine/ui/devices/hand.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 #include <algorithm>
@@ -44,6 +45,11 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     _endPage->_onPressBackButton = [this](story_book::EBOOK_CONTAINER) { OnPressBackButton(); };
     _clientView->Show();
     _clientView->LoadBook(_book);
+}
+
+bool Interactive3DEBooksTemplateBehaviour::IsWaitingForChild() const
+{
+    return _clientView->IsToBeTurned() && !Hand::IsCovered(Owner());
 }
 
 /// The cover has its own.

@@ -20,7 +20,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     void ShowHeader() override {} // the book needs the whole screen
     void ShowQuestionTxt() override {}
     void SayTask() override { _clientView->CallToTurn(); }
-    bool IsWaitingForChild() const override { return _clientView->IsToBeTurned(); }
+    bool IsWaitingForChild() const override;
     float Patience() const override { return _clientView->Patience(); }
     int CurrentStep() const override { return _clientView->Spread(); }
     HintSequence GetHints() override;

@@ -1,10 +1,13 @@
 #include "content/activity/tests/playing_activity.h"
+#include "content/hints/reminder.h"
 #include "content/inputs/playable_input.h"
 #include "core/arabic/rtl_text.h"
 #include "core/audio/audio_manager.h"
 #include "engine/scene/data.h"
 #include "engine/scene/knots.h"
 #include "engine/ui/devices/hand.h"
+#include "shell/popups/one_button_popup.h"
+#include "shell/screens/ui_manager.h"
 #include "templates/reading_books/phonic_book/karoke_behavior.h"
 
 namespace {
@@ -116,6 +119,19 @@ TEST_F(PhonicBook, WhoReadsAloneHasReadItOnlyAfterALookAtItsLastPage)
         EXPECT_EQ(_outcome, outcome);
         _outcome.reset();
     }
+}
+
+TEST_F(PhonicBook, CallsToBeTurnedOnceItIsReadUnlessAPopupLiesOverIt)
+{
+    Open();
+    const auto& task = dynamic_cast<TaskGiver&>(*_activity);
+    EXPECT_FALSE(task.IsWaitingForChild());
+    RunUntil([&task] { return task.IsWaitingForChild(); });
+    EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
+    UIManager::LoadUI<OneButtonPopup>();
+    Run(1);
+    EXPECT_FALSE(task.IsWaitingForChild());
+    UIManager::DestroyUI<OneButtonPopup>();
 }
 
 TEST_F(PhonicBook, OnePageWithoutTextsCompletes)
