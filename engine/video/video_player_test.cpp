@@ -205,7 +205,8 @@ std::string PartOf(const std::string& file, const TestServer::Request& request)
                                   "/" + std::to_string(file.size()) + "\r\n");
 }
 
-/// The line breaks in the middle and then falls silent: so there surely is a read for the jump to interrupt.
+/// The line breaks in the middle and then falls silent: so there surely is a read for the jump to interrupt. It breaks
+/// once more when the jump opens it anew.
 TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
 {
     constexpr double Length = 8;
@@ -218,10 +219,12 @@ TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
         std::atomic<int> requests = 0;
         TestServer school([&](const TestServer::Request& request) {
             const std::string answer = PartOf(film, request);
-            const int number = ++requests;
-            if (number == 2)
-                school.WaitUntilClosed();
-            return number == 1 ? answer.substr(0, answer.size() - film.size() / 2) : answer;
+            switch (++requests) {
+            case 1: return answer.substr(0, answer.size() - film.size() / 2);
+            case 2: school.WaitUntilClosed(); [[fallthrough]];
+            case 3: return std::string();
+            default: return answer;
+            }
         });
         _happened.clear();
         _player.Open(school.Address("/film.mp4"));

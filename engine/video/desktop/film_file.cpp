@@ -61,8 +61,11 @@ int FilmFile::Open(const std::string& address, int screenLines)
     Av().av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
     Av().av_dict_set(&options, "reconnect", "1", 0);
     const int result = Open(address, nullptr, options);
-    if (result >= 0)
-        FindQualities(screenLines);
+    if (result < 0)
+        return result;
+    FindQualities(screenLines);
+    if (_format->pb) // a jump opens it anew, and may meet the line in a bad moment
+        Av().av_opt_set(_format->pb, "reconnect_on_network_error", "1", AV_OPT_SEARCH_CHILDREN);
     return result;
 }
 
