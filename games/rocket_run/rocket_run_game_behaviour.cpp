@@ -1,5 +1,6 @@
 #include "games/rocket_run/rocket_run_game_behaviour.h"
 #include "engine/draw/graphic.h"
+#include "engine/ui/taps_in_vain.h"
 #include "games/rocket_run/counters.h"
 #include "games/rocket_run/enemy.h"
 #include "games/rocket_run/player.h"
@@ -14,6 +15,8 @@ COMPONENT(RocketRunGameBehaviour);
 
 void RocketSectionScreen::OnPressRocket(int index)
 {
+    if (index == _selectedIndex)
+        TapsInVain::DraggedInVain(); // it is chosen already
     _selectedIndex = index;
     for (int number = 0; const Ref<Graphic>& button : _rocketButtons) {
         const bool isChosen = number++ == index;

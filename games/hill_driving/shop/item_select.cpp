@@ -1,6 +1,7 @@
 #include "games/hill_driving/shop/item_select.h"
 #include "engine/draw/graphic.h"
 #include "engine/text/text.h"
+#include "engine/ui/taps_in_vain.h"
 #include "games/hill_driving/shop/stored.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 
@@ -27,12 +28,16 @@ void ItemSelect::Click() const { GameAudio().PlayPrimarySFXSound(clickSfx); }
 
 void ItemSelect::SelectCar(int index)
 {
+    if (index == carId)
+        TapsInVain::DraggedInVain(); // it is chosen already
     Mark(carsIcons, carId, index);
     Click();
 }
 
 void ItemSelect::SelectRoad(int index)
 {
+    if (index == roadId)
+        TapsInVain::DraggedInVain();
     Mark(roadsIcons, roadId, index);
     Click();
 }

@@ -118,14 +118,15 @@ void Guide::BeginAnew(EverLater idle)
         _hand->Destroy();
 }
 
-/// Beside all buttons, or while a hand shows something else.
+/// Beside all buttons or on one that sleeps, or while a hand shows something else.
 bool Guide::IsInVain() const
 {
     constexpr float Beside = 250;
     const Object* below = Input::UiBelow();
+    const auto button = below ? below->GetAbove<Button>() : Ref<Button>();
     if (_way)
-        return !below || !below->GetAbove<Button>();
-    if (!_lesson && below && below->GetAbove<Button>())
+        return !button || !button->IsUsable();
+    if (!_lesson && button)
         return false;
     const auto again = FirstInScene<ShowsAgain>();
     const ShowsHow::Kind shown = _lesson ? _lesson->_kind : again ? again->_kind : ShowsHow::TapsAnywhere;

@@ -94,6 +94,21 @@ TEST_F(Rocket, CareOutlastsTheTankIdlingDoesNotAndTheSchoolHearsTheScore)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
+TEST_F(Rocket, WhoOnlyTapsTheChosenOneIsLedToTheStart)
+{
+    LeaveByFinger();
+    StartGame();
+    Play();
+    for (const char* rocket : {"Rocket1", "Rocket2", "Rocket3", "Rocket3", "Rocket3", "Rocket3"}) {
+        EXPECT_FALSE(FindObject("OnButton"));
+        Touch(rocket);
+        Run(1);
+    }
+    Run(1);
+    EXPECT_TRUE(FindObject("OnButton"));
+    LeaveByFinger();
+}
+
 TEST_F(Rocket, ARunThatIsLeftCounts)
 {
     FlyCarefully(12);
