@@ -22,7 +22,6 @@ public:
     void PrepareHighlightData(const std::vector<Ref<IBTemplatePaper>>& pages); // stops; the right page first
     bool HasLines() const { return !_pageHLData.empty(); }
     bool IsPlaying() const { return _isPlaying; }
-    bool IsPaused() const { return _isPaused; }
 
     void PlayHighlighter(float delay = 0); // from where it stands
     void PauseHighlighter();

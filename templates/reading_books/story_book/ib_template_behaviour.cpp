@@ -185,10 +185,7 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
 
 // ---- for who doesn't know what to do ----
 
-void IBTemplateBehaviour::SayTask()
-{
-    PlayAnyway(*Get<Speaker>(), _highlighter->IsPaused() ? _touchThisButton : _turnThePage);
-}
+void IBTemplateBehaviour::SayTask() { PlayAnyway(*Get<Speaker>(), Get<Speaker>()->GetClip()); }
 
 bool IBTemplateBehaviour::IsWaitingForChild() const
 {
@@ -205,8 +202,6 @@ float IBTemplateBehaviour::Patience() const
 
 HintSequence IBTemplateBehaviour::GetHints()
 {
-    if (_highlighter->IsPaused())
-        return HintSequence().Add(Hint::FromComponent(_hud->PlayButton()));
     const std::vector<Ref<IBTemplatePaper>> open = GetOpenPages();
     return HintSequence().Add(Hint::FromComponents({&open[1]->Owner(), &open[0]->Owner()}));
 }

@@ -73,7 +73,6 @@ private:
     Needed<InteractiveEbookEndPage> _endPage;
     Needed<InteractiveVideoContainer> _embeddedContentWindow;
     Clip _pageFlip, _onPopupClick;
-    Clip _turnThePage, _touchThisButton;
 
     std::vector<IEbookPaper> _ebookPagesData; // as authored
     PageSetup _pageSetup;
@@ -86,8 +85,7 @@ private:
     Ref<Job> _endPageWait;
 
     DESCRIBE(IBTemplateBehaviour, AbstractTemplateBehaviour, _bookCanvas, _ebookController, _pagePrefab, _hud,
-             _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick, _turnThePage,
-             _touchThisButton)
+             _highlighter, _coverPage, _endPage, _embeddedContentWindow, _pageFlip, _onPopupClick)
 };
 
 }

@@ -1,4 +1,5 @@
 #include "templates/reading_books/story_book/interactive_ebook_hud.h"
+#include "content/hints/way_on.h"
 #include "core/arabic/rtl_text.h"
 #include "engine/motion/animation.h"
 #include "engine/ui/button.h"
@@ -28,6 +29,7 @@ void InteractiveEbookHUD::SetUpHUD(int spreads, Function<void(FLIP_MODE)> onTurn
 void InteractiveEbookHUD::UpdateSliderUI(int spread)
 {
     _spread = spread;
+    WayOn::SetOpen(_playPauseButton->Owner(), false);
     _slider->SetSilently(float(spread));
     _sliderPageNumber->SetText(Localized("KEY_BOOK_PAGE") + " " + std::to_string(spread) + " " +
                                Localized("KEY_BOOK_OF") + " " + std::to_string(int(_slider->Highest())));
@@ -69,8 +71,6 @@ void InteractiveEbookHUD::ModeSelected(EBOOK_MODE mode)
     _playPauseButton->SetShown(mode == EBOOK_MODE::READING_MODE_WITH_AUDIO);
 }
 
-const Object& InteractiveEbookHUD::PlayButton() const { return _playPauseButton->Owner(); }
-
 void InteractiveEbookHUD::SetPlayPauseInteractivity(bool value) { _playPauseButton->SetUsable(value); }
 
 void InteractiveEbookHUD::OnPressSliderButton()
@@ -80,6 +80,7 @@ void InteractiveEbookHUD::OnPressSliderButton()
         _iBHighlighter->PauseHighlighter();
     else
         _iBHighlighter->PlayHighlighter();
+    WayOn::SetOpen(_playPauseButton->Owner(), _playerPausedExplicitly);
 }
 
 void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
@@ -88,6 +89,8 @@ void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
         return;
     _playSign->SetShown(!isAudioOn);
     _pauseSign->SetShown(isAudioOn);
+    if (isAudioOn)
+        WayOn::SetOpen(_playPauseButton->Owner(), false); // also when an activity on the page has brought it back
 }
 
 }

@@ -27,7 +27,6 @@ public:
 
     /// Then new pages stay silent.
     bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
-    const Object& PlayButton() const;
 
 private:
     void OnMouseUpSlider();
@@ -39,7 +38,7 @@ private:
     Ref<IBHighlighter> _iBHighlighter; // of the book around it
     Ref<CanvasGroup> _SliderContainer;
     Needed<Slider> _slider;
-    Needed<Button> _playPauseButton;
+    Needed<Button> _playPauseButton; // the way on for who has stopped the voice, until a page is turned
     Ref<Object> _playSign, _pauseSign;
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;

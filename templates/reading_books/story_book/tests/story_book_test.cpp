@@ -1,6 +1,7 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/tests/playing_activity.h"
 #include "content/hints/hint_manager.h"
+#include "content/hints/way_on.h"
 #include "content/play/item_done.h"
 #include "core/audio/audio_manager.h"
 #include "core/audio/voice_over_handler.h"
@@ -218,17 +219,19 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
 TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
 {
     constexpr float TimeToRead = 30;
-    const auto isLedToVoice = [this] { return Task().GetHints()._hints[0]._points.size() == 1; };
     Open("Listen");
-    RunUntil(IsSpeaking);
+    RunUntil([this] { return !Seen("Pause"); });
+    Run(TimeToRead); // it has been told to turn the page meanwhile, which is another thing
     Touch(*Seen("Voice"));
-    EXPECT_TRUE(isLedToVoice());
+    Run(2);
+    Touch(*Seen("Voice"));
+    EXPECT_TRUE(WayOn::Open());
     Run(TimeToRead - 1);
     EXPECT_FALSE(DoesAnybodySpeak());
     Run(2);
     EXPECT_TRUE(DoesAnybodySpeak());
     Forward();
-    EXPECT_FALSE(isLedToVoice());
+    EXPECT_FALSE(WayOn::Open());
     Run(TimeToRead - 1);
     EXPECT_FALSE(DoesAnybodySpeak());
 }
