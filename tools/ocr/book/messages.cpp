@@ -61,16 +61,17 @@ Answer<bool> AskToOverwriteAnother(std::string bookName)
                "KEY_OOPS");
 }
 
-Answer<bool> AskToRename(std::string before, std::string bookName)
+// Signs of an Arabic name would change places within an English line.
+
+Answer<bool> AskToRename(std::string before)
 {
-    return Ask("The school has this book as " + before + ". Overwrite it, and call it " + bookName + " from now on?",
+    return Ask("The school has this book under its former name:\n" + before + "\nOverwrite it, name and all?",
                "Another name");
 }
 
 Answer<bool> AskToAdd(std::string present)
 {
-    return Ask("Is yours another book? Then it is exported as a new one, and " + present + " stays as it is.",
-               "A new book");
+    return Ask("Is yours a new book, beside this one?\n" + present, "A new book");
 }
 
 Answer<bool> AskToLoseWords()

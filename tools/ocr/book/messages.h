@@ -14,7 +14,7 @@ Answer<bool> Ask(std::string question, std::string title); // "YES" or "No"
 Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);
 Answer<bool> AskToOverwriteAnother(std::string bookName);
-Answer<bool> AskToRename(std::string before, std::string bookName);
+Answer<bool> AskToRename(std::string before);
 Answer<bool> AskToAdd(std::string present);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();

@@ -144,7 +144,7 @@ BookExport::Edition BookExport::Edition::After(const BookInfoObject& present, co
 /// Ids begin anew with each school, so one alone may be another book's.
 static Answer<bool> MayRename(std::shared_ptr<Draft> draft, std::string presentName)
 {
-    if (co_await AskToRename(presentName, draft->bookName))
+    if (co_await AskToRename(presentName))
         co_return true;
     if (!co_await AskToAdd(presentName))
         co_return false;

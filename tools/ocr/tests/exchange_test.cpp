@@ -196,7 +196,7 @@ TEST_F(BookTool, ACorrectedNameIsTheSameBook)
     for (std::string before = "hare"; const std::string& name : names) {
         NameBook(name);
         Do("tap Export");
-        EXPECT_PRED_FORMAT2(IsSubstring, "has this book as " + before + ".", Question("First"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "former name:\n" + before + "\n", Question("First"));
         EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
         EXPECT_EQ(std::tuple(Saved(name)._id, Saved(name)._version), std::tuple(id, ++version));
         EXPECT_TRUE(IsListed('"' + name + '"') && !IsListed('"' + before + '"')) << name;
@@ -219,8 +219,8 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     for (const char* isNew : {"Second", "First"}) {
         EXPECT_EQ(Saved("moved")._id, id);
         Do("tap Export");
-        EXPECT_PRED_FORMAT2(IsSubstring, "has this book as resident", Question("Second"));
-        EXPECT_PRED_FORMAT2(IsSubstring, "resident stays as it is", Question(isNew));
+        EXPECT_PRED_FORMAT2(IsSubstring, "former name:\nresident", Question("Second"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "a new book, beside this one?\nresident", Question(isNew));
     }
     EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
     EXPECT_NE(Saved("moved")._id, id);
