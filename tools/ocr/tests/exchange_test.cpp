@@ -259,6 +259,16 @@ TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First"));
     EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
     EXPECT_EQ(Saved("race")._version, 4);
+
+    NameBook(RealNames::Plus); // the colleague goes on under the former name
+    Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6\nnetwork late 1\ntap ToolsQuitPopup/Popup/Panel/First\n"
+       "wait 0.5");
+    colleagueBegins(5);
+    Do("until ToolsQuitPopup showing\nnetwork on");
+    EXPECT_PRED_FORMAT2(IsSubstring, "former name:\nrace", Question("First"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
+    EXPECT_EQ(std::tuple(Saved(RealNames::Plus)._id, Saved(RealNames::Plus)._version), std::tuple(id, 6));
 }
 
 /// Both read the same list, so both choose the same number.
