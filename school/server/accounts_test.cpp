@@ -220,7 +220,7 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"]}])", "", false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", "", false},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", true},
-        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", true},
+        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", false},
     };
     for (const auto& edit : edits) {
         Write("plans/class", R"({"_weeks": )" + std::string(edit.plan) + "}");

@@ -185,35 +185,22 @@ static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
     return sorted;
 }
 
-/// What its plan names by now: neither titles nor where a week ends.
-static std::string PlanOf(const Student& child)
-{
-    const std::string today = DayOf(int64_t(engine::Time::Utc()));
-    std::string plan = (child._begins <= today ? child._begins : "") + ToJson(child._finished);
-    for (const Section& week : child._weeks)
-        if (week._begins <= today) {
-            plan += week._begins;
-            for (const std::string& content : week._contents)
-                plan += " " + content;
-        }
-    return plan;
-}
-
 std::set<std::string> School::NewlyDone() const
 {
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())
         for (const Student& child : account._students) {
             std::error_code none;
-            const KnownHome former = (*_homes)[child._studentId];
-            KnownHome now{PlanOf(child), std::filesystem::last_write_time(WorkFile(child._studentId), none),
-                          former._isDone};
-            const bool hasNewPlan = now._plan != former._plan;
-            if (hasNewPlan || now._workChangedAt != former._workChangedAt)
-                now._isDone = Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty();
-            if (now._isDone && (hasNewPlan || !former._isDone))
+            const auto changedAt = std::filesystem::last_write_time(WorkFile(child._studentId), none);
+            const std::string state = DayOf(int64_t(engine::Time::Utc())) + ToJson(child) +
+                                      std::to_string(changedAt.time_since_epoch().count());
+            auto& [known, told] = (*_homes)[child._studentId];
+            if (std::exchange(known, state) == state)
+                continue;
+            const bool isDone = Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty();
+            const Texts plan = isDone ? child.Assigned() : Texts();
+            if (std::exchange(told, plan) != plan && isDone)
                 files.insert(std::filesystem::path(account._file).filename());
-            (*_homes)[child._studentId] = std::move(now);
         }
     return files;
 }

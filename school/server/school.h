@@ -150,12 +150,8 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    struct KnownHome {
-        std::string _plan;
-        std::filesystem::file_time_type _workChangedAt;
-        bool _isDone = false;
-    };
-    using KnownHomes = std::map<int64_t, KnownHome>; // by student, as they were when last looked at
+    /// By student: what its home was made from when last looked at, and the plan with which it was told as done.
+    using KnownHomes = std::map<int64_t, std::pair<std::string, Texts>>;
     std::string _folder;
     std::string _ownFolder;
     std::string _key; // all of the school's secrets come from it
