@@ -200,7 +200,8 @@ std::set<std::string> School::NewlyDone() const
             const bool isDone = Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty();
             const Texts plan = isDone ? child.Assigned() : Texts();
             if (std::exchange(told, plan) != plan && isDone)
-                files.insert(std::filesystem::path(account._file).filename());
+                files.insert(std::filesystem::path(account._file).filename().string() +
+                             (account._students.size() > 1 ? " (" + child._name + ")" : ""));
         }
     return files;
 }
