@@ -141,5 +141,6 @@ bool DisplayOrder::ReadsFromLeft(std::u16string_view text) const
     const auto first = std::ranges::find_if(text, [](char16_t c) { return IsLatin(c) || IsArabicLetter(c); });
     if (first == text.end())
         return _phrases;
-    return IsLatin(*first) && (_firstDecides || std::ranges::none_of(text, IsArabicLetter));
+    const auto arabic = std::ranges::count_if(text, IsArabicLetter);
+    return _isMessage ? IsLatin(*first) || std::ranges::count_if(text, IsLatin) > arabic : arabic == 0;
 }

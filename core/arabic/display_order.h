@@ -7,7 +7,7 @@
 struct DisplayOrder {
     bool _phrases = true;                          // numbers next to each other keep their order, too
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs
-    bool _firstDecides = false;                    // an English text may name something in Arabic
+    bool _isMessage = false;                       // an English text may name something in Arabic
     bool _isFromLeft = false;                      // so says ReadsFromLeft of the whole text
 
     std::u16string Of(std::u16string_view line) const;
@@ -19,7 +19,7 @@ struct DisplayOrder {
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
     /// It has no Arabic word, and so stands as it is written: English, or where English phrases belong, also a mere
-    /// number, date or version. Or it begins with an English one, and that decides.
+    /// number, date or version. A message does, too, that begins in English or is mostly that.
     bool ReadsFromLeft(std::u16string_view text) const;
 
 private:

@@ -20,7 +20,7 @@ public:
 protected:
     TextLayout MakeLayout() const override;
     virtual bool KeepsPhrases() const { return false; }
-    virtual bool FirstWordDecides() const { return false; }
+    virtual bool IsMessage() const { return false; }
 
 private:
     struct Shown;
@@ -39,9 +39,9 @@ protected:
     DESCRIBE(RtlTextEN, RtlText)
 };
 
-/// To a child in Arabic, to an author in English: the first word decides. The rest may name something in the other one.
+/// To a child in Arabic, to an author in English. Either may name something in the other one.
 class MessageText final : public RtlText {
 protected:
-    bool FirstWordDecides() const override { return true; }
+    bool IsMessage() const override { return true; }
     DESCRIBE(MessageText, RtlText)
 };
