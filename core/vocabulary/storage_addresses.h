@@ -21,8 +21,7 @@ struct StorageAddresses {
     static std::unordered_map<std::string, std::string> FileVersions;
 };
 
-/// "…/a.png?v=2": apps keep the file of an address, so a replaced one needs another. Without a version it stays as it
-/// is.
+/// "…/a.png?v=2": apps keep the file of an address, so a replaced one needs another. "" changes nothing.
 std::string WithVersion(std::string address, std::string_view version);
 
 /// Authors replace files under the same name. The one that the app keeps of an address serves until another has come.

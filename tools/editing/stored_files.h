@@ -11,9 +11,10 @@ enum class Extent : bool { Whole, Start };
 /// What the school's storage has said about a file.
 struct StoredFile {
     FileSort _sort{};
-    bool _isMissing = false, _isUnreadable = false; // for children's tablets
-    std::string _version{};                         // which one it is; empty: it can't be told
-    bool _isInPlaceOfLibrarys = false;              // which has one of that name, too
+    bool _isMissing = false;
+    bool _isUnreadable = false;        // for children's tablets
+    std::string _version{};            // which one it is; empty: it can't be told
+    bool _isInPlaceOfLibrarys = false; // which has one of that name, too
 };
 using StoredFiles = std::map<std::string, StoredFile>; // by their names in StorageAddresses
 
