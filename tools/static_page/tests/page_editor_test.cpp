@@ -196,6 +196,8 @@ TEST_F(PageEditor, ThePaletteKeepsItsControlsInStep)
                               {"Blue/Number", "-5", "FF0000FF"},
                               {"Green/Number", "33", "FF2100FF"},
                               {"Green/Number", "x", "FF2100FF"},
+                              {"Green/Number", "\u0663\u0663", "FF2100FF"},
+                              {"Hex/Control", "#\u0660\u0660f", "0000FFFF"},
                               {"Hex/Control", "0F0", "00FF00FF"}};
     for (const auto& [field, typed, hex] : steps) {
         Fill(field, typed);
