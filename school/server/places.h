@@ -12,8 +12,8 @@ bool IsFinished(const Place& place, const Kept& kept);
 
 /// All that the child is to do, as its plan names it, and which work belongs to it: "Lesson_ba" to the first place of a
 /// lesson, "Lesson_ba.2" to the second. If a child has done the second one only, and the first one's week is deleted,
-/// the place that is left has "Lesson_ba", of which nothing is done. Then "Lesson_ba.2" takes that place: whatever
-/// becomes of the plan, no child does again what it has done.
+/// the place that is left has "Lesson_ba", of which nothing is done. Then "Lesson_ba.2" takes that place, or the child
+/// would have to do it again.
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
 /// Of all works on this content, the one that the child is at: the first that isn't finished.
