@@ -429,6 +429,20 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
     Do("tap Back\nuntil ChooseFiles showing");
 }
 
+TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
+{
+    const std::string given = School().UploadFolder() + "/bucket/", made = School().BucketFolder() + "/",
+                      picture = "ImagesLibrary/", voice = "Qirelora-VO/WORDS-MP3/";
+    NewRecord(0, Tale);
+    for (const std::string name : RealNames::All) {
+        school::WriteFile(given + picture + name + ".png", school::ReadFile(made + picture + "rabbit.png"));
+        school::WriteFile(given + voice + name + ".mp3", school::ReadFile(made + voice + "LTRS3211.mp3"));
+        Do(fmt::format("tap AddImage\nwait 0.3\ntap Edit\ntype \"{0}.png\"\nkey Tab\ntype \"{0}.mp3\"\nkey Enter\n"
+                       "wait 1\nexpect OneButtonPopup gone",
+                       name));
+    }
+}
+
 /// All exercises with a rabbit would ask for the word of his picture.
 TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldWhenNamingAndOnceWhenSaving)
 {
