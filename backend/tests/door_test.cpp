@@ -206,6 +206,7 @@ TEST_F(DoorTest, GrownUpsFindEveryPaperAndOnlyChildrensCodes)
     EXPECT_NE(codes.find("MARYAM000001"), codes.npos);
     for (const char* refused : {"REFUSED00306", "UPDATENOW409", "NOPROFILE001"})
         EXPECT_EQ(codes.find(refused), codes.npos) << refused;
+    EXPECT_NE(Send({._address = _school.LinkOf("MARYAM000001")})._status, 400) << "what a tablet's own camera opens";
 }
 
 TEST_F(DoorTest, OnlyReadableFilesReachTheAppsTemplates)

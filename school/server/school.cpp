@@ -216,7 +216,8 @@ std::string School::RemoteConfiguration() const
 
 std::string School::LinkOf(std::string_view studentCode) const
 {
-    return _address + "app/?link=https://link.school.test/?station%3D1%26student%3D" + std::string(studentCode);
+    // Escaped as far as it must be: the picture has room for few letters.
+    return _address + "app/?link=https://link.school.test/%3Fstation%3D1%26student%3D" + std::string(studentCode);
 }
 
 Reply School::LookUpLink(std::string_view link) const

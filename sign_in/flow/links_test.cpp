@@ -14,7 +14,7 @@ TEST(Links, TellWhoSignsIn)
         {"?code=" + code, "station=Login student=S1 "},
         {"?grade=2&code=" + code, "station=Login student=S1 "}, // what is hidden counts alone
         {"?code=no+base64&station=1", "code=no+base64 station=1 "},
-        {"app/?link=https://link.school.test/?station%3D1%26student%3DS1", "station=1 student=S1 "}, // as on the cards
+        {"app/?link=https://link.school.test/%3Fstation%3D1%26student%3DS1", "station=1 student=S1 "}, // a card
     };
     for (const auto& row : rows) {
         std::string heard = "nothing yet";

@@ -32,6 +32,7 @@ onTablet('a link signs in, and the browser notes its address as passed through o
     await tablet.visit(`?link=${encodeURIComponent(link)}`);
     assert.equal(await tablet.ask('app.inside.link'), link);
     assert.equal(seen.at(-1), `${tablet.school.address}app/`, 'it is left before the app begins');
+    await tablet.until('TopStars');
     await tablet.visit();
     assert.equal(await tablet.ask('app.inside.link'), '', 'somebody else may have signed in since');
 });

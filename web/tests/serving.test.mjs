@@ -16,6 +16,7 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     const servers = String((await ask('app/servers.json')).body);
     assert.deepEqual(JSON.parse(servers)._tokens, {}, 'the keys of the tools stay at the school');
     assert.ok(servers.includes(school.address) && !servers.includes('127.0.0.1'));
+    assert.equal((await ask('app/?link=x')).headers['cache-control'], 'no-store', 'it holds a child\'s code');
     const program = String((await ask('app/start.js')).body).match(/\w+\.wasm/)[0];
     const {headers} = await ask(`app/files/${program}`, {headers: {'Accept-Encoding': 'gzip'}});
     assert.deepEqual([headers['content-type'], headers['content-encoding']], ['application/wasm', 'gzip']);
