@@ -17,6 +17,14 @@ async function openTask(tablet, id) {
     assert.fail(`${id} is not among the tasks`);
 }
 
+/// The school takes 20 seconds or more, and a recording lasts 180 at most. They pass on a busy machine, too, on which the
+/// app's own clock hardly moves.
+async function record(tablet) {
+    await tablet.tap('Record');
+    await tablet.untilTrue(`app.inside.look('Clock/Number')?.text >= '00:21'`);
+    await tablet.tap('Stop');
+}
+
 function streamsOfUpload(school, ending) {
     const name = fs.readdirSync(`${school.kept}/uploads`).find(name => name.endsWith(ending));
     assert.ok(name, `no ${ending} has arrived`);
@@ -29,9 +37,7 @@ onTablet('a child films itself, and the school gets the film', async (tablet, sc
     await openTask(tablet, 'SpeakingTemplate_1');
     await tablet.tap('Film');
     await tablet.wait(2);
-    await tablet.tap('Record');
-    await tablet.wait(23); // the shortest that the school takes is 20
-    await tablet.tap('Stop');
+    await record(tablet);
     await tablet.wait(1);
     await tablet.tap('Tick');
     await tablet.tap('Send');
@@ -45,9 +51,7 @@ onTablet('a child signs in with its printed code, reads aloud, and the school ge
     await tablet.until('TopStars');
     await openTask(tablet, 'Reading_2');
     await tablet.wait(2);
-    await tablet.tap('Record');
-    await tablet.wait(23); // the shortest that the school takes is 20
-    await tablet.tap('Stop');
+    await record(tablet);
     await tablet.tap('Send');
     await tablet.until('TopStars');
     assert.deepEqual(streamsOfUpload(school, '.mp3'), ['mp3']);
