@@ -1,6 +1,7 @@
 #pragma once
 #include "core/vocabulary/serializable_vector2.h"
 #include "core/vocabulary/template_input.h"
+#include "engine/storage/zero_or_one.h"
 
 /// Printed books that were scanned and read aloud with the book tool.
 namespace ocr_book {
@@ -41,7 +42,7 @@ struct Interactive3DBooksOCRDataInput : BaseTemplate {
     std::string _name;
     int32_t _version = 0;
     int32_t _ebookMinimumTime = 45; // seconds until the book counts as read
-    int32_t _listeningModeEnabled = 1;
+    engine::ZeroOrOne _listeningModeEnabled = 1;
     std::string _coverPageImage;
     std::string _endPageImage;
     std::string _bookPagesPath = ocr_book::PagesFolder();

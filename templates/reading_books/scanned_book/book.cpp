@@ -2,6 +2,7 @@
 #include "core/extensions/strings.h"
 #include "core/pictures/image_download_handler.h"
 #include "core/vocabulary/storage_addresses.h"
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace ocr_book {
@@ -15,6 +16,12 @@ int Book::LastSpread() const { return SpreadOf(int(pages.size()) - 1) + 1; }
 
 std::optional<int> Book::LeftPage(int spread) const { return Existing(_onePage ? spread : 2 * spread, pages.size()); }
 std::optional<int> Book::RightPage(int spread) const { return Existing(_onePage ? -1 : 2 * spread - 1, pages.size()); }
+
+bool Book::CanBeHeard() const
+{
+    return _listeningModeEnabled == 1 &&
+           std::ranges::any_of(pages, [](const Page& page) { return !Trimmed(page.audio).empty(); });
+}
 
 /// A book remembers the storage in which it was made.
 static void MoveToBucket(std::string& path)

@@ -15,6 +15,7 @@ struct Book : Interactive3DBooksOCRDataInput {
     std::optional<int> LeftPage(int spread) const;
     std::optional<int> RightPage(int spread) const;
 
+    bool CanBeHeard() const; // its author allows it, and somebody reads at least one page
     void MoveToActiveBucket();
     std::string CoverPicture() const; // names, as those of the pages
     std::string EndPicture() const;

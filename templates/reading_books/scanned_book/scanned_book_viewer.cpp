@@ -7,6 +7,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
+#include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "templates/reading_books/scanned_book/client_view_anim_ui.h"
 #include "templates/reading_books/scanned_book/ui_popup.h"
@@ -73,6 +74,7 @@ void ScannedBookViewer::LoadBook(Book given)
     const Texture cover = Texture::FromFile(book.PictureFile(book.CoverPicture()));
     coverPage->SetTexture(cover);
     coverPage->SwitchOn(bool(cover));
+    _listen->SetUsable(book.CanBeHeard());
     CoverUI->Show();
     _stage->Hide();
     animUI->ActivatePlayButt(false);
@@ -82,12 +84,12 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
 {
     if (std::exchange(_isOpen, true))
         return;
-    audioMode = listening;
+    audioMode = listening && book.CanBeHeard(); // a tap on the cover itself asks for it, too
     audPaused = false;
     CoverUI->Hide();
     coverPage->SetTexture({});
     _stage->Show();
-    animUI->ActivatePlayButt(listening);
+    animUI->ActivatePlayButt(audioMode);
     animUI->AnimateHUD();
     ShowSpread(0);
     Opened.Raise();

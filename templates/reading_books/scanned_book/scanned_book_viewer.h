@@ -7,6 +7,7 @@
 #include <map>
 
 namespace engine {
+class Button;
 class Image;
 class Speaker;
 }
@@ -80,6 +81,7 @@ private:
     Ref<Object> highlitingImg;
     Needed<Object> CoverUI;
     Needed<Image> coverPage;
+    Needed<Button> _listen;
     Needed<ClientViewAnimUI> animUI;
     Needed<Speaker> aud, _turnSound, _turnCall;
 
@@ -94,7 +96,7 @@ private:
     std::vector<Ref<Object>> highlitedWords;
 
     DESCRIBE(ScannedBookViewer, Component, _stage, _binding, book3D, _layers, _left, _right, highlitingImg, CoverUI,
-             coverPage, animUI, aud, _turnSound, _turnCall, StartBookWithAudioMode, OnClickPlayButt)
+             coverPage, _listen, animUI, aud, _turnSound, _turnCall, StartBookWithAudioMode, OnClickPlayButt)
 };
 
 }

@@ -169,6 +169,29 @@ TEST_F(ScannedBook, WhoReadsAloneHasReadItWhenItLeavesFromTheLastPageAfterItsTim
     }
 }
 
+TEST_F(ScannedBook, IsHeardOnlyIfItsAuthorAllowsItAndItHasAVoice)
+{
+    Open("Listen");
+    EXPECT_TRUE(Seen("Pause"));
+    struct Offer {
+        const char *_record, *_voice;
+        bool _canListen;
+    };
+    for (const auto& [record, voice, canListen] : {Offer{"{}", "1.mp3", true}, // made before there was this choice
+                                                   {R"({"_listeningModeEnabled":true})", "1.mp3", true},
+                                                   {R"({"_listeningModeEnabled":1})", " ", false},
+                                                   {R"({"_listeningModeEnabled":0})", "1.mp3", false}}) {
+        Book book = BookOf(3);
+        ASSERT_TRUE(FromJson(record, static_cast<Interactive3DBooksOCRDataInput&>(book)));
+        book.pages[1].audio = voice;
+        Viewer().LoadBook(book);
+        Run(0.1f);
+        EXPECT_EQ(IsUsable("Listen"), canListen) << record;
+        Press("Front");
+        EXPECT_EQ(bool(Seen("Voice")), canListen) << record;
+    }
+}
+
 TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
 {
     Open("Alone");
