@@ -71,7 +71,7 @@ Routine EBookHandler::StartInteractivity()
 
 // ---- for who doesn't turn the page ----
 
-void EBookHandler::SayTask() { _audioSource->PlayOnce(_turnCall); }
+void EBookHandler::SayTask() { _turnCall->Play(); }
 
 bool EBookHandler::IsWaitingForChild() const
 {
@@ -170,6 +170,7 @@ Clip EBookHandler::NarrationOf(int page) const
 
 Routine EBookHandler::Narrate()
 {
+    _turnCall->Stop();
     _audioSource->Stop();
     if (const Clip narration = NarrationOf(_curPage)) {
         _audioSource->PlayClip(narration);

@@ -69,7 +69,7 @@ private:
     Needed<CanvasGroup> _controlsPanel;
     Needed<Text> _bookTitle;
     std::vector<Ref<Object>> handPointsList;
-    Clip _turnCall;
+    Needed<Speaker> _turnCall; // is heard though the book is muted
 
     Ref<EBookPrefab> _bookPrefab;
     SceneProgressDelegate _progressListener;

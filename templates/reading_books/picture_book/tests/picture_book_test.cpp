@@ -3,6 +3,7 @@
 #include "content/play/item_done.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/devices/hand.h"
 #include "templates/reading_books/picture_book/ebook_handler.h"
 
@@ -105,6 +106,16 @@ TEST_F(PictureBook, TheNextBookStaysMuted)
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
     Open(2, 2);
     EXPECT_TRUE(EBookHandler::instance()->Get<Speaker>()->IsMuted());
+    Press("Unmute");
+}
+
+TEST_F(PictureBook, SaysThatItsPageCanBeTurnedAlsoWhileItIsMuted)
+{
+    Open(2, 2);
+    Press("Mute");
+    RunUntil([] { return DoesAnybodySpeak() && !EBookHandler::instance()->Get<Speaker>()->IsPlaying(); });
+    Press("Next");
+    EXPECT_FALSE(Part("TurnCall").Get<Speaker>()->IsPlaying());
     Press("Unmute");
 }
 
