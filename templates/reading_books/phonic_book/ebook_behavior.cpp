@@ -133,11 +133,16 @@ void EBookBehavior::OnLastPageFinishedHighlighting()
 /// Not at once: who only leafs through it hasn't read it.
 bool EBookBehavior::IsReadAlone() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
 
+void EBookBehavior::NoteIfReadAlone()
+{
+    if (IsReadAlone())
+        _ebookFinishListener();
+}
+
 void EBookBehavior::OnBackButtonClick()
 {
     HidePages();
-    if (IsReadAlone())
-        _ebookFinishListener();
+    NoteIfReadAlone();
     if (_backButtonAction)
         _backButtonAction();
 }

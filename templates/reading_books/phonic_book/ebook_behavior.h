@@ -33,12 +33,14 @@ private:
     void OnLastPageFinishedHighlighting();
 
     void OnFrame() override;
+    void OnPause() override { NoteIfReadAlone(); } // the app may never come back
     void LeavePage();
     Routine Arrive(float lockedFor);
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
     bool IsReadAlone() const; // to its end: without the voice, only the child knows when
+    void NoteIfReadAlone();
 
     Needed<EbookCurl::InteractiveEbookController> _book;
     Needed<Object> _pageTemplate;

@@ -112,10 +112,15 @@ void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
 }
 
 /// Nobody sees that there is more behind the last page.
-void Interactive3DEBooksTemplateBehaviour::OnPressBackButton()
+void Interactive3DEBooksTemplateBehaviour::NoteIfLeftAtEnd()
 {
     if (_clientView->IsOnLastPage() && !_clientView->IsReadAloud())
         NoteIfRead();
+}
+
+void Interactive3DEBooksTemplateBehaviour::OnPressBackButton()
+{
+    NoteIfLeftAtEnd();
     Leave();
 }
 

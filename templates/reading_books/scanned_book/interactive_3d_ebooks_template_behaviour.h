@@ -19,6 +19,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     bool CanMissFiles() const override { return true; }
     void ShowHeader() override {} // the book needs the whole screen
     void ShowQuestionTxt() override {}
+    void OnPause() override { NoteIfLeftAtEnd(); } // the app may never come back
     void SayTask() override { _clientView->CallToTurn(); }
     bool IsWaitingForChild() const override;
     float Patience() const override { return _clientView->Patience(); }
@@ -28,6 +29,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     double GetTimeSpentOnBook() const { return Time::Now() - startTime; }
     void OnClickIcon(std::string_view contentId);
     bool NoteIfRead();
+    void NoteIfLeftAtEnd();
     void OnEndPage();
     void OnPressReturn();
     void OnPressFeedback(int status);

@@ -1,8 +1,10 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/hints/reminder.h"
 #include "content/inputs/playable_input.h"
+#include "content/play/item_done.h"
 #include "core/arabic/rtl_text.h"
 #include "core/audio/audio_manager.h"
+#include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/knots.h"
 #include "engine/ui/devices/hand.h"
@@ -119,6 +121,22 @@ TEST_F(PhonicBook, WhoReadsAloneHasReadItOnlyAfterALookAtItsLastPage)
         EXPECT_EQ(_outcome, outcome);
         _outcome.reset();
     }
+}
+
+TEST_F(PhonicBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+{
+    int done = 0;
+    const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
+    Pages().resize(2);
+    Open();
+    Touch(*Seen("Sound"));
+    for (const int expected : {0, 1}) {
+        App::SetPaused(true);
+        App::SetPaused(false);
+        EXPECT_EQ(done, expected);
+        Turn(); // there is only one more page
+    }
+    ContentPlayer::ItemDone.Remove(listening);
 }
 
 TEST_F(PhonicBook, CallsToBeTurnedOnceItIsReadUnlessAPopupLiesOverIt)

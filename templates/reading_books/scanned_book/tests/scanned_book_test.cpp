@@ -1,8 +1,10 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/inputs/playable_input.h"
+#include "content/play/item_done.h"
 #include "core/audio/audios_resolver.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/pictures/picture_files.h"
+#include "engine/scene/app.h"
 #include "engine/sound/speaker.h"
 #include "engine/sound/speech.h"
 #include "engine/storage/files.h"
@@ -190,6 +192,21 @@ TEST_F(ScannedBook, IsHeardOnlyIfItsAuthorAllowsItAndItHasAVoice)
         Press("Front");
         EXPECT_EQ(bool(Seen("Voice")), canListen) << record;
     }
+}
+
+TEST_F(ScannedBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+{
+    int done = 0;
+    const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
+    Open("Alone");
+    Run(21);
+    for (int turns = 0; turns < 6; ++turns, Forward()) {
+        EXPECT_EQ(done, 0) << turns << " turns";
+        App::SetPaused(true);
+        App::SetPaused(false);
+    }
+    EXPECT_EQ(done, 2) << "behind it, it is read in any case";
+    ContentPlayer::ItemDone.Remove(listening);
 }
 
 TEST_F(ScannedBook, TheToolsBooksMayBeLongShortOrWithoutTheirFiles)
