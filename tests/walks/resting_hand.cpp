@@ -51,7 +51,11 @@ protected:
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
             for (const Ear::Sound& sound : ear.Heard())
                 EXPECT_FALSE(sound.Name().starts_with("wrong")) << "it has answered";
-        for (const int touch : {1, 2, 3})
+        LiftAll();
+    }
+    static void LiftAll()
+    {
+        for (const int touch : {0, 1, 2, 3})
             Input::InjectCancel(touch);
         SteppedClock::Wait(0.3);
     }
@@ -98,6 +102,7 @@ TEST_F(RestingHand, LeavesTheGlassToTheNextFinger)
         TapIfThere("Restart"); // it was a short game
         SteppedClock::Wait(4);
         Look(content._id);
+        LiftAll(); // who has copied a hand may still press
         LayHands();
     }
 }
