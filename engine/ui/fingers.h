@@ -21,7 +21,7 @@ constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds: who presses lon
 inline float HandSlips() { return 5 * DragBegins(); }
 
 /// For how long something lives from a finger: no other one takes its place then.
-enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, Always };
+enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, OnField, Always };
 
 /// One touch, from its first frame to its last, and who listens to it.
 struct Finger {
@@ -56,6 +56,7 @@ struct Finger {
     bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
     bool MayTap() const;                                       // no: it has lain there for long, beside another one
     bool GivesWay() const;                                     // to another one, if that is the finger that is meant
+    bool Aims() const;                                         // still, on a game's field: others may act beside it
     bool Lives() const;                                        // something, for sure
     bool SlidesInVain() const; // from nothing that is dragged or drawn, and off what it could have tapped
     void GiveWay();            // and from now on it is nothing

@@ -761,6 +761,33 @@ TEST_F(WholeHand, InAGameWhoSteersOnTheFieldKeepsItAndWhoOnlyRestsDoesnt)
     }
 }
 
+TEST_F(WholeHand, InAGameWhoAimsForLongLosesItToNoThumbThatOnlyLiesThere)
+{
+    constexpr Point Thumb{1700, 1100};
+    const auto rest = [](int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            KeepFingerOnField();
+            Frames();
+        }
+    };
+    for (const int frames : {40, 150})
+        for (const float way : {70, 400}) { // a thumb that took a new grip; a drawn bow
+            const Point aim{1500 - way, 700};
+            Down({1500, 700}, 1);
+            Move(aim, 1);
+            rest(150);
+            Down(Thumb, 2);
+            Move(Thumb + Point{40, 0}, 2);
+            rest(frames);
+            Up(2);
+            EXPECT_EQ(Input::Pointer()._position == aim, way > 100) << frames;
+            rest(3);
+            EXPECT_EQ(Input::Pointer()._isDown, way > 100) << frames;
+            Up(1);
+            Frames(60);
+        }
+}
+
 TEST_F(WholeHand, WhatHasGoneFromUnderAFingerKeepsItNoMore)
 {
     _below._released.Add(&_below, [] {});

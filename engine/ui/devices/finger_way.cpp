@@ -11,9 +11,11 @@ bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool moves = HasGone() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
-    return _cancelled || !(_kept == Kept::Always || moves);
+    const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims()); // else it took a new grip
+    return _cancelled || !(_kept == Kept::Always || moves || steers);
 }
-bool Finger::Lives() const { return !GivesWay() && (_kept == Kept::Always || _reach > HandSlips()); }
+bool Finger::Aims() const { return _kept == Kept::OnField && _still >= LongestPress && _reach > HandSlips(); }
+bool Finger::Lives() const { return !GivesWay() && !Aims() && (_kept >= Kept::OnField || _reach > HandSlips()); }
 bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
 /// Who hears of a finger means that one, and who reads the pointer, the pointer's.
@@ -35,7 +37,7 @@ void KeepFingerOnceItMoves()
 void KeepFingerOnField()
 {
     if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && finger->HasGone())
-        finger->_kept = finger->_still < LongestPress ? Kept::Always : Kept::Never; // a thumb that took a new grip
+        finger->_kept = std::max(finger->_kept, Kept::OnField);
 }
 bool IsFingerKept()
 {

@@ -185,6 +185,8 @@ bool Drags(const Unheard& touch, const Finger* finger)
 {
     if (!finger)
         return touch.Way() > DragBegins();
+    if (finger->Aims())
+        return touch.Way() > HandSlips();
     const Place place = PlaceOf(*finger, touch._found);
     if (IsTip(PlaceOf(touch), place) || FollowsItsHand(touch, *finger))
         return touch.Way() > DragBegins();
@@ -197,8 +199,9 @@ bool Drags(const Unheard& touch, const Finger* finger)
 bool Taps(const Unheard& touch, const Finger& finger)
 {
     const bool tapsPaper = touch._found == Offer::Nothing && finger._found == Offer::Line;
+    const bool isMeant = touch._found > Offer::Nothing || touch._age < LongestTap; // no thumb that only lay there
     return touch._age < LongestPress && !tapsPaper && finger._age > touch._age + Together &&
-           (finger.GivesWay() || IsTip(PlaceOf(touch), PlaceOf(finger, touch._found)));
+           (finger.GivesWay() || (finger.Aims() ? isMeant : IsTip(PlaceOf(touch), PlaceOf(finger, touch._found))));
 }
 
 /// It has come down on what had only just come, and isn't lifted: it was no second tap.
