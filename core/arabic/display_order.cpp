@@ -136,11 +136,17 @@ std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line
     return places;
 }
 
+/// Names alone begin with capitals.
+static bool HasEnglishSentence(std::u16string_view text)
+{
+    const auto beginsWord = [](char16_t before, char16_t c) { return before == ' ' && c >= 'a' && c <= 'z'; };
+    return std::ranges::adjacent_find(text, beginsWord) != text.end();
+}
+
 bool DisplayOrder::ReadsFromLeft(std::u16string_view text) const
 {
     const auto first = std::ranges::find_if(text, [](char16_t c) { return IsLatin(c) || IsArabicLetter(c); });
     if (first == text.end())
         return _phrases;
-    const auto arabic = std::ranges::count_if(text, IsArabicLetter);
-    return _isMessage ? IsLatin(*first) || std::ranges::count_if(text, IsLatin) > arabic : arabic == 0;
+    return _isMessage ? IsLatin(*first) || HasEnglishSentence(text) : std::ranges::none_of(text, IsArabicLetter);
 }

@@ -19,7 +19,7 @@ struct DisplayOrder {
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
     /// It has no Arabic word, and so stands as it is written: English, or where English phrases belong, also a mere
-    /// number, date or version. A message does, too, that begins in English or is mostly that.
+    /// number, date or version. A message does, too, that begins in English or has more of it than names.
     bool ReadsFromLeft(std::u16string_view text) const;
 
 private:

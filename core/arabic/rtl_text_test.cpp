@@ -61,6 +61,8 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write<MessageText>(u"No file (\u062F \u0631 #1.png). Is it right?").GetText(),
               "No file (1# \u0631 \u062F.png). Is it right?");
     EXPECT_EQ(Write<MessageText>(u"\u062F \u0631: is there already").GetText(), "\u0631 \u062F: is there already");
+    EXPECT_EQ(Write<MessageText>(u"\u062F\u0631\u062F\u0631\u062F\u0631\u062F\u0631 is it?").GetText().substr(16),
+              " is it?");
     EXPECT_EQ(Write<MessageText>(u"\u062F\u0631\u062F\u0631 Sami").GetText(),
               Write(u"\u062F\u0631\u062F\u0631 Sami").GetText());
     for (const char* number : {"-423.00", "2026-12-29", "+3", "1 - 2", "-\u0665"})
