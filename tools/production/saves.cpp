@@ -156,7 +156,8 @@ static Answer<bool> WasReplaced(Work work)
     co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
 
-static Routine Store(Work work, bool looksAgain = true)
+/// "refused" is the condition under which the school hasn't taken it before.
+static Routine Store(Work work, std::string refused = {})
 {
     isFirstStored = false;
     if (const std::string kept = ToolsStore::SetWaitingAsideIfBroken(); !kept.empty())
@@ -176,15 +177,18 @@ static Routine Store(Work work, bool looksAgain = true)
     Metadata().RefreshToolsData();
     Saves::_stored.Raise();
 
+    CustomMenuItems::SeenRecord seen{CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool};
+    const std::string condition = seen.Condition();
+    if (condition == refused)
+        seen = {}; // nobody has changed the record since: the school reads the condition in another way
     CustomMenuItems::Reception reception;
     if (replaced->_hasSchoolAnswered)
-        co_await CustomMenuItems::PostDataToLCMSDb(ToolsStore::PostedBody(work->Record()),
-                                                   [&reception](auto outcome) { reception = outcome; },
-                                                   {CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool});
+        co_await CustomMenuItems::PostDataToLCMSDb(
+            ToolsStore::PostedBody(work->Record()), [&reception](auto outcome) { reception = outcome; }, seen);
     const bool isPosted = reception._isTaken;
     work->BuildOn(work->Record());
-    if (looksAgain && (reception._isLate || (isPosted && work->IsNew() && co_await WasReplaced(work))))
-        co_return co_await Store(work, false); // only once: a school may refuse or change it for reasons of its own
+    if (refused.empty() && (reception._isLate || (isPosted && work->IsNew() && co_await WasReplaced(work))))
+        co_return co_await Store(work, condition); // only once: a school may refuse or change it for reasons of its own
     isFirstStored = true;
     if (isPosted) {
         *work->_isHis = true;

@@ -145,6 +145,18 @@ TEST_F(Production, APageOfAnyNameReachesTheSchoolAndIsCorrectedTheNextDay)
     EXPECT_EQ(ToolsStore::UnpostedIds(), std::vector<std::string>());
 }
 
+/// What the school is told of an id is escaped, and so is the other one's name.
+TEST_F(Production, APageIsTakenThoughAnotherOneHasItsNameEscaped)
+{
+    for (const char* name : {"A%20B", "A B", "C D", "C%20D"}) {
+        NewRecord(0, name);
+        Do("tap AddTable");
+        Save();
+        EXPECT_EQ(Outcome(), "Success") << name;
+    }
+    EXPECT_EQ(ToolsStore::UnpostedIds(), std::vector<std::string>());
+}
+
 TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
 {
     const std::string posted = AtSchool();
