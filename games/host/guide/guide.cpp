@@ -118,12 +118,21 @@ void Guide::BeginAnew(EverLater idle)
         _hand->Destroy();
 }
 
+/// That hears a tap here: one that is switched off lets it through.
+static const Button* ButtonAt(const Object* place)
+{
+    for (; place; place = place->Parent())
+        if (const Button* button = place->Get<Button>(); button && button->IsOn())
+            return button;
+    return nullptr;
+}
+
 /// Beside all buttons or on one that sleeps, or while a hand shows something else.
 bool Guide::IsInVain() const
 {
     constexpr float Beside = 250;
     const Object* below = Input::UiBelow();
-    const auto button = below ? below->GetAbove<Button>() : Ref<Button>();
+    const Button* button = ButtonAt(below);
     if (_way)
         return !button || !button->IsUsable();
     if (!_lesson && button)

@@ -226,6 +226,27 @@ TEST_F(Hosted, AGamesHandGivesWayToThatOfTheGuideAndOfAQuestion)
     EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
 }
 
+TEST_F(Hosted, WhoOnlyTapsWhatSleepsIsLedOnButNotWhoTapsTwiceToChoose)
+{
+    OpenPath();
+    StartGame();
+    Object& tile = Copy(*Packed("Kit/RoundButton"), FindObject("Stage"));
+    Copy(*Packed("Kit/RoundButton"), &tile).Get<Button>()->SwitchOn(false); // only a picture
+    const auto tap = [&tile](bool isUsable) {
+        tile.Get<Button>()->SetUsable(isUsable);
+        Hand::Tap(Hand::Middle(tile));
+        Run(0.3f);
+    };
+    for (const bool isUsable : {true, false, true, false, true, false, true, true, true, true})
+        tap(isUsable);
+    Run(1.5f);
+    EXPECT_FALSE(FindObject("OnButton"));
+    for (int taps = 0; taps < 3; ++taps)
+        tap(false);
+    Run(1.5f);
+    EXPECT_TRUE(FindObject("OnButton"));
+}
+
 TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
 {
     OpenPath();
