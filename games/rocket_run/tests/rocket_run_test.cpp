@@ -106,6 +106,7 @@ TEST_F(Rocket, WhoOnlyTapsTheChosenOneIsLedToTheStart)
     }
     Run(1);
     EXPECT_TRUE(FindObject("OnButton"));
+    EXPECT_FALSE(Reachable("FreeGift")) << "nobody sees the menu behind the choice";
     LeaveByFinger();
 }
 
