@@ -49,7 +49,9 @@ void CharacterScroller::Drag()
 void CharacterScroller::Snap()
 {
     const int count = int(_listCharacter.size()), nearest = int(std::nearbyint(_scrolled));
+    const int before = _current;
     _current = IsCircle() ? (nearest % count + count) % count : std::clamp(nearest, 0, count - 1);
+    _hasSeenOthers |= _current != before;
     _hasMoved = false;
     SoundManager::Play(&SoundManager::tick);
     _snapping = Start(SnapTo(float(IsCircle() ? nearest : _current)));
@@ -104,7 +106,9 @@ void CharacterScroller::ShowButtons()
     _unlockButton->SetShown(!mum.IsUnlocked() && coins >= mum.price);
     const bool isTooDear = !mum.IsUnlocked() && coins < mum.price;
     _lockButton->SetShown(isTooDear);
-    _hand->SetScale(Point3{isTooDear ? 1.0f : -1.0f, 1, 1}); // back to those who can play
+    const bool leadsBack = isTooDear || &mum == _listCharacter.back().Get();
+    _hand->SetScale(Point3{leadsBack ? 1.0f : -1.0f, 1, 1});
+    _hand->SetShown(isTooDear || !_hasSeenOthers); // then it is the green button's turn
 }
 
 void CharacterScroller::UnlockCharacter()

@@ -42,6 +42,7 @@ private:
     float _scrolled = 0; // in characters: 1.5 is between the second and the third
     float _fingerX = 0;
     bool _hasMoved = false;
+    bool _hasSeenOthers = false;
     Ref<Job> _snapping;
     Routine SnapTo(float goal);
 

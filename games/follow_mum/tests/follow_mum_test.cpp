@@ -186,6 +186,9 @@ TEST_F(FollowMum, WhoCopiesTheHandSeesTheNextFamilyAndComesBackFromOneTooDear)
     EXPECT_TRUE(Reachable("Locked"));
     copies();
     EXPECT_TRUE(Reachable("Select"));
+    EXPECT_FALSE(FindObject("Buttons/Swipe")) << "it would lead there and back for ever";
+    Run(12);
+    EXPECT_TRUE(FindObject("OnButton"));
 }
 
 TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
