@@ -59,6 +59,7 @@ std::vector<std::string> LocalBooks();
 struct Draft {
     std::string bookName;
     Book book{};
+    std::string begun{}; // the edition that its export took, if not all of it arrived: the next try asks nothing
 
     std::string Folder() const;                    // empty if the name is none
     std::string File(std::string_view name) const; // the same

@@ -87,7 +87,7 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
     draft->SaveData();
     if (!co_await UploadDataToS3(draft, *edition, settingsExport) || !co_await PostBook(draft, *edition))
         co_return;
-    _begun.reset();
+    draft->begun.clear();
     Tell("Book info & data posted to MongoDB", "Success");
     if (const std::vector<int> pages = PagesWithDeadIcon(draft->book); !pages.empty())
         Start(Questions::Tell(NamePages(pages) + ": the icon opens nothing. The school has no activity of that id.",
@@ -168,8 +168,7 @@ static Answer<bool> MayReplace(std::shared_ptr<Draft> draft, BookInfoObject pres
 }
 
 /// What the export may take. Others may export while a question stands, so the list is read anew after each.
-Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Draft> draft,
-                                                             std::optional<std::string> agreed)
+Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Draft> draft, std::string agreed)
 {
     for (;;) {
         const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
@@ -204,7 +203,7 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
         draft->book._id = edition._info._id;
         draft->book._version = edition._isFirst ? Book::NotExported : edition._info._version;
         draft->SaveData();
-        _begun = edition._info._text;
+        draft->begun = edition._info._text;
     }
     co_return reception;
 }
@@ -213,7 +212,7 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
 /// export that began earlier. Children don't hear of it yet.
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
-    std::optional<std::string> agreed = _begun;
+    std::string agreed = draft->begun;
     for (bool wasLate = false;;) {
         const std::optional<Edition> next = co_await Agree(draft, agreed);
         if (!next)

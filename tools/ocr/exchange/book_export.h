@@ -28,13 +28,12 @@ private:
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
     Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
-    Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::optional<std::string> agreed);
+    Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);
     Answer<bool> PostBook(std::shared_ptr<Draft> draft, Edition edition);
 
     Ref<Job> _export;
-    std::optional<std::string> _begun; // an edition that was taken and didn't arrive as a whole: it replaces nothing
 
     DESCRIBE(BookExport, Component)
 };

@@ -227,6 +227,22 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     EXPECT_TRUE(IsListed("resident") && IsListed("moved"));
 }
 
+/// The next try needs no second question, but only of the same book.
+TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
+{
+    Import(MakePdf("native", {Plain(400, 600), Plain(400, 600)}));
+    Do("tap Export");
+    Message();
+    ASSERT_EQ((Draft{"migrant", Saved("native")}.Save()), "") << "another school has given it the same id";
+    Do("spoil upload-files Page\ntap Export");
+    Question("First");
+    Message();
+    Do("forgive\ntap MyBooks\ntap Items/migrant\ntap Export");
+    EXPECT_PRED_FORMAT2(IsSubstring, "native", Question("Second"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "native", Question("Second"));
+    EXPECT_TRUE(IsListed("native") && !IsListed("migrant"));
+}
+
 TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
 {
     Import(MakePdf("race", {Plain(400, 600), Plain(400, 600)}));
