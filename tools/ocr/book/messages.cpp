@@ -65,13 +65,14 @@ Answer<bool> AskToOverwriteAnother(std::string bookName)
 
 Answer<bool> AskToRename(std::string before)
 {
-    return Ask("The school has this book under its former name:\n" + before + "\nOverwrite it, name and all?",
+    return Ask("Is this your book's former name at the school?\n" + before +
+                   "\nYES overwrites that book, name and all.",
                "Another name");
 }
 
 Answer<bool> AskToAdd(std::string present)
 {
-    return Ask("Is yours a new book, beside this one?\n" + present, "A new book");
+    return Ask("Export yours as a new book, beside this one?\n" + present, "A new book");
 }
 
 Answer<bool> AskToLoseWords()

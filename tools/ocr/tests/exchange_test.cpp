@@ -196,7 +196,7 @@ TEST_F(BookTool, ACorrectedNameIsTheSameBook)
     for (std::string before = "hare"; const std::string& name : names) {
         NameBook(name);
         Do("tap Export");
-        EXPECT_PRED_FORMAT2(IsSubstring, "former name:\n" + before + "\n", Question("First"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "former name at the school?\n" + before + "\n", Question("First"));
         EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
         EXPECT_EQ(std::tuple(Saved(name)._id, Saved(name)._version), std::tuple(id, ++version));
         EXPECT_TRUE(IsListed('"' + name + '"') && !IsListed('"' + before + '"')) << name;
@@ -219,7 +219,7 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     for (const char* isNew : {"Second", "First"}) {
         EXPECT_EQ(Saved("moved")._id, id);
         Do("tap Export");
-        EXPECT_PRED_FORMAT2(IsSubstring, "former name:\nresident", Question("Second"));
+        EXPECT_PRED_FORMAT2(IsSubstring, "former name at the school?\nresident", Question("Second"));
         EXPECT_PRED_FORMAT2(IsSubstring, "a new book, beside this one?\nresident", Question(isNew));
     }
     EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
@@ -281,7 +281,7 @@ TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
        "wait 0.5");
     colleagueBegins(5);
     Do("until ToolsQuitPopup showing\nnetwork on");
-    EXPECT_PRED_FORMAT2(IsSubstring, "former name:\nrace", Question("First"));
+    EXPECT_PRED_FORMAT2(IsSubstring, "former name at the school?\nrace", Question("First"));
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("First"));
     EXPECT_PRED_FORMAT2(IsSubstring, "at the school now", Message());
     EXPECT_EQ(std::tuple(Saved(RealNames::Plus)._id, Saved(RealNames::Plus)._version), std::tuple(id, 6));
