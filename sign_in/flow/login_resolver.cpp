@@ -88,7 +88,7 @@ void LoginResolver::OnUserLogin(const ResponseMessage<LoginInfo>& answer)
     if (isGood)
         OnLoginSuccess(*answer._entity);
     else if (IsErrorNetwork(answer._errorType))
-        AskAgainWhenOnline();
+        AskAgain(answer._errorType);
     else
         Refuse(answer._statusCode);
     Statistics().ReportEventStudentLogin(_loginSource, isGood ? AnalyticParam::VAL_STATUS_SUCCESS
@@ -103,8 +103,8 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
     studentResolver().OnStudentLogin(info._profiles, "");
 }
 
-/// Nobody has to type the code once more because of a bad network.
-void LoginResolver::AskAgainWhenOnline()
+/// Nobody has to type the code once more because of a bad network, or of a school that is out of order at the start.
+void LoginResolver::AskAgain(ErrorType error)
 {
     UIManager::DestroyUI<LoadingUI>();
     const auto again = [credentials = _loginCredentials, source = _loginSource] {
@@ -118,7 +118,8 @@ void LoginResolver::AskAgainWhenOnline()
         QirelUtility::LeaveEverything();
         ReturnToLogin();
     };
-    QirelUtility::ShowNoWifiPopup(again, [this, leave] { LetOut(leave, [this] { AskAgainWhenOnline(); }); });
+    QirelUtility::ShowPageFailure(error, again,
+                                  [this, leave, error] { LetOut(leave, [this, error] { AskAgain(error); }); });
 }
 
 enum class Then { Return, SignOut };
@@ -147,11 +148,13 @@ static constexpr Refusal refusals[] = {
 
 void LoginResolver::Refuse(int32_t statusCode)
 {
+    const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
+    if (refusal == std::end(refusals) && _loginSource == P::VAL_SOURCE_AUTOLOGIN)
+        return AskAgain(ErrorType::HttpError);
     constexpr int32_t TooManyWrongCodes = 429; // the right one would have to wait, too
     _refusedCode = _loginCredentials._studentCode;
     if (statusCode == TooManyWrongCodes)
         return ShowLoginError("KEY_API_ISSUE");
-    const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
     if (refusal == std::end(refusals)) // a broken answer, or a code that nobody knows
         return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
     if (refusal->_then == Then::SignOut)

@@ -28,7 +28,7 @@ private:
     void OnCreate() override;
     void OnUserLogin(const ResponseMessage<LoginInfo>& answer);
     void OnLoginSuccess(const LoginInfo& info);
-    void AskAgainWhenOnline();
+    void AskAgain(ErrorType error);
     void Refuse(int32_t statusCode);
     bool HasJustTyped() const;
 

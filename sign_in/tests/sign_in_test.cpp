@@ -256,6 +256,7 @@ TEST_F(SignIn, WhoCannotGetInAtOnceIsNotLetOutWithoutAGrownUp)
         school::Fault _fault;
         const char* _again;
     } rows[] = {{"student-login", school::Fault::Cut, "Retry"},
+                {"student-login", school::Fault::Page, "Ok"},
                 {"/ba", school::Fault::Cut, "Retry"},
                 {"/ba", school::Fault::Page, "Ok"}};
     for (const auto& row : rows) {
