@@ -1,6 +1,8 @@
 #include "templates/reading_books/story_book/ib_template_line.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
+#include "templates/reading_books/story_book/ib_template_paper.h"
 #include "templates/reading_books/story_book/ib_template_word.h"
+#include <algorithm>
 #include <utility>
 
 namespace story_book {
@@ -33,13 +35,24 @@ void IBTemplateLine::OnLateFrame()
         PlaceWords();
 }
 
+/// A full line has no room on its page for a word that grows: then all stand closer.
+float IBTemplateLine::Gap() const
+{
+    constexpr float LightsRim = 20, Closest = 0.4f;
+    const float page = Owner().GetAbove<IBTemplatePaper>()->Owner().Size()._x - 2 * LightsRim;
+    const float lacking = std::max(_grown - std::max(page - Owner().Size()._x, 0.0f), 0.0f);
+    const float usual = WordSpacing(Owner().Size()._y);
+    return std::max(usual - lacking / std::max(GapCount(), 1.0f), Closest * usual);
+}
+
 void IBTemplateLine::PlaceWords()
 {
-    float right = _grown * (1 - Owner().Pivot()._x); // the line keeps to its side of the page
+    const float gap = Gap(), wider = _grown - GapCount() * (WordSpacing(Owner().Size()._y) - gap);
+    float right = wider * (1 - Owner().Pivot()._x); // the line keeps to its side of the page
     for (const Ref<IBTemplateWord>& word : _words) {
         const float width = SeenWidth(word->Owner());
         word->Owner().SetAnchored({right - width / 2, 0});
-        right -= width + WordSpacing(Owner().Size()._y);
+        right -= width + gap;
     }
 }
 

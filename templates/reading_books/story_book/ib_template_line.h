@@ -19,6 +19,8 @@ public:
 private:
     void OnLateFrame() override;
     void PlaceWords();
+    float GapCount() const { return float(_words.size()) - 1; }
+    float Gap() const;
 
     Needed<Object> _wordPrefab;
     std::vector<Ref<IBTemplateWord>> _words;

@@ -133,6 +133,28 @@ TEST_F(StoryBook, TheOthersOfItsLineMoveAsideForTheWordThatIsRead)
     }
 }
 
+TEST_F(StoryBook, AFullLineStaysOnItsPageWhileAWordGrows)
+{
+    Screen::SetPixels(3413, 1536); // where texts are largest
+    for (const int alignment : {0, 1, 2}) {
+        FirstLine(6)._lineAttributes._alignment = alignment;
+        Open("Listen");
+        Forward(3);
+        const Object& page = Page(6).Owner();
+        const float middle = page.WorldPosition()._x, half = page.ToWorld({page.Size()._x / 2, 0, 0})._x - middle;
+        const auto words = Page(6).WordsOf(0);
+        for (RunUntil([&] { return words[0]->IsLit(); }); !words.back()->IsLit(); Run(0.02f))
+            for (const Ref<IBTemplateWord>& word : words)
+                for (const float side : {-0.5f, 0.5f}) {
+                    const float edge = word->Owner().ToWorld({side * word->Owner().Size()._x, 0, 0})._x;
+                    EXPECT_LT(std::abs(edge - middle), half + 1) << alignment;
+                }
+        Touch(*Seen("Exit"));
+        Run(1);
+    }
+    Screen::SetPixels(2048, 1536);
+}
+
 TEST_F(StoryBook, TheSampleVoiceBeginsAWordWhenItLights)
 {
     Open("Listen");
