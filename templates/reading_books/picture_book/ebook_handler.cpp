@@ -1,5 +1,6 @@
 #include "templates/reading_books/picture_book/ebook_handler.h"
 #include "content/engines/ebook_prefab.h"
+#include "content/hints/way_on.h"
 #include "content/play/engine_action_resolver.h"
 #include "content/play/item_done.h"
 #include "content/play/scene_names.h"
@@ -136,6 +137,7 @@ void EBookHandler::AdjustButtons()
 {
     _leftButton->SetShown(canLeftHotSpotWork());
     _rightButton->SetShown(canRightHotSpotWork());
+    WayOn::SetOpen(*_backButton, _bookPrefab->isAudioEbooks && !canLeftHotSpotWork()); // all others end by themselves
 }
 
 void EBookHandler::ShowButtons()

@@ -1,5 +1,6 @@
 #include "content/activity/tests/playing_activity.h"
 #include "content/engines/ebook_prefab.h"
+#include "content/hints/way_on.h"
 #include "content/play/item_done.h"
 #include "engine/scene/scenes.h"
 #include "engine/sound/speaker.h"
@@ -126,8 +127,10 @@ TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
     Open(2, 2, true);
     Run(8);
     EXPECT_EQ(opened, 0);
+    EXPECT_FALSE(WayOn::Open());
     Press("Next", 10);
     EXPECT_EQ(opened, 1);
+    EXPECT_TRUE(WayOn::Open()) << "nothing else leads out";
     EXPECT_FALSE(_outcome);
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
