@@ -122,9 +122,12 @@ static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
 
 /// A corrected name is the same book, so its id counts where the school has none of its name. An id that was only taken
 /// may be somebody else's by now.
-static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Book& book)
+static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Draft& draft)
 {
-    const BookInfoObject* own = book._version == Book::NotExported ? nullptr : books.Find(book._id);
+    const Book& book = draft.book;
+    const BookInfoObject* own = books.Find(book._id);
+    if (own && book._version == Book::NotExported && own->_text != draft.begun)
+        own = nullptr;
     const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == book._name; });
     if (found != books.end() && !(own && own->_name == book._name))
         return found->_value;
@@ -174,7 +177,7 @@ Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Dra
         const std::optional<TextMap<BookInfoObject>> books = co_await FetchBooks();
         if (!books)
             co_return std::nullopt;
-        const BookInfoObject present = FindPresent(*books, draft->book);
+        const BookInfoObject present = FindPresent(*books, *draft);
         const Edition next = Edition::After(present, draft->book, NextBookId(*books));
         if (next._isFirst || agreed == present._text)
             co_return next;

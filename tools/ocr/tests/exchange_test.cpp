@@ -230,9 +230,14 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
 /// The next try needs no second question, but only of the same book.
 TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
 {
-    Import(MakePdf("native", {Plain(400, 600), Plain(400, 600)}));
+    Import(MakePdf("natvie", {Plain(400, 600), Plain(400, 600)}));
+    Do("spoil upload-files Page\ntap Export");
+    Message();
+    Do("forgive");
+    NameBook("native");
     Do("tap Export");
     Message();
+    EXPECT_FALSE(IsListed("natvie")) << "no book of this name has arrived";
     ASSERT_EQ((Draft{"migrant", Saved("native")}.Save()), "") << "another school has given it the same id";
     Do("spoil upload-files Page\ntap Export");
     Question("First");
