@@ -16,8 +16,8 @@ std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by 
 
 void Drop(size_t bytesLeft)
 {
-    std::vector<std::pair<uint64_t, ClipSource*>>
-        unused; // by when they were needed, which other threads go on changing
+    // By when they were needed: other threads go on changing that.
+    std::vector<std::pair<uint64_t, ClipSource*>> unused;
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
             unused.push_back({source->_lastNeeded, source.get()});
