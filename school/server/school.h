@@ -159,6 +159,7 @@ private:
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::shared_ptr<Register> _register = std::make_shared<Register>();
     std::shared_ptr<LastRight> _lastRight;
+    std::shared_ptr<Texts> _slips = std::make_shared<Texts>(); // the last ones told
     std::shared_ptr<KnownHomes> _homes = std::make_shared<KnownHomes>();
     std::shared_ptr<std::set<std::string>> _usedManners = std::make_shared<std::set<std::string>>();
     std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks

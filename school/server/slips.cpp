@@ -135,7 +135,6 @@ bool School::IsRight(const std::string& text) const
 
 Texts School::Slips() const
 {
-    _register->_isSettled = false; // what was wrong may be right by now: its pages are published, or its day is near
     (void)Known();
     Texts slips = _register->_doubles;
     for (const char* folder : {"/children", "/plans"})
@@ -146,6 +145,8 @@ Texts School::Slips() const
         if (!file.starts_with(_ownFolder)) // as it was before there was such a folder
             slips.push_back(file + ": move it to " + _ownFolder + "/children, where nobody else reads it");
     }
+    if (std::exchange(*_slips, slips) != slips) // what was wrong may be right by now, as its pages are published
+        _register->_isSettled = false;
     return slips;
 }
 
