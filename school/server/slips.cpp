@@ -122,7 +122,8 @@ static void FindUnread(const std::string& folder, Texts& slips)
     std::error_code none;
     for (const auto& entry : std::filesystem::directory_iterator(folder, none)) {
         const std::string name = entry.path().filename();
-        if (!name.starts_with('.') && !name.ends_with('~') && entry.path().extension() != ".json")
+        if (!name.starts_with('.') && !name.ends_with('~') && !name.ends_with('#') &&
+            entry.path().extension() != ".json")
             slips.push_back(entry.path().string() + ": only files whose name ends in .json are read");
     }
 }
