@@ -413,6 +413,8 @@ TEST_F(FourWeeks, WhatAChildIsLetOffIsDoneWhereItStandsFirst)
         engine::Time::SetUtc(December);
         EXPECT_EQ(ToDo(), row.afterAYear);
     }
+    letOff({"Lesson1", "Lesson1"});
+    EXPECT_EQ(ToDo(), "") << "both times";
     letOff({});
     EXPECT_EQ(ToDo(), "1: Lesson1.2. again: Lesson1.3. ") << "who repeats a year begins it anew";
 }

@@ -49,11 +49,11 @@ std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
     for (size_t i = 0; i < student._weeks.size(); ++i)
         if (const Section& week = student._weeks[i]; week._begins <= Today())
             for (const std::string& content : week._contents) {
-                const bool isFirst = !std::ranges::count(places, content, &Place::_content);
+                const auto before = std::ranges::count(places, content, &Place::_content);
                 std::string work = content;
                 for (int time = 2; !fits(work, week); ++time)
                     work = content + "." + std::to_string(time);
-                places.push_back({i, content, work, isFirst && std::ranges::count(student._finished, content) > 0});
+                places.push_back({i, content, work, std::ranges::count(student._finished, content) > before});
             }
     for (const auto& [work, task] : kept._tasks) // done where it no longer stands
         for (Place& place : places)

@@ -44,7 +44,7 @@ struct Student : Profile {
     std::vector<Section> _weeks; // lessons, books and worksheets together
     std::string _begins;         // "2027-09-01": what was done before that day is to be done again
     std::vector<Section> _lessons, _books, _worksheets; // in older files: the first ones of all make a week, and so on
-    Texts _finished;                                    // needn't be done at the first place where it stands
+    Texts _finished;                                    // needn't be done: each counts for one place, from above
     std::string _earlier;                               // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
