@@ -1,3 +1,4 @@
+#include "engine/scene/log.h"
 #include "engine/storage/digests.h"
 #include "school/server/school.h"
 #include <algorithm>
@@ -287,8 +288,12 @@ std::span<const Account> School::Known() const
         Forget(*_lastRight, _ownFolder);
         _register->_files = std::move(files);
         _register->_isSettled = isSettled;
-        if (const std::string now = ToJson(*_lastRight); now != before)
-            WriteFile(LastRightFile(), now);
+        try {
+            if (const std::string now = ToJson(*_lastRight); now != before)
+                WriteFile(LastRightFile(), now);
+        } catch (const StorageFault& fault) { // the school stays open, and knows it until it is closed
+            engine::LogError("{}", fault.what());
+        }
     }
     return std::span(_register->_accounts).first(_hasSamples ? _register->_accounts.size() : _register->_own);
 }
