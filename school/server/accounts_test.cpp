@@ -216,11 +216,14 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
         {R"([{"_contents": ["Lesson_9", "Lesson_10", "Lesson_11"]}])", "", false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10"]}])", "", true},
         {R"([{"_title": "a", "_contents": ["Lesson_9", "Lesson_10"]}])", "", false}, // that is known already
+        {R"([{"_contents": ["Lesson_9", "Lesson_10"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", "",
+         false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10", "Worksheet_1"]}])", "", true},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"]}])", "", false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", "", false},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", true},
-        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", false},
+        {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])",
+         true}, // its class's work is away
     };
     for (const auto& edit : edits) {
         Write("plans/class", R"({"_weeks": )" + std::string(edit.plan) + "}");
@@ -229,6 +232,10 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
         EXPECT_EQ(_school.Slips(), Texts());
         EXPECT_EQ(_school.NewlyDone(), edit.isTold ? Names{"O'Neill 2.json"} : Names()) << edit.plan << edit.own;
     }
+    const std::string work = _kept + "/" + std::to_string(fast) + ".json";
+    std::filesystem::remove(work);
+    std::filesystem::create_directory(work); // as good as one on a broken disk
+    EXPECT_EQ(_school.NewlyDone(), Names()) << "it doesn't close the school";
     engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
 }
 

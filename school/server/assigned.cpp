@@ -185,24 +185,42 @@ static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
     return sorted;
 }
 
+/// Without weeks to come: who writes one when all is done needn't be told how.
+static Texts PlanByNow(const School& school, const Student& child)
+{
+    Texts plan;
+    for (const Place& place : PlacesOf(child, school.KeptOf(child._studentId)))
+        plan.push_back(place._content + " " + child._weeks[place._week]._begins);
+    return plan;
+}
+
+bool School::IsNewlyDone(const Student& child) const
+{
+    std::error_code none;
+    const auto changedAt = std::filesystem::last_write_time(WorkFile(child._studentId), none);
+    const std::string state =
+        DayOf(int64_t(engine::Time::Utc())) + ToJson(child) + std::to_string(changedAt.time_since_epoch().count());
+    auto& [known, told] = (*_homes)[child._studentId];
+    if (std::exchange(known, state) == state)
+        return false;
+    std::optional<Texts> plan; // none while something is left
+    if (Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty())
+        plan = PlanByNow(*this, child);
+    return std::exchange(told, plan) != plan && plan;
+}
+
 std::set<std::string> School::NewlyDone() const
 {
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())
-        for (const Student& child : account._students) {
-            std::error_code none;
-            const auto changedAt = std::filesystem::last_write_time(WorkFile(child._studentId), none);
-            const std::string state = DayOf(int64_t(engine::Time::Utc())) + ToJson(child) +
-                                      std::to_string(changedAt.time_since_epoch().count());
-            auto& [known, told] = (*_homes)[child._studentId];
-            if (std::exchange(known, state) == state)
-                continue;
-            const bool isDone = Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty();
-            const Texts plan = isDone ? child.Assigned() : Texts();
-            if (std::exchange(told, plan) != plan && isDone)
-                files.insert(std::filesystem::path(account._file).filename().string() +
-                             (account._students.size() > 1 ? " (" + child._name + ")" : ""));
-        }
+        for (const Student& child : account._students)
+            try {
+                if (IsNewlyDone(child))
+                    files.insert(std::filesystem::path(account._file).filename().string() +
+                                 (account._students.size() > 1 ? " (" + child._name + ")" : ""));
+            } catch (const StorageFault& fault) { // of one child's work: the school stays open for the others
+                engine::LogError("{}", fault.what());
+            }
     return files;
 }
 

@@ -133,6 +133,7 @@ private:
     bool IsRight(const std::string& text) const;
     std::string OwnPlan(const std::string& name) const; // the file in its own folder
     bool HasWork(const Student& child) const;
+    bool IsNewlyDone(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question
     Student ChildFrom(const std::string& text) const;
@@ -151,7 +152,7 @@ private:
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
     /// By student: what its home was made from when last looked at, and the plan with which it was told as done.
-    using KnownHomes = std::map<int64_t, std::pair<std::string, Texts>>;
+    using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;
     std::string _key; // all of the school's secrets come from it
