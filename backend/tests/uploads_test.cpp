@@ -27,10 +27,10 @@ TEST_F(UploadsTest, APageOfABookReachesTheSchoolAtTheSecondTry)
     Servers::Use(servers);
 
     const std::string picture(300'000, 'p');
-    Files::Write("Books/page-1.png", picture);
+    Files::Write("Books/my%20tale/page-1.png", picture);
     Http::PretendOffline = true;
-    FileUploader::ReadAndUploadFile(*_client, {"page-1.png", FileType::IMAGE, "", "OCRToolData/books_pages", "Books"},
-                                    "7", Hear());
+    FileUploader::ReadAndUploadFile(
+        *_client, {"page-1.png", FileType::IMAGE, "", "OCRToolData/books_pages", "Books/my%20tale"}, "7", Hear());
     RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });
     EXPECT_EQ(_heard, "");
     Http::PretendOffline = false;

@@ -51,13 +51,11 @@ static Routine ReadAndSend(FileData file, std::string bookId, FileUploader::Call
 {
     const std::string path = file.fileLocalPath + (file.fileLocalPath.ends_with('/') ? "" : "/") + file.fileName;
     Log("{}", path);
-    HttpAnswer content = co_await Http::Fetch({._address = "file://" + Files::SystemPath(path)});
-    if (!content.IsGood()) {
-        LogError("Open file error: {}", content._error);
+    if (!Files::Read(path, file.data)) {
+        LogError("Open file error: there is no file {}", path);
         Report(callback, {false, "failed to read file data"});
         co_return;
     }
-    file.data = std::move(content._body);
     if (!bookId.empty())
         file.fileName = bookId + "_" + file.fileName;
     co_await Send(std::move(file), std::move(callback));
