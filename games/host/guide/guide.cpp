@@ -201,7 +201,7 @@ void Guide::Help()
     }
     if (!DoesAnybodySpeak()) // else that may be what tells the child
         _way && _way->_says ? GameAudio().Say(_way->_says) : AudioController::Current().PlayTitle();
-    if (!_way || _hand)
+    if (!_way || _hand || !_way->CanBeTapped()) // it may have gone a moment ago
         return;
     _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());
     _hand->Child(0).SetWorldPosition(_way->Owner().WorldPosition());

@@ -247,6 +247,21 @@ TEST_F(Hosted, WhoOnlyTapsWhatSleepsIsLedOnButNotWhoTapsTwiceToChoose)
     EXPECT_TRUE(FindObject("OnButton"));
 }
 
+TEST_F(Hosted, WhoTapsTheStartManyTimesSeesNoHandWhereItWas)
+{
+    OpenPath();
+    StartGame();
+    const Point start = Hand::Middle(*Reachable("Start"));
+    for (int tap = 0; tap < 6; ++tap) {
+        Hand::Tap(start);
+        Run(0.05f);
+    }
+    for (int look = 0; look < 40; ++look) {
+        Run(0.05f);
+        EXPECT_FALSE(FindObject("OnButton"));
+    }
+}
+
 TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
 {
     OpenPath();
