@@ -13,7 +13,7 @@ public:
     /// In every frame. Both are asked when a finger comes down: what it touches may be gone when it lifts. Who drags
     /// away what only wants a tap is as lost as who taps what wants to be dragged.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
-    /// Whoever is let go where nothing takes it says so, in the same frame.
+    /// Whoever is let go where nothing takes it, or is tapped though chosen already, says so, in the same frame.
     static void DraggedInVain() { _dragged = Time::FrameNumber(); }
     void Excuse() { _isOne = false; } // the present touch
     void Forget() { _count = 0; }

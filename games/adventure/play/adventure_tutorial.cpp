@@ -27,7 +27,8 @@ static const Object* Rival()
     return arena && arena->Find("Gate")->IsShown() ? arena->Find("Boss") : nullptr;
 }
 
-/// To turn to him, or to throw. No chestnut from below reaches one who stands on a rock.
+/// To turn to him, or to throw. No chestnut from below reaches one who stands on a rock; up there nobody should run
+/// into him.
 static WayAhead AheadInArena(const Object& rival)
 {
     constexpr float High = 1, Apart = 1.3f, Beside = 2;
