@@ -5,6 +5,7 @@
 #include "backend/services/student_service.h"
 #include "core/vocabulary/status_codes.h"
 #include "engine/device/device.h"
+#include "engine/scene/time.h"
 #include "engine/storage/traces.h"
 #include "shell/popups/other_popups.h"
 #include "shell/popups/qirel_utility.h"
@@ -77,6 +78,7 @@ void LoginResolver::Login(const std::string& studentCode, std::string_view sourc
     LoginResolver& self = *instance();
     self._loginCredentials = {{}, studentCode};
     self._loginSource = source;
+    self._codeCameAt = Time::Utc();
     ServiceFactory::instance().LoginService().UserLogin(studentCode);
 }
 
@@ -166,7 +168,12 @@ void LoginResolver::Refuse(int32_t statusCode)
 
 // ---- out again ----
 
-bool LoginResolver::HasJustTyped() const { return _loginSource == AnalyticParam::VAL_SOURCE_STUDENT_CODE; }
+/// Later a child has the tablet: teachers sign a whole class in before it comes.
+bool LoginResolver::HasJustTyped() const
+{
+    constexpr double Seconds = 120;
+    return _loginSource == AnalyticParam::VAL_SOURCE_STUDENT_CODE && Time::Utc() < _codeCameAt + Seconds;
+}
 
 void LoginResolver::AskToLogout() { UIManager::LoadUI<LogoutConfirmationPopup>()._asksGrownUp = !HasJustTyped(); }
 

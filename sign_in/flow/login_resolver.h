@@ -34,6 +34,7 @@ private:
 
     // Of the sign-in that was asked for last. The service answers no other one.
     std::string _loginSource;
+    double _codeCameAt = 0;
     LoginCredentials _loginCredentials;
     std::string _refusedCode;
 

@@ -12,6 +12,7 @@
 #include "engine/draw/texture.h"
 #include "engine/net/http.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "engine/storage/digests.h"
 #include "engine/storage/files.h"
 #include "shell/language/localized_text.h"
@@ -29,6 +30,7 @@
 #include "sign_in/screens/qr_scanner.h"
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
+#include <fmt/format.h>
 
 namespace {
 
@@ -166,25 +168,36 @@ TEST_F(SignIn, AFamilyChoosesWhoLearns)
 TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
 {
     using P = AnalyticParam;
-    const auto leave = [this](std::string_view source) {
-        Tap("Leave");
-        Run(0.1f);
-        const bool isFree = source == P::VAL_SOURCE_STUDENT_CODE;
-        EXPECT_EQ(UIManager::IsShowingUI<ParentalLockUI>(), !isFree) << source;
-        EXPECT_EQ(LoginPrefs::Get()._studentCode.empty(), isFree) << source;
-        QirelUtility::SignOut();
-        Run(0.1f);
-    };
-    for (const std::string_view source : {P::VAL_SOURCE_STUDENT_CODE, P::VAL_SOURCE_AUTOLOGIN, P::VAL_SOURCE_QRCODE}) {
-        LoginResolver::Login("FAMILY000003", source);
+    constexpr double AtOnce = 10, NextDay = 86400;
+    const struct {
+        std::string_view _source;
+        double _after;
+        bool _isFree;
+    } rows[] = {{P::VAL_SOURCE_STUDENT_CODE, AtOnce, true},
+                {P::VAL_SOURCE_STUDENT_CODE, NextDay, false},
+                {P::VAL_SOURCE_AUTOLOGIN, AtOnce, false},
+                {P::VAL_SOURCE_QRCODE, AtOnce, false}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(fmt::format("{} {}", row._source, row._after));
+        const auto leave = [&] {
+            Tap("Leave");
+            Run(0.1f);
+            EXPECT_EQ(UIManager::IsShowingUI<ParentalLockUI>(), !row._isFree);
+            EXPECT_EQ(LoginPrefs::Get()._studentCode.empty(), row._isFree);
+            QirelUtility::SignOut();
+            Run(0.1f);
+        };
+        LoginResolver::Login("FAMILY000003", row._source);
         RunUntilAnswered();
+        Time::SetUtc(Time::Utc() + row._after);
         UIManager::GetUI<MultipleProfilesUI>()->OnBackButton();
-        leave(source);
+        leave();
 
-        LoginResolver::Login("MARYAM000001", source);
+        LoginResolver::Login("MARYAM000001", row._source);
         RunUntilAnswered();
+        Time::SetUtc(Time::Utc() + row._after);
         LoginResolver::studentResolver().AskWhoIsThere(); // from the first assessment
-        leave(source);
+        leave();
     }
 }
 
