@@ -5,6 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/devices/hand.h"
+#include <utility>
 
 namespace story_book {
 
@@ -65,10 +66,11 @@ void InteractiveEbookEndPage::OnPressComplete()
 
 void InteractiveEbookEndPage::OnPressFeedback(int status)
 {
+    if (std::exchange(_isRated, true)) // the chosen thumb still hears taps
+        return;
     const bool likes = STUDENT_FEEDBACK(status) != STUDENT_FEEDBACK::DISLIKE;
     (likes ? _dislikeButton : _likeButton)->SetUsable(false);
     ShowRating(likes ? 1 : -1);
-    _isRated = true;
     _onPressFeedback(likes ? 1 : -1);
 }
 

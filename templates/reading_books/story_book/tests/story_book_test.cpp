@@ -14,6 +14,7 @@
 #include "templates/reading_books/story_book/ib_template_behaviour.h"
 #include "templates/reading_books/story_book/ib_template_line.h"
 #include "templates/reading_books/story_book/ib_template_word.h"
+#include "templates/reading_books/story_book/interactive_ebook_end_page.h"
 
 namespace {
 using namespace story_book;
@@ -291,7 +292,11 @@ TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
     Touch(*Seen("Back"));
     Run(20);
     Forward();
-    Touch(*Seen("Like"));
+    int ratings = 0;
+    Book().Owner().GetBelow<InteractiveEbookEndPage>()->_onPressFeedback = [&ratings](int) { ++ratings; };
+    for (int taps = 0; taps < 3; ++taps)
+        Touch(*Seen("Like"));
+    EXPECT_EQ(ratings, 1);
     EXPECT_FALSE(IsUsable("Dislike"));
     Touch(*Seen("Back"));
     Touch(*Seen("Exit"));
