@@ -38,11 +38,11 @@ static std::vector<std::string> Sentences(const StoredFiles& files)
     return sentences;
 }
 
-std::vector<std::string> FindReplacing(const StoredFiles& files)
+std::vector<std::string> FindReplacing(const StoredFiles& files, std::set<std::string>& told)
 {
     std::vector<std::string> sentences;
     for (const auto& [name, file] : files)
-        if (const size_t count = file._isInPlaceOfLibrarys ? ExercisesWith(name) : 0)
+        if (const size_t count = file._isInPlaceOfLibrarys && told.insert(name).second ? ExercisesWith(name) : 0)
             sentences.push_back(fmt::format("{}: the library has one of that name, too. Yours takes its place in {} "
                                             "exercise{}. With another name it wouldn't.",
                                             NameOf(name), count, count == 1 ? "" : "s"));
@@ -53,13 +53,14 @@ std::vector<std::string> FindReplacing(const StoredFiles& files)
 
 static Routine TellIfUnusable(std::string address, FileSort sort)
 {
+    static std::set<std::string> told;
     const auto stored = std::make_shared<StoredFiles>();
     co_await FindStored({{StorageAddresses::FileAt(address), {sort}}}, Extent::Whole, stored);
     for (std::string sentence : Sentences(*stored)) {
         sentence[0] = char(std::toupper(sentence[0]));
         QirelUtility::ShowOneButtonPopup(sentence, "Ok", nullptr, "Missing", true, true);
     }
-    for (const std::string& sentence : FindReplacing(*stored))
+    for (const std::string& sentence : FindReplacing(*stored, told))
         QirelUtility::ShowOneButtonPopup(sentence, "Ok", nullptr, "Same name", true, true);
 }
 

@@ -11,7 +11,6 @@
 #include <algorithm>
 #include <deque>
 #include <fmt/ranges.h>
-#include <set>
 
 using Work = std::shared_ptr<UnsavedWork>;
 
@@ -120,16 +119,15 @@ static void GiveBack(const Work& work)
 
 static Routine TellMissing(ToolsRecord record)
 {
-    static std::set<std::string> told; // once is enough of what may be meant
+    static std::set<std::string> told;
     const auto stored = std::make_shared<StoredFiles>();
     std::vector<std::string> missing = (co_await FindFiles({record}, Extent::Whole, stored)).front()._faults;
     std::ranges::copy(FindDeadIcons(record), std::back_inserter(missing));
     if (!missing.empty())
         co_await Questions::Tell(fmt::format("{} Correct or clear the name, and save again.", fmt::join(missing, " ")),
                                  "Missing");
-    for (const std::string& sentence : FindReplacing(*stored))
-        if (told.insert(sentence).second)
-            co_await Questions::Tell(sentence, "Same name");
+    for (const std::string& sentence : FindReplacing(*stored, told))
+        co_await Questions::Tell(sentence, "Same name");
 }
 
 /// The names and words in a record. Its numbers may come back from a school less exact than they were.

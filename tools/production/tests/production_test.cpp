@@ -456,7 +456,7 @@ TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
 }
 
 /// All exercises with a rabbit would ask for the word of his picture.
-TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldWhenNamingAndOnceWhenSaving)
+TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldOnceWhenNamingAndOnceWhenSaving)
 {
     const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
     for (const char* name : {"rabbit.png", "our-rabbit.png"})
@@ -474,6 +474,7 @@ TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldWhenNamingAn
     };
     Do("tap AddImage\nwait 0.3\ntap Edit\ntype rabbit.png\nkey Enter");
     expectTold();
+    Do("tap Edit\nkey Tab\ntype LTRS3211.mp3\nkey Enter\nwait 1\nexpect OneButtonPopup gone");
     Do("key Ctrl+S");
     expectTold();
     Do("tap AddTable\nkey Ctrl+S\nwait 2\nexpect OneButtonPopup gone");
