@@ -78,10 +78,12 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
+    const std::string idBefore = draft->book._id;
     const std::optional<Edition> edition = co_await GetThisBookId(draft);
     if (!edition)
         co_return;
-    settingsExport &= !edition->_isFirst; // that would be published without its pages
+    // A new book would be published without its pages, and one that replaces another with the other's.
+    settingsExport &= !edition->_isFirst && edition->_info._id == idBefore;
     if (!settingsExport)
         NameFiles(draft->book);
     draft->SaveData();

@@ -148,6 +148,17 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     Choose(pdf, "OneRun");
     Do("until Thumbnail1 showing\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "another book called shared", Question("Second")) << "begun from a PDF";
+
+    TextMap<BookInfoObject> books;
+    ASSERT_TRUE(FromJson(School().Templates(Infos), books));
+    const std::string id =
+        std::ranges::find(books, "shared", [](const auto& entry) { return entry._value._name; })->_key;
+    const std::string page = School().UploadFolder() + "/bucket/OCRToolData/books_pages/" + id + "_page-1.png";
+    school::WriteFile(page, "theirs");
+    Do("keydown S\ntap Export\nkeyup S");
+    Question("First");
+    Message();
+    EXPECT_NE(school::ReadFile(page), "theirs") << "two books must not mix";
 }
 
 /// Many scanners call each PDF the same.
