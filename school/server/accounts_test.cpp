@@ -239,6 +239,18 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
     engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
 }
 
+TEST_F(OwnClass, OfABigClassTeachersAreToldBitByBit)
+{
+    const std::string tomorrow = DayOf(int64_t(engine::Time::Utc()) + 24 * 3600);
+    Write("plans/class", R"({"_weeks": [{"_contents": ["Lesson_9"], "_begins": ")" + tomorrow + "\"}]}");
+    for (int i = 0; i < 12; ++i)
+        Write("children/" + std::to_string(i), R"({"_learns": "class"})");
+    const std::set<std::string> first = _school.NewlyDone(), others = _school.NewlyDone();
+    EXPECT_LT(first.size(), 12u) << "children who come home wait meanwhile";
+    EXPECT_EQ(first.size() + others.size(), 12u);
+    EXPECT_TRUE(_school.NewlyDone().empty());
+}
+
 TEST_F(OwnClass, NamesOfPlansAreReadAsTheyAreMeant)
 {
     const std::string lesson =

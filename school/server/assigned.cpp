@@ -194,27 +194,34 @@ static Texts PlanByNow(const School& school, const Student& child)
     return plan;
 }
 
-bool School::IsNewlyDone(const Student& child) const
+bool School::HasNewHome(const Student& child) const
 {
     std::error_code none;
     const auto changedAt = std::filesystem::last_write_time(WorkFile(child._studentId), none);
     const std::string state =
         DayOf(int64_t(engine::Time::Utc())) + ToJson(child) + std::to_string(changedAt.time_since_epoch().count());
-    auto& [known, told] = (*_homes)[child._studentId];
-    if (std::exchange(known, state) == state)
-        return false;
+    return std::exchange((*_homes)[child._studentId].first, state) != state;
+}
+
+bool School::IsNewlyDone(const Student& child) const
+{
     std::optional<Texts> plan; // none while something is left
     if (Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty())
         plan = PlanByNow(*this, child);
-    return std::exchange(told, plan) != plan && plan;
+    return std::exchange((*_homes)[child._studentId].second, plan) != plan && plan;
 }
 
 std::set<std::string> School::NewlyDone() const
 {
+    constexpr int MostAtOnce = 10; // who comes home meanwhile has to wait; the others are looked at the next time
+    int looked = 0;
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())
         for (const Student& child : account._students)
             try {
+                if (looked == MostAtOnce || !HasNewHome(child))
+                    continue;
+                ++looked;
                 if (IsNewlyDone(child))
                     files.insert(std::filesystem::path(account._file).filename().string() +
                                  (account._students.size() > 1 ? " (" + child._name + ")" : ""));

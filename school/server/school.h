@@ -133,6 +133,7 @@ private:
     bool IsRight(const std::string& text) const;
     std::string OwnPlan(const std::string& name) const; // the file in its own folder
     bool HasWork(const Student& child) const;
+    bool HasNewHome(const Student& child) const;
     bool IsNewlyDone(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // until the next question
