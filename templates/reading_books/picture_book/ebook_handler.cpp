@@ -137,7 +137,6 @@ void EBookHandler::AdjustButtons()
 {
     _leftButton->SetShown(canLeftHotSpotWork());
     _rightButton->SetShown(canRightHotSpotWork());
-    WayOn::SetOpen(*_backButton, _bookPrefab->isAudioEbooks && !canLeftHotSpotWork()); // all others end by themselves
 }
 
 void EBookHandler::ShowButtons()
@@ -174,6 +173,7 @@ Routine EBookHandler::Narrate()
 {
     _turnCall->Stop();
     _audioSource->Stop();
+    WayOn::SetOpen(*_backButton, false);
     if (const Clip narration = NarrationOf(_curPage)) {
         _audioSource->PlayClip(narration);
         if (_isPaused) // the page fell while the question came up
@@ -185,6 +185,7 @@ Routine EBookHandler::Narrate()
         co_return;
     if (_bookPrefab->isAudioEbooks) { // it is never done, but holds up no lesson
         ContentPlayer::ItemCantBeDone.Raise(true);
+        WayOn::SetOpen(*_backButton, true); // all others end by themselves
         co_return;
     }
     _progress = GameplayProgress::Complete;

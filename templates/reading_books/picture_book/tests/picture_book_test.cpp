@@ -128,7 +128,9 @@ TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
     Run(8);
     EXPECT_EQ(opened, 0);
     EXPECT_FALSE(WayOn::Open());
-    Press("Next", 10);
+    Press("Next");
+    EXPECT_FALSE(WayOn::Open()) << "who leaves now hasn't heard it";
+    Run(9);
     EXPECT_EQ(opened, 1);
     EXPECT_TRUE(WayOn::Open()) << "nothing else leads out";
     EXPECT_FALSE(_outcome);
