@@ -788,6 +788,23 @@ TEST_F(WholeHand, InAGameWhoAimsForLongLosesItToNoThumbThatOnlyLiesThere)
         }
 }
 
+TEST_F(WholeHand, InAGameWhoAimsForLongCanHoldAButtonWithTheOtherHand)
+{
+    int presses = 0;
+    _card._pressed.Add(&_card, [&presses] { ++presses; });
+    Down({1500, 700}, 2);
+    Move({1100, 700}, 2);
+    for (int frame = 0; frame < 150; ++frame) {
+        KeepFingerOnField();
+        Frames();
+    }
+    Down(Finger, 1);
+    Frames(3);
+    EXPECT_EQ(presses, 1);
+    Up(1);
+    Up(2);
+}
+
 TEST_F(WholeHand, WhatHasGoneFromUnderAFingerKeepsItNoMore)
 {
     _below._released.Add(&_below, [] {});

@@ -78,7 +78,11 @@ constexpr Row Rows[] = {
     // The first has begun to drag or draw, and goes on.
     {[](const Finger& first, const Place&) { return !first.GivesWay() && first._still < AtOnce / 2; }, Unheard::IsHand},
     // Something lives from the first. (Once that has gone a centimetre, Choose takes the second for a hand.)
-    {[](const Finger& first, const Place&) { return !first.GivesWay(); }, Unheard::Waits},
+    // Beside one that only aims, the second may hold a button.
+    {[](const Finger& first, const Place& second) {
+         return !first.GivesWay() && !(first.Aims() && second._found >= Offer::Thing);
+     },
+     Unheard::Waits},
     // The first has lain on nothing for a while.
     {[](const Finger& first, const Place&) { return first._age > LongestTap && first._found == Offer::Nothing; },
      Unheard::IsNext},
