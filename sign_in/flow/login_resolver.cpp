@@ -15,6 +15,7 @@
 #include "shell/screens/ui_manager.h"
 #include "sign_in/flow/student_resolver.h"
 #include <algorithm>
+#include <cmath>
 
 COMPONENT(LoginResolver);
 
@@ -109,12 +110,13 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
 void LoginResolver::AskAgain(ErrorType error)
 {
     UIManager::DestroyUI<LoadingUI>();
-    const auto again = [credentials = _loginCredentials, source = _loginSource] {
+    const auto again = [this, credentials = _loginCredentials, source = _loginSource, cameAt = _codeCameAt] {
         UIManager::LoadUI<LoadingUI>();
         if (credentials._parameters)
             Login(credentials._parameters, source);
         else
             Login(credentials._studentCode, source);
+        _codeCameAt = cameAt; // who tries again hasn't typed it
     };
     const auto leave = [] {
         QirelUtility::LeaveEverything();
@@ -172,7 +174,8 @@ void LoginResolver::Refuse(int32_t statusCode)
 bool LoginResolver::HasJustTyped() const
 {
     constexpr double Seconds = 120;
-    return _loginSource == AnalyticParam::VAL_SOURCE_STUDENT_CODE && Time::Utc() < _codeCameAt + Seconds;
+    return _loginSource == AnalyticParam::VAL_SOURCE_STUDENT_CODE &&
+           std::abs(Time::Utc() - _codeCameAt) < Seconds; // a clock may be set back
 }
 
 void LoginResolver::AskToLogout() { UIManager::LoadUI<LogoutConfirmationPopup>()._asksGrownUp = !HasJustTyped(); }

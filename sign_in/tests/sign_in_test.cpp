@@ -175,6 +175,7 @@ TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
         bool _isFree;
     } rows[] = {{P::VAL_SOURCE_STUDENT_CODE, AtOnce, true},
                 {P::VAL_SOURCE_STUDENT_CODE, NextDay, false},
+                {P::VAL_SOURCE_STUDENT_CODE, -NextDay, false},
                 {P::VAL_SOURCE_AUTOLOGIN, AtOnce, false},
                 {P::VAL_SOURCE_QRCODE, AtOnce, false}};
     for (const auto& row : rows) {
@@ -199,6 +200,20 @@ TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
         LoginResolver::studentResolver().AskWhoIsThere(); // from the first assessment
         leave();
     }
+}
+
+TEST_F(SignIn, WhoOnlyTriesATypedCodeAgainTheNextDayNeedsAGrownUpToLeave)
+{
+    _door.Spoil(school::Fault::Cut, "student-login");
+    LoginResolver::Login("FAMILY000003", AnalyticParam::VAL_SOURCE_STUDENT_CODE);
+    RunUntilAnswered();
+    Time::SetUtc(Time::Utc() + 86400);
+    Tap("Retry");
+    RunUntil([] { return UIManager::IsShowingUI<MultipleProfilesUI>(); });
+    UIManager::GetUI<MultipleProfilesUI>()->OnBackButton();
+    Tap("Leave");
+    Run(0.1f);
+    EXPECT_TRUE(UIManager::IsShowingUI<ParentalLockUI>());
 }
 
 // ---- the first assessment ----
