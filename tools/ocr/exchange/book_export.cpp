@@ -78,12 +78,12 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
-    const std::string idBefore = draft->book._id;
+    const std::string arrivedAs = draft->begun.empty() ? draft->book._id : ""; // a broken export may lack pages
     const std::optional<Edition> edition = co_await GetThisBookId(draft);
     if (!edition)
         co_return;
     // A new book would be published without its pages, and one that replaces another with the other's.
-    settingsExport &= !edition->_isFirst && edition->_info._id == idBefore;
+    settingsExport &= !edition->_isFirst && edition->_info._id == arrivedAs;
     if (!settingsExport)
         NameFiles(draft->book);
     draft->SaveData();

@@ -155,10 +155,12 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
         std::ranges::find(books, "shared", [](const auto& entry) { return entry._value._name; })->_key;
     const std::string page = School().UploadFolder() + "/bucket/OCRToolData/books_pages/" + id + "_page-1.png";
     school::WriteFile(page, "theirs");
-    Do("keydown S\ntap Export\nkeyup S");
+    Do("spoil upload-files Page 9\nkeydown S\ntap Export\nkeyup S");
     Question("First");
     Message();
-    EXPECT_NE(school::ReadFile(page), "theirs") << "two books must not mix";
+    Do("forgive\nspoil upload-files Page 0\nkeydown S\ntap Export\nkeyup S");
+    Message();
+    EXPECT_NE(school::ReadFile(page), "theirs") << "two books must not mix, at the second try neither";
 }
 
 /// Many scanners call each PDF the same.
