@@ -1,5 +1,6 @@
 #include "tools/production/saves.h"
 #include "backend/services/metadata_service.h"
+#include "engine/net/address.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "shell/boot/app_launcher.h"
@@ -35,7 +36,21 @@ struct Present {
     std::string _atSchool;          // as the school gave it; empty if it has none
     ToolsStore::Versions _versions; // on this machine, and at the school
     std::string _freeId;            // the next one that nobody has
+    bool _isMistakable = false;     // the school may take another one's record for it
 };
+
+/// Two ids are one to a school if only one of them is escaped.
+static bool IsMistakable(const std::string& id, const TextMap<OpaqueJson>& records)
+{
+    const auto plain = [](std::string text) {
+        for (std::string before; before != text;)
+            text = Unescaped(before = text);
+        return text;
+    };
+    return std::ranges::any_of(records, [&, wanted = plain(id)](const auto& record) {
+        return record._key != id && plain(record._key) == wanted;
+    });
+}
 
 static bool IsHere(std::string_view id)
 {
@@ -52,6 +67,7 @@ static Answer<Present> FindPresent(std::string id)
         present._freeId = id;
         while (present._freeId == id || IsHere(present._freeId) || (records && records->Has(present._freeId)))
             present._freeId = ToolsStore::NextId(present._freeId);
+        present._isMistakable = records && IsMistakable(id, *records);
         const OpaqueJson* record = records ? records->Find(id) : nullptr;
         if (!record)
             return;
@@ -177,8 +193,8 @@ static Routine Store(Work work, std::string refused = {})
 
     CustomMenuItems::SeenRecord seen{CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool};
     const std::string condition = seen.Condition();
-    if (condition == refused)
-        seen = {}; // nobody has changed the record since: the school reads the condition in another way
+    if (condition == refused && replaced->_isMistakable)
+        seen = {}; // else the school may only be slow to list what somebody has changed
     CustomMenuItems::Reception reception;
     if (replaced->_hasSchoolAnswered)
         co_await CustomMenuItems::PostDataToLCMSDb(

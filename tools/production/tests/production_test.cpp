@@ -577,6 +577,16 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     Answer("First");
 }
 
+TEST_F(Production, ASchoolThatIsSlowToListAChangeCostsNobodyTheirWork)
+{
+    NewRecord(0, "UNLISTED_1");
+    Do("tap AddTable\nnetwork late 1\nkey Ctrl+S\nwait 0.5");
+    SomebodyElseSaves("UNLISTED_1");
+    Do("wait 1\nanswer ProductionToolsData {}\nuntil OneButtonPopup showing\nnetwork on\nwait 0.7");
+    EXPECT_EQ(Outcome(), "Error");
+    EXPECT_TRUE(Has(AtSchool(), R"("id": "UNLISTED_1", "pageLengthInInches": 7)"));
+}
+
 /// The lists of both ended with the same page, so both have given the next one the same id.
 TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
 {
