@@ -36,8 +36,7 @@ SIGNS = {
 
 def Key(name, x, y, size, colour, face, click=None):
     shape = {"colour": colour, "radius": 50, "lip": 18}
-    button = {"click": click, "onceInHalfASecond": True} if click else {}
-    return Spot(name, x, y, size, Shape=shape, Button=button, children=[face])
+    return Spot(name, x, y, size, Shape=shape, Button={"click": click} if click else {}, children=[face])
 
 
 def Task(x, y, step, size):
@@ -141,6 +140,8 @@ def Calculator(name, sign, wall, board, friend, ranges):
     )
     enter = Key("Enter", *Place(11), 180, "Leaf", Thing("Icon", "pictures/icons/check", 0, 8, 110, "Ink"), f"{gadget}.EnterResult")
     keys.append(enter | {"WayOn": {"on": False, "says": "sounds/voice_green_button"}})
+    for key in keys:
+        key["Button"]["onceInHalfASecond"] = True
     window = Spot("Window", 0, 420, (810, 250), Shape={"colour": "#DFF7E4", "radius": 44, "edge": "Ink", "border": 10})
     body = Spot("Body", 480, -110, (920, 1060), Shape={"colour": board, "radius": 90, "lip": 26, "shadow": 2})
     body["children"] = [Spot("Face", 0, -70, children=[window, Digits("Answer", 0, 420, 190, tint="Ink"), *keys])]
