@@ -18,11 +18,17 @@ async function openTask(tablet, id) {
 }
 
 /// The school takes 20 seconds or more, and a recording lasts 180 at most. They pass on a busy machine, too, on which the
-/// app's own clock hardly moves.
+/// app's own clock hardly moves. There the pretended microphone may fall silent: then the child tries again.
 async function record(tablet) {
-    await tablet.tap('Record');
-    await tablet.untilTrue(`app.inside.look('Clock/Number')?.text >= '00:21'`);
-    await tablet.tap('Stop');
+    for (let tries = 1; ; ++tries) {
+        await tablet.tap('Record');
+        await tablet.untilTrue(`app.inside.look('OneButtonPopup') || app.inside.look('Clock/Number')?.text >= '00:21'`);
+        if (!await tablet.look('OneButtonPopup'))
+            return tablet.tap('Stop');
+        assert.ok(tries < 5, 'no recording lasts');
+        await tablet.tap('Ok');
+        await tablet.untilGone('OneButtonPopup');
+    }
 }
 
 function streamsOfUpload(school, ending) {
