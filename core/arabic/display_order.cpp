@@ -71,7 +71,24 @@ struct Runs {
 
 static bool IsArabicLetter(char16_t c) { return IsArabic(c) && !IsDigit(c); }
 
-/// Arabic words next to each other, with the numbers between and behind them, are read from the right.
+/// Arabic words next to each other, with numbers and brackets between and behind them, are read from the right. But a
+/// bracket that has opened before them belongs to the English words.
+static size_t EndOfArabic(std::u16string_view line, size_t from, std::u16string_view brackets)
+{
+    size_t end = from;
+    int open = 0;
+    for (size_t i = from; i < line.size() && !IsLatin(line[i]); ++i) {
+        const size_t kind = brackets.find(line[i]);
+        const bool isBracket = kind != brackets.npos, closes = isBracket && kind % 2;
+        open += closes ? -1 : isBracket;
+        if (closes && open < 0 && line.substr(0, from).find(brackets[kind - 1]) != line.npos)
+            break;
+        if (IsArabic(line[i]) || IsDigit(line[i]) || closes)
+            end = i + 1;
+    }
+    return end;
+}
+
 std::vector<DisplayOrder::Place> DisplayOrder::FromLeft(std::u16string_view line) const
 {
     std::vector<Place> places;
@@ -81,10 +98,7 @@ std::vector<DisplayOrder::Place> DisplayOrder::FromLeft(std::u16string_view line
             places.push_back({from, true});
             continue;
         }
-        size_t end = from;
-        for (size_t i = from; i < line.size() && !IsLatin(line[i]); ++i)
-            if (IsArabic(line[i]) || IsDigit(line[i]))
-                end = i + 1;
+        const size_t end = EndOfArabic(line, from, _mirrored);
         for (const Place& place : DisplayOrder{_phrases, _mirrored}.PlacesOf(line.substr(from, end - from)))
             places.push_back({from + place._at, place._keepsOrder});
     }

@@ -61,6 +61,13 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write<MessageText>(u"No file (\u062F \u0631 #1.png). Is it right?").GetText(),
               "No file (1# \u0631 \u062F.png). Is it right?");
     EXPECT_EQ(Write<MessageText>(u"\u062F \u0631: is there already").GetText(), "\u0631 \u062F: is there already");
+    for (const auto& [written, shown] :
+         {std::pair(u"Is \u062F (\u0661) there?", "Is (\u0661) \u062F there?"),
+          std::pair(u"Is it (\u062F (\u0661))?", "Is it ((\u0661) \u062F)?"),
+          std::pair(u"Is (\u062F) \u0661 there?", "Is (\u062F) \u0661 there?"),
+          std::pair(u"Is \u062F \u0661) \u0631 there?", "Is \u0631 (\u0661 \u062F there?"),
+          std::pair(u"Is \u062F (\u0631\n\u0632) there?", "Is \u0631) \u062F\n(\u0632 there?")})
+        EXPECT_EQ(Write<MessageText>(written).GetText(), shown) << "each bracket stays with its words";
     EXPECT_EQ(Write<MessageText>(u"\u062F\u0631\u062F\u0631\u062F\u0631\u062F\u0631 is it?").GetText().substr(16),
               " is it?");
     EXPECT_EQ(Write<MessageText>(u"\u062F\u0631\u062F\u0631 Sami").GetText(),
