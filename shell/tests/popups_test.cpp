@@ -59,6 +59,19 @@ TEST_F(Popups, AMessageRunsItsActionAndGoes)
     EXPECT_EQ(Count<OneButtonPopup>(), 0u);
 }
 
+TEST_F(Popups, ALongMessageLeavesItsTitleAndButtonFree)
+{
+    std::string files;
+    for (int n = 0; n < 10; ++n) // of one page, none of which its author has uploaded yet
+        files += "صورة الأرنب الصغير في الغابة.png, ";
+    QirelUtility::ShowOneButtonPopup("The school has no file " + files);
+    Run(0.5f);
+    Text& message = *InFront("Message")->Get<Text>();
+    EXPECT_LE(message.Layout()._extent._y, message.Owner().Size()._y);
+    Tap("Ok");
+    Run(0.5f);
+}
+
 TEST_F(Popups, APageThatFailsCanAlwaysBeLeft)
 {
     std::string done;
