@@ -435,6 +435,13 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
         return Has(line, Tale + ": children's tablets can't show our-fox.png");
     };
     EXPECT_EQ(std::ranges::count_if(SyncReport::Lines(), isTold), 1);
+    const auto textOf = [](ptrdiff_t line) {
+        return Seen(fmt::format("Report/List/View/Items/Line{}", line)).GetBelow<Text>();
+    };
+    const auto line = textOf(std::ranges::find_if(SyncReport::Lines(), isTold) - SyncReport::Lines().begin());
+    EXPECT_TRUE(line->GetText().starts_with("[ERROR] ")) << "drawn from the left, whatever the page is called";
+    EXPECT_EQ(line->FittedSize(), textOf(0)->FittedSize()) << "in as many rows as it needs";
+    Picture("report");
     TypeInto("Bar/Id", Tale);
     Do("tap Bar/Play\nuntil Sheet showing\nwait 2\nforgive\nexpect OneButtonPopup gone\nexpect Back showing");
     Picture("holes-child");
