@@ -193,6 +193,35 @@ TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
     }
 }
 
+TEST_F(Stranger, FillsNoMemoryWithAShortRequest)
+{
+    const std::string film(100'000, 'x');
+    school::WriteFile(_school.UploadFolder() + "/bucket/videos/long.mp4", film);
+    std::string thousands = "bytes=0-";
+    for (int part = 1; part < 2600; ++part)
+        thousands += ",0-";
+    const struct {
+        std::string range;
+        int status;
+        size_t size;
+    } rows[] = {
+        {"bytes=0-", 206, film.size()},         {"bytes=10-19", 206, 10},      {"bytes=-10", 206, 10},
+        {"bytes=0-9, 20-29", 200, film.size()}, {thousands, 200, film.size()},
+    };
+    for (const auto& row : rows) {
+        const httplib::Result part = _client.Get("/bucket/videos/long.mp4", {{"Range", row.range}});
+        EXPECT_EQ(part->status, row.status) << row.range;
+        EXPECT_EQ(part->body.size(), row.size) << row.range;
+    }
+
+    const auto sendAs = [&](const char* form) {
+        return _client.Post("/v1.4/student-login-uuid", {{"Content-Encoding", form}}, "{}", "application/json")->status;
+    };
+    EXPECT_EQ(sendAs("identity"), 200);
+    for (const char* packed : {"gzip", "deflate", "br"})
+        EXPECT_EQ(sendAs(packed), 415) << packed << " may hold any amount";
+}
+
 TEST_F(DoorTest, GrownUpsFindEveryPaperAndOnlyChildrensCodes)
 {
     const Servers& servers = Servers::Current();

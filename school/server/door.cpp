@@ -98,6 +98,24 @@ static void ChooseGzip(const Request& request)
     headers.emplace("Accept-Encoding", "gzip");
 }
 
+/// Thousands of parts of a film fit into a short request, but not into memory. Who asks for several gets it whole.
+static void JoinParts(const Request& request)
+{
+    if (request.ranges.size() < 2)
+        return;
+    auto& asked = const_cast<Request&>(request);
+    asked.ranges.clear();
+    asked.headers.erase("Range");
+}
+
+/// The library would unpack it, however big that gets.
+static bool IsPacked(const Request& request)
+{
+    constexpr const char* Packed[] = {"gzip", "deflate", "br", "zstd"};
+    const std::string form = request.get_header_value("Content-Encoding");
+    return std::ranges::any_of(Packed, [&](const char* each) { return form.find(each) != form.npos; });
+}
+
 bool Door::Inside::AnswersBefore(const Request& request, Response& response)
 {
     if (IsRefused(request) && request.path == "/" && request.method == "GET")
@@ -106,6 +124,8 @@ bool Door::Inside::AnswersBefore(const Request& request, Response& response)
         response.status = 403;
     else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
         response.status = 411; // the limit only holds for what tells its length
+    else if (IsPacked(request))
+        response.status = 415;
     return response.status > 0 || _faults.GoesWrong(request, response) ||
            GivesPublished(_school, _lock, request, response);
 }
@@ -277,6 +297,7 @@ void Door::Inside::ServeLobby()
 {
     _lobby.set_pre_routing_handler([](const Request& request, Response& response) {
         using enum httplib::Server::HandlerResponse;
+        JoinParts(request);
         if (request.method == "GET" || request.method == "HEAD")
             return Unhandled;
         response.status = 405; // nothing is sent here, so nothing big is waited for
@@ -335,6 +356,7 @@ bool Door::Open(int port, const std::string& address)
     in._server.set_pre_routing_handler([&in](const Request& request, Response& response) {
         using enum httplib::Server::HandlerResponse;
         ChooseGzip(request);
+        JoinParts(request);
         return in.AnswersBefore(request, response) ? Handled : Unhandled;
     });
     in._server.Post("/faults", [&in](const Request& request, Response& response) { in.TakeFault(request, response); });
