@@ -77,6 +77,13 @@ std::string School::TextOf(const std::string& file) const
     return right.empty() ? text : right;
 }
 
+/// No file has a name as long as that of a plan for which somebody has written all its lessons.
+static bool IsThere(const fs::path& file)
+{
+    std::error_code none;
+    return fs::exists(file, none);
+}
+
 static constexpr const char* PlansOfSamples = "made/plans/";
 
 /// A copy is none: it has another name, or lies elsewhere.
@@ -114,7 +121,7 @@ Student School::ChildFrom(const std::string& text) const
 std::string School::OwnPlan(const std::string& name) const
 {
     const std::string plain = "plans/" + name + ".json";
-    if (!fs::exists(_ownFolder + "/" + plain))
+    if (!IsThere(_ownFolder + "/" + plain))
         for (const fs::path& file : FilesIn(_ownFolder + "/plans"))
             if (AsMeant(file.stem()) == name)
                 return "plans/" + file.filename().string();
@@ -123,7 +130,7 @@ std::string School::OwnPlan(const std::string& name) const
 
 bool School::HasPlan(const std::string& name) const
 {
-    return fs::exists(_ownFolder + "/" + OwnPlan(name)) || !File(PlansOfSamples + name + ".json").empty();
+    return IsThere(_ownFolder + "/" + OwnPlan(name)) || !File(PlansOfSamples + name + ".json").empty();
 }
 
 bool School::WasEverRight(const std::string& plan) const
@@ -136,7 +143,7 @@ bool School::WasEverRight(const std::string& plan) const
 std::string School::Plan(const std::string& name) const
 {
     const std::string own = _ownFolder + "/" + OwnPlan(name), made = File(PlansOfSamples + name + ".json");
-    return name.empty() || (!made.empty() && !fs::exists(own)) ? made : TextOf(own);
+    return name.empty() || (!made.empty() && !IsThere(own)) ? made : TextOf(own);
 }
 
 std::optional<Account> School::ReadAccount(const std::string& file) const
@@ -269,7 +276,7 @@ std::string School::StateOfFiles(bool& isSettled) const
 /// Nothing stays of children whose files are gone.
 static void Forget(LastRight& lastRight, const fs::path& ownFolder)
 {
-    const auto isThere = [&](const std::string& file) { return fs::exists(ownFolder / file); };
+    const auto isThere = [&](const std::string& file) { return IsThere(ownFolder / file); };
     for (const auto& [file, text] : TextMap(lastRight._texts))
         if (!file.starts_with("plans/") && !isThere(file))
             lastRight._texts.Remove(file);

@@ -99,6 +99,8 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
     } rows[] = {
         {"{\n\"_name\": \"Sara\"\n\"_learns\": \"year\"}", "line 3"},
         {R"({"_name": "Sara", "_learns": "summer"})", "there is no plan \"summer\""},
+        {R"({"_name": "Sara", "_learns": "Lesson_9, Lesson_10"})", "leave out \"_learns\""},
+        {R"({"_name": "Sara", "_learns": ["Lesson_9", "Lesson_10"]})", "leave out \"_learns\""},
         {R"({"_name": "Sara", "_lerns": "year"})", "nothing is called \"_lerns\""},
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "nothing is called \"_content\""},
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
@@ -249,6 +251,20 @@ TEST_F(OwnClass, OfABigClassTeachersAreToldBitByBit)
     EXPECT_LT(first.size(), 12u) << "children who come home wait meanwhile";
     EXPECT_EQ(first.size() + others.size(), 12u);
     EXPECT_TRUE(_school.NewlyDone().empty());
+}
+
+/// A class stays open whatever somebody writes or puts there.
+TEST_F(OwnClass, NamesThatNoFileCanHaveAreTold)
+{
+    Write("children/omar", R"({"_name": "Omar"})");
+    std::filesystem::create_symlink("loop.json", File("children/loop"));
+    for (const std::string& name : {std::string(300, 'a'), std::string(5000, '/'), std::string("a\\u0000b")})
+        for (const char* place : {R"("_learns": "{}")", R"("_baseline": "{}")", R"("_finished": ["{}"])",
+                                  R"("_weeks": [{"_contents": ["{}", "Lesson_9"]}])"}) {
+            Write("children/sara", "{" + Replaced(place, "{}", name) + "}");
+            EXPECT_EQ(Children().size(), 2u) << place;
+            EXPECT_EQ(_school.Slips().size(), 2u) << place;
+        }
 }
 
 TEST_F(OwnClass, NamesOfPlansAreReadAsTheyAreMeant)

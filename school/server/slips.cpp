@@ -91,10 +91,13 @@ bool Proofreader::CanHoldFor(const std::string& json)
     GatherWeeks(child);
     const bool hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
                hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
+    const std::string forLessons = // many write them there
+        R"(. To assign lessons without a plan, leave out "_learns" and write )"
+        R"("_weeks": [{"_contents": ["Lesson_ba", "Lesson_9"]}])";
     if (!isReadable)
-        Note(error);
+        Note(error.starts_with("_learns:") ? error + forLessons : error);
     if (!hasPlan)
-        Note("there is no plan \"" + child._learns + "\"");
+        Note("there is no plan \"" + child._learns + "\"" + forLessons);
     if (!hasDay)
         Note("\"_begins\" is a day, such as 2027-09-01, and at most a year from now");
     Texts ids = child.Assigned();
