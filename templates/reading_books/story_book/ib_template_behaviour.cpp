@@ -210,6 +210,7 @@ HintSequence IBTemplateBehaviour::GetHints()
 
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
+    Get<Speaker>()->Stop(); // the call to turn: any touch would keep the next page's voice away from it
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
 }

@@ -239,6 +239,17 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
     hints->Owner().Destroy();
 }
 
+TEST_F(StoryBook, TheCallToTurnAPageKeepsNoVoiceFromTheNextOne)
+{
+    Open("Listen");
+    RunUntil([this] { return !Seen("Pause"); });
+    RunUntil(DoesAnybodySpeak);
+    Drag(*Seen("Book")->Find("LeftPage"), *Seen("Book")->Find("RightPage"));
+    Touch(*Seen("Book")->Find("RightPage"));
+    Run(1);
+    EXPECT_TRUE(IsSpeaking());
+}
+
 TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
 {
     constexpr float TimeToRead = 30;
