@@ -1,4 +1,5 @@
 #include "templates/reading_books/page_curl/interactive_ebook_controller.h"
+#include "engine/ui/taps_in_vain.h"
 #include "templates/reading_books/page_curl/book_utility_ebook.h"
 #include "templates/reading_books/page_curl/ib_page_mock.h"
 #include "templates/reading_books/page_curl/page_curl.h"
@@ -180,6 +181,8 @@ void InteractiveEbookController::HearDragEnd(const PointerEvent&)
 {
     if (_isUserDragged)
         ReleasePage();
+    else if (interactable && !_pageDragging)
+        TapsInVain::DraggedInVain(); // the wrong way
 }
 
 void InteractiveEbookController::HearClick(const PointerEvent&)

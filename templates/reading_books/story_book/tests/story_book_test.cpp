@@ -239,6 +239,16 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
     hints->Owner().Destroy();
 }
 
+TEST_F(StoryBook, WhoPullsTheFirstPageTheWrongWayIsToldAfterTheThirdTime)
+{
+    Open("Alone");
+    for (const bool isTold : {false, false, true}) {
+        Backward();
+        Run(1.5f);
+        EXPECT_EQ(DoesAnybodySpeak(), isTold);
+    }
+}
+
 TEST_F(StoryBook, TheCallToTurnAPageKeepsNoVoiceFromTheNextOne)
 {
     Open("Listen");
