@@ -30,7 +30,8 @@ public:
         return _glidesHome ? HintSequence() : HintSequence().Add(Hint::FromPoint({100, 0, 0}));
     }
     int CurrentStep() const override { return _step; }
-    bool _waits = true, _glidesHome = false;
+    bool IsReadAlone() const override { return _isReadAlone; }
+    bool _waits = true, _glidesHome = false, _isReadAlone = false;
     int _said = 0, _step = 0;
     DESCRIBE(Task, Component)
 };
@@ -251,6 +252,36 @@ TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
         EXPECT_EQ(isLedWithin(25), isLed);
     for (int drawings = 0; drawings < 3; ++drawings)
         EXPECT_TRUE(isLedWithin(45)) << "however long it draws";
+}
+
+TEST_F(Hints, WhoReadsAPageAloneIsLeftInPeaceAsLongAsThatTakes)
+{
+    Task& task = GiveTask();
+    task._isReadAlone = true;
+    const auto isToldWithin = [&](int seconds, bool followsWords) {
+        const int said = task._said;
+        for (; seconds > 0; seconds -= 2, Seconds(2))
+            if (followsWords)
+                Tap({500, 500});
+        return task._said > said;
+    };
+    const auto expectPeaceFor = [&](int seconds) {
+        for (const bool followsWords : {false, true}) {
+            EXPECT_FALSE(isToldWithin(seconds - 2, followsWords)) << seconds << ", " << followsWords;
+            EXPECT_TRUE(isToldWithin(8, followsWords)) << seconds << ", " << followsWords;
+            App::SetFocus(false);
+            App::SetFocus(true); // the next morning it reads the page again
+        }
+    };
+    expectPeaceFor(30);
+    ++task._step;
+    expectPeaceFor(60);
+
+    EXPECT_FALSE(isToldWithin(30, true));
+    task._waits = false; // an activity lies over it
+    Seconds(100);
+    task._waits = true;
+    EXPECT_FALSE(isToldWithin(28, true));
 }
 
 TEST_F(Hints, WhatIsHiddenRemindsNobody)

@@ -56,9 +56,10 @@ void Reminder::OnCreate()
         Owner().Add<HintHelper>();
 }
 
+constexpr float Glance = 0.5f; // seconds between two looks
+
 void Reminder::OnStart()
 {
-    constexpr float Glance = 0.5f; // seconds between two looks
     _step = PresentStep();
     Every(Glance, [this] { LookAtChild(); });
 }
@@ -69,9 +70,12 @@ void Reminder::OnFrame()
     const bool isTouched = AnyFingerActs();
     if (isTouched)
         NoteTouch();
-    if (Input::Pointer()._wentUp)
+    if (Input::Pointer()._wentUp) {
+        if (IsReading())
+            _taps.Forgive();
         NoteStep(); // which the touch has led to, and isn't a part of
-    if (!isTouched && _taps.IsLost() && IsWaiting())
+    }
+    if (!isTouched && _taps.IsLost() && IsWaiting() && !IsReading())
         HelpOn();
 }
 
@@ -86,7 +90,11 @@ void Reminder::NoteTouch()
 }
 
 /// It may be the next morning.
-void Reminder::OnFocus(bool) { _idle = {}; }
+void Reminder::OnFocus(bool)
+{
+    _idle = {};
+    _timeOnPage = 0;
+}
 
 // ---- what to do ----
 
@@ -97,10 +105,17 @@ void Reminder::NoteStep()
     if (const Step now = PresentStep(); std::exchange(_step, now) == now)
         return;
     _idle = {};
+    _timeOnPage = 0;
     _taps.Forget();
 }
 
 bool Reminder::IsWaiting() const { return IsShown() && (_step._way || Get<TaskGiver>()->IsWaitingForChild()); }
+
+bool Reminder::IsReading() const
+{
+    const TaskGiver& page = *Get<TaskGiver>();
+    return page.IsReadAlone() && _timeOnPage < page.TimeToRead();
+}
 
 float Reminder::Patience() const { return _step._way ? _step._way->_patience : Get<TaskGiver>()->Patience(); }
 
@@ -127,9 +142,11 @@ bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyHeard() && !Hi
 void Reminder::LookAtChild()
 {
     NoteStep();
+    if (IsWaiting())
+        _timeOnPage += Glance;
     if (!IsChildsTurn())
         return _idle.Wait();
-    if (!_idle.IsTime(Patience()))
+    if (IsReading() || !_idle.IsTime(Patience()))
         return;
     SayTask();
     ShowTask();

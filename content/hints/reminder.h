@@ -13,6 +13,10 @@ public:
     virtual bool IsWaitingForChild() const = 0;
     virtual float Patience() const { return 10; } // seconds until it is told again for the first time
     virtual int CurrentStep() const { return 0; } // a page, or whatever else is told anew
+
+    // Nobody disturbs who reads a page alone, perhaps with a finger on its words, until there was time enough for it.
+    virtual bool IsReadAlone() const { return false; }
+    virtual float TimeToRead() const { return CurrentStep() > 0 ? 60 : 30; } // on the first page it may be lost
 };
 
 /// Beside a TaskGiver: a child who has done nothing for a while, or only taps, hears and sees again what to do. Who
@@ -33,6 +37,7 @@ private:
     Step PresentStep() const;
     void NoteStep();
     bool IsWaiting() const; // for the child
+    bool IsReading() const;
     float Patience() const;
     void SayTask();
     void ShowTask() const;
@@ -45,7 +50,8 @@ private:
     void NoteTouch();
     void HelpOn();
 
-    Step _step; // that the rest is for
+    Step _step;            // that the rest is for
+    float _timeOnPage = 0; // while it was the child's
     EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;

@@ -15,7 +15,8 @@ public:
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
     /// Whoever is let go where nothing takes it, or is tapped though chosen already, says so, in the same frame.
     static void DraggedInVain() { _dragged = Time::FrameNumber(); }
-    void Excuse() { _isOne = false; } // the present touch
+    void Excuse() { _isOne = false; }    // the present touch
+    void Forgive() { _count -= _isOne; } // the touch that has just ended
     void Forget() { _count = 0; }
 
     bool IsOne() const { return _isOne; } // the present touch, or the last one

@@ -325,14 +325,14 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
-/// The cover has a guide of its own, and any book says on its first page how to go on: a child is lost behind them, and
-/// who reads alone hears nothing that could help.
-static void TurnFirstPage()
+/// The cover has a guide of its own, and any voice says on the first page how to go on: a child is lost behind them.
+/// Who reads alone hears nothing, and has learned it once a page is turned.
+static void ComeToPages()
 {
     constexpr double UntilItIsThere = 2, UntilItIsRead = 3; // the latter in silence
     SteppedClock::Wait(UntilItIsThere);
     if (const Object* alone = Onlooker::Find("Cover/Alone"))
-        Hand::Tap(Hand::Middle(*alone));
+        return Hand::Tap(Hand::Middle(*alone));
     for (Ear ear; Silence(ear) < UntilItIsRead;)
         ear.ListenFor(0.1);
     Hand::Drag(Screen::Size() * Point{0.3f, 0.5f}, Screen::Size() * Point{0.7f, 0.5f});
@@ -347,7 +347,7 @@ static int CountFaults(const std::string& content, const std::string& as)
             SamplePlay::Open(content);
             WatchFilm();
             if (HasPagesToTurn(Metadata().GetContentMetadata(content)->_contentType))
-                TurnFirstPage();
+                ComeToPages();
             play();
             fmt::print(stderr, "{} in {}: good\n", who, as);
         } catch (const std::runtime_error& fault) {

@@ -18,6 +18,7 @@ public:
     bool IsTurning() const;
     bool IsToBeTurned() const; // the voice is silent, and there is another page
     float Patience() const;
+    bool IsSilent() const { return !_isKaraokeEnabled; }
     HintSequence ShowTurn() const;
 
     Action _backButtonAction;

@@ -44,6 +44,7 @@ void PhonicBookBehavior::SayTask() { AudioManager::instance()->PlayVOSound(_turn
 bool PhonicBookBehavior::IsWaitingForChild() const { return _book->IsToBeTurned() && !Hand::IsCovered(Owner()); }
 float PhonicBookBehavior::Patience() const { return _book->Patience(); }
 int PhonicBookBehavior::CurrentStep() const { return _book->CurrentPage(); }
+bool PhonicBookBehavior::IsReadAlone() const { return _book->IsSilent(); }
 HintSequence PhonicBookBehavior::GetHints() { return _book->ShowTurn(); }
 
 }

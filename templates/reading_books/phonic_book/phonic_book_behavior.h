@@ -21,6 +21,7 @@ class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData
     bool IsWaitingForChild() const override;
     float Patience() const override;
     int CurrentStep() const override;
+    bool IsReadAlone() const override;
     HintSequence GetHints() override;
 
     Needed<Object> _bookTemplate;

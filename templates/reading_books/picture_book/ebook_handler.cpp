@@ -80,8 +80,8 @@ bool EBookHandler::IsWaitingForChild() const
            !_book->IsTurning() && !Hand::IsCovered(Owner());
 }
 
-/// Who knows the way may also look at the picture.
-float EBookHandler::Patience() const { return _curPage == 0 ? 2 : 30; }
+/// Who reads alone or knows the way may also look at the picture.
+float EBookHandler::Patience() const { return _curPage == 0 && !_wasMuted ? 2 : 30; }
 
 HintSequence EBookHandler::GetHints()
 {

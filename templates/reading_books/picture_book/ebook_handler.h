@@ -25,6 +25,7 @@ public:
     bool IsWaitingForChild() const override; // to turn the page
     float Patience() const override;
     int CurrentStep() const override { return _curPage; }
+    bool IsReadAlone() const override { return _wasMuted; }
     HintSequence GetHints() override;
 
     // ---- for what a book brings along ----

@@ -24,6 +24,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     bool IsWaitingForChild() const override;
     float Patience() const override { return _clientView->Patience(); }
     int CurrentStep() const override { return _clientView->Spread(); }
+    bool IsReadAlone() const override { return _clientView->IsReadAlone(); }
     HintSequence GetHints() override;
 
     double GetTimeSpentOnBook() const { return Time::Now() - startTime; }

@@ -9,6 +9,8 @@
 #include "engine/storage/json.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 #include "templates/reading_books/scanned_book/client_view_anim_ui.h"
 #include "templates/reading_books/scanned_book/ui_popup.h"
 #include <algorithm>
@@ -199,6 +201,22 @@ float ScannedBookViewer::Patience() const
     constexpr float ToRead = 30, ToLookAtCover = 10, WhenHeard = 2;
     const bool isHeard = audioMode && !audPaused, isKnown = _spread > 0 && !IsOnLastPage();
     return isHeard && !isKnown ? WhenHeard : _spread == 0 ? ToLookAtCover : ToRead;
+}
+
+/// Who has only opened it may be lost, unless its finger is at the words.
+bool ScannedBookViewer::IsReadAlone() const
+{
+    return audPaused || (_isOpen && !audioMode && (_spread > 0 || HasWordsAt(Input::Pointer()._position)));
+}
+
+bool ScannedBookViewer::HasWordsAt(Point finger) const
+{
+    const Point picture = SizeOf(Face(0, PaperBook::Side::Left), _pageSize);
+    const Point onPage = Pointers::PlaceOn(*_left.words, finger);
+    const Point pixel{(0.5f + onPage._x / _pageSize._x) * picture._x, (0.5f - onPage._y / _pageSize._y) * picture._y};
+    return std::ranges::any_of(book.pages[0].words, [pixel](const WordInfo& word) {
+        return std::abs(pixel._x - float(word.x)) < float(word.w) && std::abs(pixel._y - float(word.y)) < float(word.h);
+    });
 }
 
 void ScannedBookViewer::CallToTurn() { _turnCall->Play(); }

@@ -35,6 +35,7 @@ public:
     // For who doesn't turn the page.
     bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
+    bool IsReadAlone() const;
     bool IsToBeTurned() const { return CanTurn(1) && !IsReadAloud() && !_isHeld && book3D->IsAtRest(); }
     float Patience() const;
     void CallToTurn();
@@ -59,6 +60,7 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
+    bool HasWordsAt(Point finger) const; // on the first page
     void ShowIcons();
     void KeepPicturesAround(int spread);
     Texture Face(int spread, PaperBook::Side side) const;

@@ -7,6 +7,7 @@
 #include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/devices/hand.h"
+#include "engine/ui/input.h"
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include "templates/reading_books/page_curl/interactive_ebook_auto_flip.h"
 #include "templates/reading_books/page_curl/interactive_ebook_controller.h"
@@ -192,12 +193,33 @@ bool IBTemplateBehaviour::IsWaitingForChild() const
     return !_highlighter->IsPlaying() && Hand::CanReach(_ebookController->Owner());
 }
 
+bool IBTemplateBehaviour::IsSilent() const { return !_highlighter->HasLines() || _hud->HasPlayerPausedExplicitly(); }
+
 float IBTemplateBehaviour::Patience() const
 {
-    constexpr float TimeToRead = 30, TimeToLook = 10, AtOnce = 2;
-    if (!_highlighter->HasLines() || _hud->HasPlayerPausedExplicitly())
-        return TimeToRead;
-    return _hasTurned && !IsLastPage() ? TimeToLook : AtOnce; // nobody sees that there is more behind that one
+    constexpr float ToRead = 30, ToLook = 10, AtOnce = 2;
+    if (IsSilent())
+        return ToRead;
+    return _hasTurned && !IsLastPage() ? ToLook : AtOnce; // nobody sees that there is more behind that one
+}
+
+/// On the first page, only whose finger is at the words: all others may be lost.
+bool IBTemplateBehaviour::IsReadAlone() const
+{
+    if (_modeSelectedByUser == EBOOK_MODE::NONE || !IsSilent())
+        return false;
+    return _hasTurned || std::ranges::any_of(GetOpenPages(), [](const Ref<IBTemplatePaper>& page) {
+               return page->HasWordsAt(Input::Pointer()._position);
+           });
+}
+
+float IBTemplateBehaviour::TimeToRead() const
+{
+    constexpr float ToLook = 30, ForAWord = 5; // of a beginner
+    size_t words = 0;
+    for (const Ref<IBTemplatePaper>& page : GetOpenPages())
+        words += page->WordCount();
+    return words ? std::max(ToLook, ForAWord * float(words)) : 0;
 }
 
 HintSequence IBTemplateBehaviour::GetHints()

@@ -39,6 +39,9 @@ private:
     void SayTask() override; // to turn the page
     bool IsWaitingForChild() const override;
     float Patience() const override;
+    bool IsSilent() const;
+    bool IsReadAlone() const override;
+    float TimeToRead() const override;
     int CurrentStep() const override { return _modeSelectedByUser == EBOOK_MODE::NONE ? 0 : _currentPageIndex; }
     HintSequence GetHints() override;
 

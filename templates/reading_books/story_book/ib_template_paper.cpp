@@ -4,6 +4,7 @@
 #include "engine/scene/screen.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
 #include "templates/reading_books/embedded/interactive_video_overlay.h"
 #include "templates/reading_books/story_book/ib_editor_utils.h"
 #include "templates/reading_books/story_book/ib_icon_effect.h"
@@ -137,6 +138,27 @@ std::vector<Ref<IBTemplateWord>> IBTemplatePaper::WordsOf(size_t lineIndex) cons
     for (const Ref<IBTemplateLine>& line : _lineGBListOfList.at(lineIndex))
         words.insert(words.end(), line->GetWords().begin(), line->GetWords().end());
     return words;
+}
+
+size_t IBTemplatePaper::WordCount() const
+{
+    size_t count = 0;
+    for (size_t line = 0; line < _lineGBListOfList.size(); ++line)
+        count += WordsOf(line).size();
+    return count;
+}
+
+bool IBTemplatePaper::HasWordsAt(Point finger) const
+{
+    constexpr float Beside = 80;
+    for (const std::vector<Ref<IBTemplateLine>>& rows : _lineGBListOfList)
+        for (const Ref<IBTemplateLine>& row : rows) {
+            const auto [x, y, width, height] = row->Owner().LocalRect();
+            if (Contains({x - Beside, y - Beside, width + 2 * Beside, height + 2 * Beside},
+                         Pointers::PlaceOn(row->Owner(), finger)))
+                return true;
+        }
+    return false;
 }
 
 void IBTemplatePaper::ShowParaGraph()

@@ -36,7 +36,9 @@ public:
     Texture GetLoadedImage() const override;
     const std::vector<std::vector<Ref<IBTemplateLine>>>& GetLines() const { return _lineGBListOfList; }
     std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // as they are read
-    Object& Lights() const { return *_lights; }                       // lies behind all letters
+    size_t WordCount() const;
+    bool HasWordsAt(Point finger) const;        // which may follow them from below
+    Object& Lights() const { return *_lights; } // lies behind all letters
 
     IEbookPaper paperData;
 

@@ -7,6 +7,7 @@
 #include "engine/scene/app.h"
 #include "engine/scene/data.h"
 #include "engine/scene/knots.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/devices/hand.h"
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/ui_manager.h"
@@ -150,6 +151,19 @@ TEST_F(PhonicBook, CallsToBeTurnedOnceItIsReadUnlessAPopupLiesOverIt)
     Run(1);
     EXPECT_FALSE(task.IsWaitingForChild());
     UIManager::DestroyUI<OneButtonPopup>();
+}
+
+TEST_F(PhonicBook, WhoHasSwitchedItsVoiceOffMayFollowTheWordsWithAFinger)
+{
+    Open();
+    Touch(*Seen("Sound"));
+    for (const std::string_view page : {"Back0", "Back1"}) {
+        for (int word = 0; word < 8; ++word, Run(2)) {
+            Touch(*Seen(page)->Find("Line"));
+            EXPECT_FALSE(DoesAnybodySpeak()) << page;
+        }
+        Turn();
+    }
 }
 
 TEST_F(PhonicBook, OnePageWithoutTextsCompletes)

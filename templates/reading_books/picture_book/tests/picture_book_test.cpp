@@ -120,6 +120,21 @@ TEST_F(PictureBook, SaysThatItsPageCanBeTurnedAlsoWhileItIsMuted)
     Press("Unmute");
 }
 
+TEST_F(PictureBook, WhoReadsAMutedPageAloudMayFollowItWithAFinger)
+{
+    Open(4, 4);
+    Press("Mute", 8);
+    for (const int page : {0, 1}) {
+        EXPECT_EQ(Page(), page);
+        for (int word = 0; word < 8; ++word, Run(2)) {
+            Hand::Tap({900, 500});
+            EXPECT_FALSE(Part("TurnCall").Get<Speaker>()->IsPlaying()) << page;
+        }
+        Press("Next");
+    }
+    Press("Unmute");
+}
+
 TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
 {
     int opened = 0;

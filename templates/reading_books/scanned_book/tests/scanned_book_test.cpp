@@ -10,6 +10,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "engine/ui/button.h"
+#include "engine/ui/devices/hand.h"
 #include "engine/ui/input.h"
 #include "engine/ui/slider.h"
 #include "templates/reading_books/scanned_book/scanned_book_viewer.h"
@@ -294,6 +295,28 @@ TEST_F(ScannedBook, WhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
     }
     Run(0.6f);
     EXPECT_TRUE(DoesAnybodySpeak());
+}
+
+TEST_F(ScannedBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
+{
+    const auto& book = *PlayableInput<Interactive3DBooksOCRDataInput>(Content("Interactive3DBooksOCRData_1"));
+    for (const std::string_view mode : {"Alone", "Listen"}) {
+        Open(mode);
+        if (mode == "Listen")
+            Press("Voice"); // somebody else reads aloud
+        for (const int spread : {0, 1}) {
+            for (int taps = 0; taps < 8; ++taps, Run(2)) {
+                const Object& page = *Page("LeftPage");
+                const WordInfo& word = book.pages[0].words[size_t(taps) % 3];
+                const Point half = page.Size() / 2;
+                Hand::Tap(Hand::PlaceOf(page, {float(word.x) - half._x, half._y - float(word.y), 0}));
+                EXPECT_FALSE(DoesAnybodySpeak()) << mode << ", spread " << spread;
+            }
+            Forward();
+        }
+        Press("Back");
+        Run(1);
+    }
 }
 
 TEST_F(ScannedBook, WordBoxesFitAPictureOfAnotherSize)

@@ -222,13 +222,11 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
     for (int spread = 1; spread <= 4; ++spread) {
         EXPECT_EQ(Book().GetCurrentPageIndex(), spread);
         const Object& page = *Seen("Book")->Find("LeftPage");
-        if (spread % 2) {
-            EXPECT_FALSE(isHelpedWithin(29)) << "it reads";
-        } else {
-            for (int tap = 0; tap < 3; ++tap, Run(0.7f))
+        EXPECT_FALSE(isHelpedWithin(spread == 1 ? 29 : Task().TimeToRead() - 2)) << "it reads";
+        if (spread % 2 == 0)
+            for (int tap = 0; tap < 6; ++tap, Run(0.7f))
                 Touch(page);
-        }
-        EXPECT_TRUE(isHelpedWithin(3)) << spread;
+        EXPECT_TRUE(isHelpedWithin(4)) << spread;
         const Hint hint = Task().GetHints()._hints[0];
         EXPECT_LT(Length(hint._points[0] - hints->Hand()->PlaceOf(page)), 1);
         Touch(page); // which brings the bar, and takes nothing from the next swipe
@@ -237,6 +235,38 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
     Run(0.5f);
     EXPECT_TRUE(Seen("Read")) << "also behind the last page";
     hints->Owner().Destroy();
+}
+
+TEST_F(StoryBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
+{
+    for (const std::string_view mode : {"Alone", "Listen"}) {
+        Open(mode);
+        if (mode == "Listen")
+            Touch(*Seen("Voice")); // somebody else reads aloud
+        for (const size_t page : {0, 2}) {
+            for (int word = 0; word < 8; ++word, Run(2)) {
+                Touch(Page(page).WordsOf(0)[size_t(word) % 3]->Owner());
+                EXPECT_FALSE(DoesAnybodySpeak()) << mode << ", page " << page;
+            }
+            Forward();
+        }
+        Touch(*Seen("Exit"));
+        Run(1);
+    }
+}
+
+TEST_F(StoryBook, WhoOnlyTapsAPageWithoutWordsIsToldToTurnIt)
+{
+    for (const size_t page : {2, 3})
+        Record()._ebookPages[page]._lineData.clear();
+    Open("Listen");
+    RunUntil([this] { return !Seen("Pause"); });
+    Forward();
+    for (const bool isTold : {false, false, true}) {
+        Touch(*Seen("Book")->Find("LeftPage"));
+        Run(1.5f);
+        EXPECT_EQ(DoesAnybodySpeak(), isTold);
+    }
 }
 
 TEST_F(StoryBook, WhoPullsTheFirstPageTheWrongWayIsToldAfterTheThirdTime)
@@ -276,7 +306,7 @@ TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
     EXPECT_TRUE(DoesAnybodySpeak());
     Forward();
     EXPECT_FALSE(WayOn::Open());
-    Run(TimeToRead - 1);
+    Run(Task().TimeToRead() - 1);
     EXPECT_FALSE(DoesAnybodySpeak());
 }
 
