@@ -15,6 +15,7 @@ public:
     void OnNextButtonClick() { TurnBy(1); }
     void OnPrevButtonClick() { TurnBy(-1); }
     bool IsWaitingForChild() const override { return false; } // it reads
+    bool IsReadAlone() const override { return CurrentStep() > 0; }
 
 protected:
     bool CanMissFiles() const override { return true; }

@@ -8,6 +8,7 @@
 #include "core/arabic/rtl_text.h"
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
 
 namespace {
@@ -92,6 +93,18 @@ TEST_F(StaticPages, BackComesWithTheLastPageAndCompletes)
     Press("Previous");
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
+}
+
+TEST_F(StaticPages, WhoHasTurnedAPageMayFollowTheWordsOfTheNextWithAFinger)
+{
+    Open("StaticTemplate_1");
+    RunUntil(DoesAnybodySpeak); // it says what to do
+    RunUntil([] { return !DoesAnybodySpeak(); });
+    Press("Next");
+    for (int word = 0; word < 8; ++word, Run(2)) {
+        Touch(*Seen("Paragraph"));
+        EXPECT_FALSE(DoesAnybodySpeak());
+    }
 }
 
 TEST_F(StaticPages, AnIconOpensItsActivityOnlyOnItsOwnPage)
