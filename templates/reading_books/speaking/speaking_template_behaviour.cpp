@@ -4,7 +4,9 @@
 #include "engine/capture/microphone.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
+#include "engine/ui/input.h"
 #include "engine/ui/looks/live_picture.h"
+#include "engine/ui/pointer.h"
 #include "templates/reading_books/speaking/capture_overlay.h"
 #include "templates/reading_books/speaking/speaking_template_content_viewer.h"
 
@@ -25,6 +27,13 @@ void SpeakingTemplateBehaviour::OnDataResolved()
     Lift(*_contentViewer);
     Hold({});
     InsistOnAnswer(!Microphone::Devices().empty());
+}
+
+/// Before it records them, its finger may follow the words.
+bool SpeakingTemplateBehaviour::IsReadAlone() const
+{
+    const Object& words = _textParagraph->Owner();
+    return Contains(words.LocalRect(), Pointers::PlaceOn(words, Input::Pointer()._position));
 }
 
 void SpeakingTemplateBehaviour::Hold(Take take)

@@ -26,6 +26,7 @@ public:
 
 private:
     void OnDataResolved() override;
+    bool IsReadAlone() const override;
     const char* UnsentWork() const override { return !_take ? nullptr : _take.IsFilm() ? "VIDEO" : "AUDIO"; }
     Routine OpenWithMicrophone(Ref<CaptureOverlay> overlay);
     void Hold(Take take);

@@ -1,4 +1,5 @@
 #include "engine/sound/speaker.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/canvas.h"
 #include "engine/video/film_file.h"
 #include "shell/popups/parental_lock_ui.h"
@@ -91,6 +92,20 @@ TEST_F(Speaking, TheInstructionIsSilentBeforeTheMicrophone)
     Press("Speak");
     Run(0.1f);
     EXPECT_FALSE(instruction.IsPlaying());
+}
+
+TEST_F(Speaking, AFingerMayFollowTheWordsBeforeTheyAreRecorded)
+{
+    Open("SpeakingTemplate_1");
+    RunUntil(DoesAnybodySpeak); // it says what to do
+    RunUntil([] { return !DoesAnybodySpeak(); });
+    const auto isToldAfterTaps = [](const Object& thing) {
+        for (int taps = 0; taps < 5 && !DoesAnybodySpeak(); ++taps, Run(2))
+            Touch(thing);
+        return DoesAnybodySpeak();
+    };
+    EXPECT_FALSE(isToldAfterTaps(*Seen("Task")->Find("Words")));
+    EXPECT_TRUE(isToldAfterTaps(*Seen("Empty"))) << "it is lost";
 }
 
 TEST_F(Speaking, AVoiceReplacesTheFilmAndStopsByItselfAfterThreeMinutes)
