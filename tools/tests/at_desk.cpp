@@ -115,6 +115,9 @@ int main(int count, char** words)
     testing::InitGoogleTest(&count, words);
     Random::Seed(1);
     OwnSchool school;
+    // Whoever has published here has pages of its own among those that come with the tools.
+    for (const std::string file : {"ProductionToolsData.txt", "TemplatesConfigV2.txt"})
+        Files::Write("JSONs/" + file, school.School().File("files/templates/JSONs/" + file));
     if (!school.Open() || !MainLoop::Open(1600, 1000, false))
         return 1;
     Driver own(&school.Door());
