@@ -72,7 +72,7 @@ static std::string WhyClosed(int port, const std::string& host)
         if (const std::set<std::string> done = door.NewlyDone(); !done.empty())
             printf(
                 "Nothing is left to do today for %s. To give something again, name it in a new week with \"_begins\": "
-                "\"%s\"\n",
+                "\"%s\"; to give what \"_finished\" names, take it out there\n",
                 fmt::to_string(fmt::join(done, ", ")).c_str(), school::DayOf(time(nullptr) + 24 * 3600).c_str());
         fflush(stdout);
         known = slips;

@@ -234,6 +234,11 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
         EXPECT_EQ(_school.Slips(), Texts());
         EXPECT_EQ(_school.NewlyDone(), edit.isTold ? Names{"O'Neill 2.json"} : Names()) << edit.plan << edit.own;
     }
+    Write("plans/class", R"({"_weeks": [{"_contents": ["Lesson_10"]}]})");
+    for (const char* letOff : {R"(["Lesson_9"])", "[]"}) { // taken out, but no week names it
+        Write("children/O'Neill 2", R"({"_learns": "class", "_finished": )" + std::string(letOff) + "}");
+        EXPECT_EQ(_school.NewlyDone(), Names{"O'Neill 2.json"}) << letOff;
+    }
     const std::string work = _kept + "/" + std::to_string(fast) + ".json";
     std::filesystem::remove(work);
     std::filesystem::create_directory(work); // as good as one on a broken disk

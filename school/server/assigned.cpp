@@ -188,7 +188,7 @@ static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
 /// Without weeks to come: who writes one when all is done needn't be told how.
 static Texts PlanByNow(const School& school, const Student& child)
 {
-    Texts plan;
+    Texts plan = child._finished; // who takes something out there, and nothing comes, is told again
     for (const Place& place : PlacesOf(child, school.KeptOf(child._studentId)))
         plan.push_back(place._content + " " + child._weeks[place._week]._begins);
     return plan;
