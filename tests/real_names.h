@@ -16,4 +16,7 @@ inline constexpr const char* Apostrophe = "Sara's moon #2";
 inline constexpr const char* All[] = {TwoWords, ArabicDigit, InBrackets, Question,
                                       Plus,     Ampersand,   Percent,    Apostrophe};
 
+/// TwoWords, as a chat hands it on: with signs that nobody sees.
+inline constexpr const char* Pasted = "\u2068قصة\u00A0الأرنب\u2069";
+
 }

@@ -17,3 +17,12 @@ inline std::string Replaced(std::string text, std::string_view what, std::string
         text.replace(at, what.size(), with);
     return text;
 }
+
+/// As it is meant: it was typed by hand, or copied from a chat that adds signs nobody sees.
+inline std::string AsMeant(std::string typed)
+{
+    for (const char* unseen : {"\u061C", "\u200B", "\u200E", "\u200F", "\u202A", "\u202B", "\u202C", "\u202D", "\u202E",
+                               "\u2066", "\u2067", "\u2068", "\u2069", "\uFEFF"})
+        typed = Replaced(std::move(typed), unseen, "");
+    return std::string(Trimmed(Replaced(std::move(typed), "\u00A0", " ")));
+}

@@ -245,8 +245,15 @@ Register School::ReadAccounts() const
     for (Account& account : samples)
         account._code = account._sample;
     LeaveOutForeignNumbers(own, samples);
-    for (Account& account : own)
+    const TextMap<ContentType> contents = ContentTypes();
+    for (Account& account : own) {
         Identify(account, samples);
+        for (Student& child : account._students) {
+            for (Section& week : child._weeks)
+                CallById(week._contents, contents);
+            CallById(child._finished, contents);
+        }
+    }
     Register all;
     RefuseDoubles(own, _lastRight->_holders, all._doubles);
     all._own = own.size();

@@ -1,6 +1,7 @@
 #include "engine/scene/time.h"
 #include "school/server/asking.h"
 #include "school/server/codes.h"
+#include "tests/real_names.h"
 #include <filesystem>
 #include <set>
 
@@ -329,6 +330,24 @@ TEST_F(OwnClass, APlanHoldsOnceItsPagesArePublished)
     ASSERT_TRUE(_school.Publish("ProductionToolsData", R"({"MYPAGE": {"toolType": 0}})"));
     EXPECT_EQ(_school.Slips(), Texts());
     EXPECT_EQ(Children()[0]._students[0].Assigned(), Texts{"MYPAGE"});
+}
+
+/// Older tools left in an id what came along when it was pasted. What children have done of that page is kept by it.
+TEST_F(OwnClass, APageIsGivenByTheNameThatEverybodyReads)
+{
+    Records pages;
+    for (const char* id : {RealNames::Pasted, RealNames::TwoWords}) {
+        pages[id] = {R"({"toolType": 0})"};
+        ASSERT_TRUE(_school.Publish("ProductionToolsData", ToJson(pages)));
+        for (const std::string name : {RealNames::Pasted, RealNames::TwoWords}) {
+            Write("children/sara",
+                  R"({"_weeks": [{"_contents": [")" + name + R"("]}], "_finished": [")" + name + "\"]}");
+            EXPECT_EQ(_school.Slips(), Texts());
+            const Student sara = Children().at(0)._students[0];
+            EXPECT_EQ(sara.Assigned(), Texts{id});
+            EXPECT_EQ(sara._finished, Texts{id});
+        }
+    }
 }
 
 TEST_F(OwnClass, NobodyElseOnThisMachineCanRead)

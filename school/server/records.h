@@ -23,15 +23,6 @@ struct Section {
     DESCRIBE_RECORD(Section, _title, _contents, _begins)
 };
 
-/// As it is meant: it was typed by hand, or copied from a chat that adds signs nobody sees.
-inline std::string AsMeant(std::string typed)
-{
-    for (const char* unseen : {"\u061C", "\u200B", "\u200E", "\u200F", "\u202A", "\u202B", "\u202C", "\u202D", "\u202E",
-                               "\u2066", "\u2067", "\u2068", "\u2069", "\uFEFF"})
-        typed = Replaced(std::move(typed), unseen, "");
-    return std::string(Trimmed(Replaced(std::move(typed), "\u00A0", " ")));
-}
-
 inline void TrimAll(Texts& ids)
 {
     for (std::string& id : ids)
@@ -84,6 +75,16 @@ inline void GatherWeeks(Student& child)
     TrimAll(child._assessmentBank);
     for (std::string* typed : {&child._learns, &child._begins, &child._baseline})
         *typed = AsMeant(*typed);
+}
+
+/// Plans name pages as everybody reads them. Ids of older pages may hold signs that nobody sees.
+inline void CallById(Texts& names, const TextMap<ContentType>& contents)
+{
+    for (std::string& name : names)
+        if (!contents.Has(name))
+            for (const auto& [id, type] : contents)
+                if (AsMeant(id) == name)
+                    name = id;
 }
 
 /// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}

@@ -104,6 +104,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
     std::ranges::copy(child._finished, std::back_inserter(ids));
+    CallById(ids, _types);
     const size_t slips = _slips.size();
     for (const std::string& id : ids) {
         const ContentType* type = _types.Find(id);

@@ -95,7 +95,7 @@ static const ContentMetadata* FindInAnySpelling(std::string_view id)
         return exact;
     const auto capital = [](char letter) { return std::toupper(uint8_t(letter)); };
     for (const ContentMetadata& item : Metadata()._allContentList())
-        if (std::ranges::equal(item._id, id, {}, capital, capital))
+        if (std::ranges::equal(AsMeant(item._id), AsMeant(std::string(id)), {}, capital, capital))
             return &item;
     return nullptr;
 }

@@ -21,7 +21,7 @@ static std::optional<Number> Parse(std::string_view typed)
 
 std::string TypedId(std::string_view text)
 {
-    std::string id(Trimmed(text));
+    std::string id = AsMeant(std::string(text));
     for (char& letter : id)
         if (letter >= 'a' && letter <= 'z')
             letter = char(letter - 'a' + 'A');

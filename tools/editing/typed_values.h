@@ -7,4 +7,4 @@
 
 std::optional<float> TypedNumber(std::string_view text);
 std::optional<int> TypedWholeNumber(std::string_view text);
-std::string TypedId(std::string_view text); // in capitals, without blanks around it
+std::string TypedId(std::string_view text); // in capitals, without signs that nobody sees

@@ -32,8 +32,14 @@ static const ToolsRecord* RecordOf(std::string_view id)
 {
     if (const UnsavedWork* work = Saves::Latest(id))
         return &work->Record();
-    const ToolsRecord* record = Metadata().GetProductionToolsData().Find(id);
-    return record && *record ? record : nullptr;
+    const auto& records = Metadata().GetProductionToolsData();
+    if (const ToolsRecord* record = records.Find(id))
+        return *record ? record : nullptr;
+    const std::string name = AsMeant(std::string(id));
+    for (const auto& entry : records) // older ids may hold signs that nobody sees
+        if (AsMeant(entry._key) == name)
+            return RecordOf(entry._key);
+    return nullptr;
 }
 
 /// New ids are in capitals. That of a duplicate is as it was typed.
@@ -182,7 +188,7 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
     inputFieldPopup->Field().SetSilently("");
     inputFieldPopup->Show();
     inputFieldPopup->OnApply = While(this, [this, copy = *record](std::string_view newContentId) {
-        copy->id = Trimmed(newContentId); // nobody finds one that ends with a blank
+        copy->id = AsMeant(std::string(newContentId));
         if (copy->id.empty() || !CanBegin(copy->id))
             return;
         OpenEditor(copy, copy->toolType, BareRecord(copy->id));

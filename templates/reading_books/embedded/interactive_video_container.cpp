@@ -20,13 +20,16 @@ COMPONENT(InteractiveVideoContainer);
 
 const ContentMetadata* FindTypedContent(std::string_view contentId)
 {
-    std::string id(Trimmed(contentId));
-    if (id.empty())
-        return nullptr;
-    if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
-        return content;
-    std::ranges::transform(id, id.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
-    return Metadata().GetContentMetadata(std::string_view(id));
+    for (std::string id : {std::string(Trimmed(contentId)), AsMeant(std::string(contentId))}) { // as older ids, and new
+        if (id.empty())
+            return nullptr;
+        if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
+            return content;
+        std::ranges::transform(id, id.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
+        if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
+            return content;
+    }
+    return nullptr;
 }
 
 static const Object* TemplateOf(const ContentMetadata& content)

@@ -241,7 +241,7 @@ TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
             fmt::format(R"({{"$type": "ProductionTools.MetaData.StaticPageData, App", "id": "{}"}})", id)));
         Magic({"ProductionToolsData"});
         Do("tap Report/Close");
-        TypeInto("Bar/Id", id);
+        TypeInto("Bar/Id", "\u2068" + id + "\u2069"); // as chats frame what is pasted from them
         Do("tap Bar/Play\nuntil ContentTesterUI gone\nuntil Back showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
     }
     News();

@@ -145,6 +145,28 @@ TEST_F(Production, APageOfAnyNameReachesTheSchoolAndIsCorrectedTheNextDay)
     EXPECT_EQ(ToolsStore::UnpostedIds(), std::vector<std::string>());
 }
 
+TEST_F(Production, APageIsCalledWhatEverybodyReads)
+{
+    OpenRecords();
+    TypeInto("Id", "page40");
+    Do(fmt::format("tap Duplicate\nwait 0.1\ntype \"{}\"\ntap Apply\nwait 0.1", RealNames::Pasted));
+    EXPECT_EQ(TextOf("RecordId"), RealNames::TwoWords);
+    NewRecord(0, RealNames::Pasted);
+    EXPECT_EQ(TextOf("RecordId"), RealNames::TwoWords);
+}
+
+/// Older tools left in an id what came along when it was pasted.
+TEST_F(Production, AnOlderPageIsCorrectedByTheNameThatEverybodyReads)
+{
+    StaticPageData older;
+    older.id = RealNames::Pasted;
+    ASSERT_TRUE(ToolsStore::Put(older));
+    NewRecord(0, RealNames::TwoWords);
+    Do("expect OneButtonPopup showing\nexpect Menu gone");
+    OpenRecord(0, RealNames::TwoWords);
+    EXPECT_EQ(TextOf("RecordId"), RealNames::Pasted);
+}
+
 /// What the school is told of an id is escaped, and so is the other one's name.
 TEST_F(Production, APageIsTakenThoughAnotherOneHasItsNameEscaped)
 {

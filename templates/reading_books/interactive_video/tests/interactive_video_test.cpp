@@ -164,7 +164,8 @@ TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
         return buttons;
     };
 
-    for (const char* id : {"Reading_1", "InteractiveEbooks_1", "Interactive3DBooksOCRData_1"}) {
+    // The second one was pasted from a chat.
+    for (const char* id : {"Reading_1", "\u2068InteractiveEbooks_1\u2069", "Interactive3DBooksOCRData_1"}) {
         ASSERT_TRUE(window->Open(id, nullptr));
         EXPECT_FALSE(waysOut().empty());
         Run(3);
