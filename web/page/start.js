@@ -166,6 +166,14 @@ var StartApp = (() => {
                 if (!app.hasFiles)
                     silence = setTimeout(() => again.hidden = false, Patience);
             },
+            // For a page that has ended. It waits for the school: browsers have nothing for children to look at meanwhile.
+            async beginAnew() {
+                canvas.after(cover);
+                app.hasFiles = false;
+                app.hearNews();
+                await isRenewed(Infinity);
+                location.reload();
+            },
             // The app knows when nothing is lost by loading the page again. A page around it has its own times.
             async lookForRenewal() {
                 if (isPlayer || isLooking)

@@ -6,6 +6,7 @@ Module.frames = {
 
     begin() {
         this.isRunning = true;
+        Module.settingsRows.noteWriter(); // the page may be out of sight already
         this.last = this.due = performance.now();
         document.addEventListener('visibilitychange', () => document.hidden ? this.hide() : this.comeBack());
         addEventListener('pageshow', ({persisted}) => persisted && this.comeBack()); // by the browser's Back
@@ -22,13 +23,17 @@ Module.frames = {
     },
 
     hide() {
-        this.guarded(() => Module.setHidden(true));
-        Module.settingsRows.noteWriter();
+        this.guarded(() => {
+            Module.setHidden(true);
+            Module.settingsRows.noteWriter();
+        });
     },
 
     comeBack() {
-        if (!Module.isPlayer && Module.settingsRows.isOld())
-            return location.reload();
+        if (!Module.isPlayer && Module.settingsRows.isOld()) {
+            this.isRunning = false; // it would write over what the newer page keeps
+            return Module.beginAnew();
+        }
         this.guarded(() => {
             this.last = performance.now();
             Module.setHidden(false);
