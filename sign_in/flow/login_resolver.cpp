@@ -5,6 +5,7 @@
 #include "backend/services/student_service.h"
 #include "core/vocabulary/status_codes.h"
 #include "engine/device/device.h"
+#include "engine/device/messages.h"
 #include "engine/scene/time.h"
 #include "engine/storage/traces.h"
 #include "shell/popups/other_popups.h"
@@ -103,6 +104,7 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
     if (info._profiles.empty())
         return ShowLoginError("KEY_PLS_CHECK_SCHOOL_ADMINISTRATOR", "");
     LoginPrefs::Set(_loginCredentials);
+    HostingPage::Tell("known", _loginSource);
     studentResolver().OnStudentLogin(info._profiles, "");
 }
 

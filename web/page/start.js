@@ -141,7 +141,7 @@ var StartApp = (() => {
             frame.webkitRequestFullscreen();
     }
 
-    return function (element, {isPlayer = false, link = '', onEvent = () => {}} = {}) {
+    return function (element, {isPlayer = false, findLink = () => '', onEvent = () => {}} = {}) {
         add(document.head, 'style', {textContent: Looks});
         const frame = add(element, 'div', {className: 'app-frame'}), canvas = add(frame, 'canvas', {tabIndex: 0});
         const cover = add(frame, 'div', {className: 'app-cover'});
@@ -152,7 +152,7 @@ var StartApp = (() => {
         let silence, isLooking = false;
         const app = {
             canvas, cover,
-            isPlayer, link, addressOf,
+            isPlayer, findLink, addressOf,
             calls: [],
             noInitialRun: true,
             hasStopped: false,

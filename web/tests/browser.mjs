@@ -25,7 +25,7 @@ export async function openSchool(host = '127.0.0.1') {
 export class Browser {
     #folder = newFolder();
     #program;
-    #session;
+    #sessions = new Map(); // of the tabs
     #asked = new Map();
     #listeners = [];
     #lastId = 0;
@@ -48,10 +48,20 @@ export class Browser {
 
     static async open(options = []) {
         const browser = new Browser(options);
-        const {targetId} = await browser.send('Target.createTarget', {url: 'about:blank'});
-        browser.#session = (await browser.send('Target.attachToTarget', {targetId, flatten: true})).sessionId;
-        browser.tab = targetId;
+        await browser.openTab();
         return browser;
+    }
+
+    /// Whatever follows goes there, until another one is shown.
+    async openTab() {
+        const {targetId} = await this.send('Target.createTarget', {url: 'about:blank'});
+        this.#sessions.set(targetId, (await this.send('Target.attachToTarget', {targetId, flatten: true})).sessionId);
+        this.tab = targetId;
+    }
+
+    showTab(targetId) {
+        this.tab = targetId;
+        return this.send('Target.activateTarget', {targetId});
     }
 
     #hear({id, method, params, result, error}) {
@@ -65,7 +75,7 @@ export class Browser {
     on(name, listener) { this.#listeners.push([name, listener]); }
 
     send(method, params = {}) {
-        const id = ++this.#lastId, sessionId = /^(Target|Browser)\./.test(method) ? undefined : this.#session;
+        const id = ++this.#lastId, sessionId = /^(Target|Browser)\./.test(method) ? undefined : this.#sessions.get(this.tab);
         this.#program.stdio[3].write(JSON.stringify({id, method, params, sessionId}) + '\0');
         return new Promise((resolve, reject) => this.#asked.set(id, {resolve, reject}));
     }

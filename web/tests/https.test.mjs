@@ -41,22 +41,31 @@ test('a child of the class signs in over https, and no file is blocked', async t
     assert.equal((await ask(openly, {method: 'PUT', body: 'a film'})).statusCode, 405, 'and nothing is taken');
 });
 
-test('who types only the address comes to the app, unless the browser has yet to trust the school', async t => {
+test('an address or card from before https leads to the app, unless the browser has yet to trust the school', async t => {
     const school = await openSchool('https://127.0.0.1'), openly = school.address.replace('https', 'http');
     t.after(() => school.close());
-    const app = `${school.address}app/`, open = async (address, options) => {
+    const app = `${school.address}app/`, card = '?link=https%3A%2F%2Flink.school.test%2F%3Fstation%3D1%26student%3DCLASSMATE001';
+    const open = async (address, options) => {
         const browser = await Browser.open(options);
         t.after(() => browser.close());
+        browser.seen = [];
+        browser.on('Page.frameNavigated', ({frame}) => browser.seen.push(frame.url));
+        await browser.send('Page.enable');
         await browser.send('Page.navigate', {url: address});
         return browser;
     };
-    for (const address of [openly, school.address]) {
-        const browser = await open(address, ['--ignore-certificate-errors']);
-        for (let tries = 0; tries < 100 && await browser.ask('location.href') != app; ++tries)
+    const comesTo = async (browser, address) => {
+        for (let tries = 0; tries < 100 && await browser.ask('location.href').catch(() => '') != address; ++tries)
             await sleep(0.2);
-        assert.equal(await browser.ask('location.href'), app, address);
+        assert.equal(await browser.ask('location.href'), address, browser.seen);
+    };
+    for (const address of [openly, school.address, `${openly}app/${card}`]) {
+        const browser = await open(address, ['--ignore-certificate-errors']);
+        await comesTo(browser, app);
+        assert.equal(browser.seen.includes(app + card), address.endsWith(card), address);
     }
-    const browser = await open(openly);
+    const browser = await open(`${openly}app/${card}`);
+    await comesTo(browser, `${openly}app/`);
     await assert.rejects(browser.ask(`fetch("${app}", {mode: "no-cors"})`));
-    assert.equal(await browser.ask('location.href'), openly);
+    assert.equal(await browser.ask('document.querySelector("li:last-child a").href'), app + card, 'for who has installed the certificate');
 });

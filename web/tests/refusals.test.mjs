@@ -61,15 +61,7 @@ onTablet('whoever waits for a storage that never answers has a button, and after
         window.setTimeout = (work, wait, ...values) => setTimeout(work, [15000, 30000].includes(wait) ? 3000 : wait, ...values);`;
     await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
     await tablet.goTo(`${tablet.school.address}app/`);
-    const button = 'document.querySelector(".app-again:not([hidden])")';
-    while (!await tablet.ask(`Boolean(${button})`))
-        await sleep(0.1);
-    assert.ok(!await tablet.ask('app.inside.frames?.isRunning'));
-    const {x, y} = await tablet.ask(`${button}.getBoundingClientRect().toJSON()`);
-    await tablet.touch('touchStart', {x: x + 60, y: y + 60});
-    await tablet.touch('touchEnd');
-    while (!await tablet.ask('window.app?.inside?.frames?.isRunning'))
-        await sleep(0.1);
+    await tablet.tapAgain();
     await tablet.until('Ways');
 });
 

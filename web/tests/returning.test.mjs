@@ -4,6 +4,19 @@ import {onTablet, signIn, watchFirstFilm} from './at_school.mjs';
 
 const isRunning = 'window.app?.inside?.frames?.isRunning';
 
+async function homeOf(tablet) {
+    await tablet.untilTrue(isRunning);
+    return (await tablet.until('Child/Name')).text;
+}
+
+const linkOf = code => `https://link.school.test/?station=1&student=${code}`;
+
+async function scan(tablet, code, before = () => {}) {
+    await tablet.openTab();
+    await before();
+    await tablet.goTo(`${tablet.school.address}app/?link=${encodeURIComponent(linkOf(code))}`);
+}
+
 async function lookAway(tablet, meanwhile = '') {
     await tablet.ask('window.isFormer = true');
     const {targetId} = await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
@@ -27,14 +40,53 @@ onTablet('what is kept after a large file is there later, and so is the file', a
 });
 
 onTablet('a link signs in, and the browser notes its address as passed through only', async tablet => {
-    const link = 'https://link.school.test/?station=1&student=MARYAM000001', seen = [];
+    const seen = [];
     tablet.browser.on('Page.frameNavigated', ({frame}) => seen.push(frame.url));
-    await tablet.visit(`?link=${encodeURIComponent(link)}`);
-    assert.equal(await tablet.ask('app.inside.link'), link);
+    await tablet.visit(`?link=${encodeURIComponent(linkOf('MARYAM000001'))}`);
     assert.equal(seen.at(-1), `${tablet.school.address}app/`, 'it is left before the app begins');
     await tablet.until('TopStars');
-    await tablet.visit();
-    assert.equal(await tablet.ask('app.inside.link'), '', 'somebody else may have signed in since');
+    assert.equal(await tablet.ask('findLink()'), '', 'somebody else may sign in next');
+});
+
+onTablet('a card opens its own child\'s home, though its page has to be loaded three times', async tablet => {
+    await signIn(tablet, 'MARYAM000001');
+    let asked = 0;
+    tablet.browser.on('Fetch.requestPaused', ({requestId}) => {
+        if (++asked == 2)
+            tablet.browser.send('Fetch.failRequest', {requestId, errorReason: 'ConnectionReset'});
+        if (asked == 3)
+            tablet.browser.send('Fetch.continueRequest', {requestId});
+    });
+    await scan(tablet, 'ACTIVITIES01', () => tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*servers.json'}]}));
+    await tablet.untilTrue(() => asked == 1);
+    await tablet.browser.send('Page.reload');
+    await tablet.tapAgain();
+    assert.equal(await homeOf(tablet), 'سلمى');
+    tablet.errors.length = 0; // of the lost request
+});
+
+onTablet('of two cards the last one counts in every tab, and a former child\'s page stops at once', async tablet => {
+    const {browser} = tablet, holdBack = file => browser.send('Fetch.enable', {patterns: [{urlPattern: `*/${file}`}]});
+    await signIn(tablet, 'MARYAM000001');
+    const maryams = browser.tab;
+    await scan(tablet, 'FAMILY000003', () => holdBack('servers.json'));
+    const wrong = browser.tab;
+    await scan(tablet, 'ACTIVITIES01');
+    assert.equal(await homeOf(tablet), 'سلمى');
+
+    await browser.showTab(wrong);
+    await browser.send('Fetch.disable');
+    assert.equal(await homeOf(tablet), 'سلمى');
+
+    browser.tab = maryams;
+    await tablet.ask('window.isFormer = true');
+    await holdBack('start.js');
+    await browser.showTab(maryams);
+    await tablet.untilTrue('!document.hidden');
+    assert.ok(!await tablet.ask(isRunning), 'the school may take a while to answer');
+    await browser.send('Fetch.disable');
+    await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
+    assert.equal(await homeOf(tablet), 'سلمى');
 });
 
 onTablet('a page that was out of sight begins anew if another one has changed the settings', async tablet => {

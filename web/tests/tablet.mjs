@@ -22,11 +22,21 @@ export class Tablet {
             const isError = entry.level == 'error' || /INVALID_/.test(entry.text);
             (isError ? errors : log).push(`${entry.text} ${entry.url ?? ''}`);
         });
-        for (const part of ['Runtime', 'Log', 'Page'])
-            await browser.send(`${part}.enable`);
-        await browser.send('Emulation.setTouchEmulationEnabled', {enabled: true, maxTouchPoints: 5});
-        await tablet.setSize(width, height);
+        await tablet.#prepareTab(width, height);
         return tablet;
+    }
+
+    async #prepareTab(width, height) {
+        for (const part of ['Runtime', 'Log', 'Page'])
+            await this.browser.send(`${part}.enable`);
+        await this.browser.send('Emulation.setTouchEmulationEnabled', {enabled: true, maxTouchPoints: 5});
+        await this.setSize(width, height);
+    }
+
+    /// The tablet's own camera shows what it has read in a new tab.
+    async openTab() {
+        await this.browser.openTab();
+        await this.#prepareTab(this.width, this.height);
     }
 
     setSize(width, height) {
@@ -167,6 +177,20 @@ export class Tablet {
     async erase() {
         for (const type of ['keyDown', 'keyUp'])
             await this.browser.send('Input.dispatchKeyEvent', {type, key: 'Backspace', windowsVirtualKeyCode: 8});
+    }
+
+    /// The page's own button, which loads it again if that has failed.
+    async tapAgain() {
+        const button = 'document.querySelector(".app-again:not([hidden])")', isRunning = 'window.app?.inside?.frames?.isRunning';
+        while (!await this.ask(`Boolean(${button})`))
+            await sleep(0.1);
+        if (await this.ask(isRunning))
+            throw new Error('the button lies over an app that runs');
+        const {x, y} = await this.ask(`${button}.getBoundingClientRect().toJSON()`);
+        await this.touch('touchStart', {x: x + 60, y: y + 60});
+        await this.touch('touchEnd');
+        while (!await this.ask(isRunning).catch(() => false)) // one page follows the other
+            await sleep(0.1);
     }
 
     // ---- the hosting page ----
