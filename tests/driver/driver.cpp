@@ -475,7 +475,11 @@ void Driver::SpoilAnswers(const Words& words)
     school::Fault fault{};
     if (!EnumFromName(At(words, 1), fault))
         Fail("no answer goes wrong like {}", words[1]);
-    _school->Spoil(fault, words[0], words.size() > 2 ? int(NumberAt(words, 2)) : 1);
+    const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
+    _school->Spoil(fault, words[0], count);
+    // On a busy machine the app gives up before the clock does, and that is to be seen.
+    static const int usual = SteppedClock::Patience;
+    SteppedClock::Patience = fault == school::Fault::Silent && count ? usual / 20 : usual;
 }
 void Driver::ChooseAnswer(const Words& words) { _school->Say(At(words, 0), At(words, 1)); }
 
