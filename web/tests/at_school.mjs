@@ -23,9 +23,8 @@ export function onTablet(name, play, optionsAt = () => ({})) {
     });
 }
 
-export async function signIn(tablet, code, before = '') {
+export async function signIn(tablet, code) {
     await tablet.visit();
-    await tablet.ask(before);
     await tablet.tap('Field');
     await tablet.type(code);
     await tablet.tap('Enter');

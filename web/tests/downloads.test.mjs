@@ -23,10 +23,20 @@ onTablet('a worksheet, a text and a picture are downloaded', async (tablet, scho
     assert.equal((await downloaded('picture.png')).toString('base64'), Pixel);
 });
 
+/// The first picture and sound may take seconds; until then a recording is empty.
+const hasRecorded = `new Promise(resolve => {
+    recorder.addEventListener('dataavailable', ({data}) => resolve(data.size > 0), {once: true});
+    recorder.requestData();
+})`;
+
 onTablet('a recording leaves out its pause', async (tablet, school) => {
     const downloaded = await catchDownloads(tablet, school), hasSaid = text =>
         tablet.untilTrue(() => tablet.log.some(line => line.includes(text)));
     await tablet.visitHost();
+    await tablet.ask(`{
+        const {start} = MediaRecorder.prototype;
+        MediaRecorder.prototype.start = function () { start.call(window.recorder = this); };
+    }`);
     await tablet.ask('app.inside.record("load")');
     await hasSaid('createMediaRecorderCallback() :Success');
     const begun = Date.now();
@@ -35,6 +45,8 @@ onTablet('a recording leaves out its pause', async (tablet, school) => {
     ]) {
         await tablet.ask(`app.inside.record("${operation}")`);
         await hasSaid(answer);
+        if (operation == 'start')
+            await tablet.untilTrue(hasRecorded);
         await tablet.ask(`new Promise(resolve => setTimeout(resolve, ${seconds * 1000}))`);
     }
     const seconds = (Date.now() - begun) / 1000;

@@ -56,9 +56,11 @@ onTablet('a film and a game are played where nothing may be stored or fetched ea
 });
 
 onTablet('whoever waits for a storage that never answers has a button, and after that plays without it', async tablet => {
-    const source = `IDBFactory.prototype.open = () => ({});
+    const source = `{
+        IDBFactory.prototype.open = () => ({});
         const {setTimeout} = window;
-        window.setTimeout = (work, wait, ...values) => setTimeout(work, [15000, 30000].includes(wait) ? 3000 : wait, ...values);`;
+        window.setTimeout = (work, wait, ...values) => setTimeout(work, [15000, 30000].includes(wait) ? 3000 : wait, ...values);
+    }`;
     await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
     await tablet.goTo(`${tablet.school.address}app/`);
     await tablet.tapAgain();

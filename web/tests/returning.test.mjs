@@ -116,8 +116,12 @@ onTablet('a page that its school has renewed is loaded again on coming back, but
 });
 
 onTablet('a page whose files are gone is loaded again when a child wants to play', async tablet => {
-    const fetchesNothingAhead = 'app.inside.packedFiles.gatherScreens = () => {}; 0';
-    await signIn(tablet, 'MARYAM000001', fetchesNothingAhead);
+    const source = `{
+        const {setTimeout} = window; // two seconds after its start the page fetches ahead
+        window.setTimeout = (work, wait, ...values) => wait == 2000 ? 0 : setTimeout(work, wait, ...values);
+    }`;
+    await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});
+    await signIn(tablet, 'MARYAM000001');
     await tablet.tap('Qirelora');
     await tablet.tap('Shelves/6');
     await tablet.until('Shelf');

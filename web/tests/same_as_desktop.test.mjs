@@ -13,11 +13,14 @@ onTablet('pictures and sounds are those of the desktop', async (tablet, school) 
     execFileSync('build/drive', ['--size', '640x480', '--do', 'until Ways', '--do', 'wait 3', '--picture', file], {stdio: 'ignore'});
     await tablet.visit();
     await tablet.until('Ways');
-    await tablet.wait(3);
-    const page = pixelsOf(await tablet.picture()), desktop = pixelsOf(fs.readFileSync(file));
-    const different = page.filter((grey, i) => Math.abs(grey - desktop[i]) > 24).length / page.length;
-    assert.equal(page.length, desktop.length);
-    assert.ok(different < 0.01, `${different} of the pixels differ`); // the owl and the clouds move
+    const desktop = pixelsOf(fs.readFileSync(file));
+    let different; // the owl and the clouds move, and now and then a hand comes
+    await tablet.untilTrue(async () => {
+        const page = pixelsOf(await tablet.picture());
+        assert.equal(page.length, desktop.length);
+        different = page.filter((grey, i) => Math.abs(grey - desktop[i]) > 24).length / page.length;
+        return different < 0.01;
+    }).catch(error => assert.fail(`${different} of the pixels differ: ${error.message}`));
 
     const samplesOf = (name, tempo) => tablet.ask(`Array.from(app.inside.samplesOf('${name}', ${tempo}))`);
     for (const name of ['Games/Kit/made/paused.mp3', 'sounds/tap.ogg']) {

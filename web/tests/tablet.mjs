@@ -46,13 +46,15 @@ export class Tablet {
 
     /// Errors are expected as long as it is off.
     async setNetwork(isOn) {
+        if (!isOn)
+            this.errorsBefore = this.errors.length;
         await this.browser.send('Network.enable'); // else the browser ignores the next line
         await this.browser.send('Network.emulateNetworkConditions',
                                 {offline: !isOn, latency: 0, downloadThroughput: -1, uploadThroughput: -1});
+        // It answers before that holds for each request.
+        await this.untilTrue(`fetch('servers.json', {cache: 'no-store'}).then(() => ${isOn}, () => ${!isOn})`);
         if (isOn)
             this.errors.length = this.errorsBefore;
-        else
-            this.errorsBefore = this.errors.length;
     }
 
     async goBack() {
