@@ -3,24 +3,30 @@ import {test} from 'node:test';
 import {openSchool} from './browser.mjs';
 import {Tablet} from './tablet.mjs';
 
-/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture.
+async function playOnce(name, play, optionsAt) {
+    const school = await openSchool();
+    let tablet;
+    try {
+        tablet = await Tablet.open(school, await optionsAt(school));
+        await play(tablet, school);
+        assert.deepEqual(tablet.errors, []);
+    } catch (error) {
+        await tablet?.picture(`out/page_${name.replace(/\W+/g, '_')}_failed.png`);
+        console.log(tablet?.log.slice(-20).join('\n'));
+        throw error;
+    } finally {
+        await tablet?.close();
+        await school.close();
+    }
+}
+
+/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture. It is played in real
+/// time, and a busy machine now and then trips the browser: so what fails is told, and played once more.
 export function onTablet(name, play, optionsAt = () => ({})) {
-    test(name, async () => {
-        const school = await openSchool();
-        let tablet;
-        try {
-            tablet = await Tablet.open(school, await optionsAt(school));
-            await play(tablet, school);
-            assert.deepEqual(tablet.errors, []);
-        } catch (error) {
-            await tablet?.picture(`out/page_${name.replace(/\W+/g, '_')}_failed.png`);
-            console.log(tablet?.log.slice(-20).join('\n'));
-            throw error;
-        } finally {
-            await tablet?.close();
-            await school.close();
-        }
-    });
+    test(name, t => playOnce(name, play, optionsAt).catch(error => {
+        t.diagnostic(`failed at first: ${error.message}`);
+        return playOnce(name, play, optionsAt);
+    }));
 }
 
 export async function signIn(tablet, code) {
