@@ -163,6 +163,7 @@ void LoginResolver::Refuse(int32_t statusCode)
         return ShowLoginError("KEY_API_ISSUE");
     if (refusal == std::end(refusals)) // a broken answer, or a code that nobody knows
         return ShowLoginError("KEY_UNSUPPORTED_MESSAGE");
+    HostingPage::Tell("unknown");
     if (refusal->_then == Then::SignOut)
         ShowLoginError(refusal->_messageKey, "KEY_OOPS", [this] { LogoutThisSession(); });
     else
