@@ -65,6 +65,18 @@ onTablet('a card opens its own child\'s home, though its page has to be loaded t
     tablet.errors.length = 0; // of the lost request
 });
 
+onTablet('a card that is scanned twice opens its child\'s home in the tab that is left', async tablet => {
+    const {browser} = tablet, holdBack = () => browser.send('Fetch.enable', {patterns: [{urlPattern: '*/servers.json'}]});
+    await signIn(tablet, 'MARYAM000001');
+    await scan(tablet, 'ACTIVITIES01', holdBack);
+    const first = browser.tab;
+    await scan(tablet, 'ACTIVITIES01', holdBack);
+    await browser.send('Target.closeTarget', {targetId: browser.tab});
+    await browser.showTab(first);
+    await browser.send('Fetch.disable');
+    assert.equal(await homeOf(tablet), 'سلمى');
+});
+
 onTablet('of two cards the last one counts in every tab, and a former child\'s page stops at once', async tablet => {
     const {browser} = tablet, holdBack = file => browser.send('Fetch.enable', {patterns: [{urlPattern: `*/${file}`}]});
     await signIn(tablet, 'MARYAM000001');
