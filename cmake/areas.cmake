@@ -3,9 +3,9 @@
 #     area(NEEDS engine/scene engine/draw LIBS freetype)
 #
 # All *.cpp of the folder belong to the library, all *_test.cpp to the test program, all *_bench.cpp to build/bench.
-# NEEDS names the areas whose code it calls (what those need comes along), LIBS the system's libraries. Nothing lists the
-# areas: the build finds them. What differs between desktop and web page stands in the area's folders desktop/ and web/;
-# web/page.cmake builds the page.
+# NEEDS names the areas whose code it calls (what those need is added automatically), LIBS the system's libraries. There
+# is no list of all areas: the build finds them. Code that differs between desktop and web page is in the area's folders
+# desktop/ and web/; web/page.cmake builds the page.
 
 # Looks for areas in these folders and everything below them.
 function(find_areas)
@@ -31,7 +31,7 @@ function(area)
     list(FILTER tests INCLUDE REGEX "_test\\.cpp$")
     list(FILTER benches INCLUDE REGEX "_bench\\.cpp$")
 
-    # An object library: a static one drops components that only data files name.
+    # An object library, because a static one would drop components that only data files name.
     add_library(${name} OBJECT ${sources})
     set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
     target_link_libraries(${name} PUBLIC ${AREA_LIBS})
@@ -43,7 +43,7 @@ function(area)
     set_property(GLOBAL APPEND PROPERTY AREAS ${name})
 endfunction()
 
-# The area and all that it needs, each once.
+# Lists these areas and all that they need, each once.
 function(with_needs result)
     set(open ${ARGN})
     set(found)
@@ -58,7 +58,7 @@ function(with_needs result)
     set(${result} ${found} PARENT_SCOPE)
 endfunction()
 
-# A program of its own, linked with the named areas and what they need: area_program(drive drive.cpp NEEDS tests).
+# Makes a program of these sources, with the named areas and what they need: area_program(drive drive.cpp NEEDS tests).
 # ALL stands for every area, APP for those that a child's device needs.
 function(area_program name)
     cmake_parse_arguments(PARSE_ARGV 1 PROGRAM "ALL;APP" "" "NEEDS;LIBS")
@@ -72,7 +72,7 @@ function(area_program name)
     set_property(GLOBAL PROPERTY PROGRAM_APP_${name} ${PROGRAM_APP})
 endfunction()
 
-# The areas as shared libraries: a change in one of them links that one anew, and not every test program.
+# Also makes each area a shared library: after a change only that library is linked again, not every test program.
 function(share_areas)
     foreach(name ${ARGN})
         add_library(${name}_shared SHARED $<TARGET_OBJECTS:${name}>)

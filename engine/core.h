@@ -1,5 +1,5 @@
 #pragma once
-// What the source file of a component needs. The build compiles this header once for all.
+// What the source file of a component needs. The build precompiles this header.
 #include "scene/event.h"
 #include "scene/log.h"
 #include "scene/random.h"

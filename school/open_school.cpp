@@ -14,7 +14,8 @@
 
 namespace fs = std::filesystem;
 
-/// The children's files, what they do, and the key lie outside the project. Who had a school before goes on with it.
+/// The folder for the children's files, their work and the school's key. It is outside the project, unless an older
+/// school has its files in school/kept: then it stays there.
 static std::string OwnFolder(const char* chosen)
 {
     const char* named = getenv("SCHOOL_FOLDER");
@@ -31,8 +32,8 @@ static std::string OwnFolder(const char* chosen)
     return fs::path(home ? home : "/var/tmp") / "qirelora-school";
 }
 
-/// Two schools with one folder would overwrite each other's results. So a second one waits, and goes on where the first
-/// is closed. False: that one is open elsewhere, and nobody would find it here.
+/// Waits until no other school has this folder open, because two would overwrite each other's results. False if the
+/// other school is open at another address: those who look for a school here would find nobody.
 static bool WaitForTurn(const std::string& folder, int port, const std::string& address)
 {
     fs::create_directories(folder);
@@ -42,7 +43,7 @@ static bool WaitForTurn(const std::string& folder, int port, const std::string& 
     for (int tries = 0; !school::DoesAnybodyAnswer(school::HostOf(address), port); ++tries) {
         if (tries == 50)
             return false;
-        usleep(100'000); // it may be opening just now
+        usleep(100'000); // the other one may be opening just now
     }
     printf("The school is open already, and goes on here when that one is closed\n");
     fflush(stdout);
@@ -59,7 +60,8 @@ static std::string WhyClosed(int port, const std::string& host)
                : "The school can't open at " + place + ": is that mistyped?";
 }
 
-/// For as long as the school is open: teachers change their files meanwhile.
+/// Prints mistakes in the teachers' files, and who has nothing left to do, for as long as the school is open: teachers
+/// change their files meanwhile.
 [[noreturn]] static void TellTeacher(const school::Door& door)
 {
     for (school::Texts known;;) {

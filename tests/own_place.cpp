@@ -8,9 +8,9 @@
 
 namespace fs = std::filesystem;
 
-/// Comes with every test program, and is there before all else in it. Somebody may be playing on this machine, with a
-/// school at the usual address, and another checkout may run the same tests: none of them meets the other. What a test
-/// keeps lies in a folder of its own, and nobody answers at the usual address.
+/// Part of every test program, and made before everything else in it. Somebody may be playing on this machine, with a
+/// school at the usual address, and another checkout may run the same tests: this keeps them apart. What a test stores
+/// goes into a folder of its own, and nobody answers at its servers' addresses.
 class OwnPlace {
 public:
     OwnPlace()
@@ -28,7 +28,7 @@ public:
     ~OwnPlace()
     {
         std::error_code ignored;
-        if (getpid() == _owner) // and no child that it has split off
+        if (getpid() == _owner) // not a process that it has forked
             fs::remove_all(_folder, ignored);
     }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-/// As people call pages, books, plans and files. Tests use them in the place of "A" and "Page1": a sign in them may end
-/// a header, an address or a path too soon, or come out as another one.
+/// Names as people give them to pages, books, plans and files. Tests use them instead of "A" and "Page1", because a
+/// character in them may cut a header, an address or a path short, or come out as another one.
 namespace RealNames {
 
 inline constexpr const char* TwoWords = "قصة الأرنب";
@@ -16,7 +16,7 @@ inline constexpr const char* Apostrophe = "Sara's moon #2";
 inline constexpr const char* All[] = {TwoWords, ArabicDigit, InBrackets, Question,
                                       Plus,     Ampersand,   Percent,    Apostrophe};
 
-/// TwoWords, as a chat hands it on: with signs that nobody sees.
+/// TwoWords, as pasted from a chat: with invisible characters.
 inline constexpr const char* Pasted = "\u2068قصة\u00A0الأرنب\u2069";
 
 }

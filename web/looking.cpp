@@ -1,4 +1,4 @@
-// What web/tests may see of the running page. It changes nothing but chance; fingers and keys are the browser's own.
+// Lets web/tests look into the running page, and call some of its functions. Touches and keys come from the browser.
 #include "engine/device/device.h"
 #include "engine/device/gallery.h"
 #include "engine/draw/renderer/frame_times.h"
@@ -14,7 +14,7 @@
 #include <emscripten/bind.h>
 #include <optional>
 
-/// Its middle as parts of the canvas, from the upper left corner. Null if nothing of that name shows.
+/// The object's middle, in parts of the canvas from the upper left corner. Null if nothing of that name is shown.
 static Js Look(const std::string& path)
 {
     const Object* found = Onlooker::Find(path);
@@ -30,7 +30,7 @@ static Js Look(const std::string& path)
     return seen;
 }
 
-/// Of a packed sound, as it is or slowed down: the left side, at its own rate or the mixer's.
+/// The left channel of a packed sound: as it is, at its own rate, or slowed down, at the mixer's.
 static Js SamplesOf(const std::string& name, float tempo)
 {
     Clip clip;
@@ -46,7 +46,7 @@ static Js SamplesOf(const std::string& name, float tempo)
     return ViewOf(left.data(), left.size()).call<Js>("slice");
 }
 
-/// The screen's recorder, without a template that uses it.
+/// Calls the screen's recorder without a template that uses it.
 static void Record(const std::string& operation)
 {
     using Recorder = ScreenWebGLRecorder;
@@ -66,12 +66,12 @@ static void Record(const std::string& operation)
 }
 static int RecordedBytes() { return int(ScreenWebGLRecorder::clipByts.size()); }
 
-/// What the browser takes as downloads.
+/// The browser handles these as downloads.
 static void Print(const std::string& address) { Device::Print(address); }
 static void Share(const std::string& title, const std::string& text) { Device::Share(title, text); }
 static void SaveToGallery(const std::string& picture) { Gallery::Save(picture, "picture", "", "png"); }
 
-/// As game time goes: slow frames count for less than they took.
+/// Seconds of game time: slow frames count for less than they took.
 static double played = 0;
 static const FramePart counting{Phase::End, 0,
                                 [] { played += std::min<double>(Time::UnscaledFrame(), Time::MostInAFrame); }};

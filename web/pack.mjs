@@ -17,7 +17,7 @@ function write(path, bytes) {
     fs.renameSync(path + '.new', path);
 }
 
-/// Brotli's quality; 0: as it is.
+/// Names a file after its content. `quality` is Brotli's; 0 leaves the file uncompressed.
 function store(bytes, {ending = '', quality = 0} = {}) {
     const name = crypto.createHash('sha256').update(bytes).digest('hex').slice(0, 12) + ending;
     const forms = {'': async () => bytes};
@@ -49,8 +49,8 @@ function isInStartPack(name) {
     return Text.test(name) || /^(fonts|pictures\/icons)\//.test(name);
 }
 
-/// As each request costs time, a game or activity fetches its folder in two: texts and all else. Kits serve many, and
-/// nobody wants all of one.
+/// Each request costs time, so a game or activity fetches its folder as two parcels: texts and all else. Kits have no
+/// parcels, as many games share them, and none needs all of one.
 function packAssets() {
     const files = [], pack = [], parcels = new Map();
     for (const name of namesBelow('').filter(name => Shipped.test(name) && !ForDesktop.test(name)).sort()) {

@@ -5,7 +5,7 @@
 
 namespace coloring_book {
 
-/// Crayons, one drawing, and a picker with all the others. Nothing is kept.
+/// Shows crayons, one drawing, and a picker with all other drawings. Nothing is saved.
 class ColoringController final : public PageActivity {
 public:
     void InitWithRandomColoringPage();
@@ -28,7 +28,7 @@ private:
     Needed<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
 
     Ref<Object> _chosenCrayon;
-    size_t currentPageId = 0; // thumbnails so far
+    size_t currentPageId = 0; // thumbnails made so far
 
     DESCRIBE(ColoringController, PageActivity, ColoringPages, ColorPalette, _surface, CrayonsContainerContent,
              ColorButtonPrefab, ColoringPagesPicker, ColoringPagesPickerContainerContent, ColoringPageButonPrefab,

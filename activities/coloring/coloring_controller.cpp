@@ -19,7 +19,7 @@ namespace flood_fill {
 
 COMPONENT(ColoringController);
 
-// ---- what is kept: each fill's place in the drawing, whatever the screen is, and its colour ----
+// ---- saving: each fill's colour, and its pixel in the drawing, so that the screen's size doesn't matter ----
 
 void ColoringController::SetTexture(Picture drawing)
 {

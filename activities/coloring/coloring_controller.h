@@ -3,14 +3,15 @@
 
 namespace flood_fill {
 
-/// A paint surface that splashes, keeps the child's fills of each drawing, and can put the picture into the gallery.
-/// Keys are made of the drawing's name and numbers, so no name may end in a digit.
+/// A paint surface that answers each fill with a splash, saves what the child has painted on each drawing, and can put
+/// the picture into the gallery. Its settings keys are made of the drawing's name and a number, so no name may end in a
+/// digit.
 class ColoringController final : public PaintUI {
 public:
     void SetTexture(Picture drawing) override;
     void PickColor(std::string_view HexColor) override;
     void SetBorder(Ref<Object> border);
-    void RandomColoring(); // isn't kept
+    void RandomColoring(); // these colours aren't saved
     void ResetProgress();
     void SaveImage();
 
@@ -25,7 +26,7 @@ private:
     Ref<Object> sphashMini, splats;
     std::vector<Picture> splateSprites;
     Ref<Object> currentBorder; // of the chosen colour's button
-    std::string _keys;         // what those of this child and drawing begin with
+    std::string _keys;         // this child's settings keys for this drawing begin with this
     bool _isSaving = false;
 
     DESCRIBE(ColoringController, PaintUI, sphashMini, splats, splateSprites, currentBorder, SetBorder, RandomColoring,

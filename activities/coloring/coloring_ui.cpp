@@ -19,7 +19,7 @@ void ColoringUI::OnStart()
     PlayHintSoon();
 }
 
-/// On what has no colour yet.
+/// Points at a part that has no colour yet.
 HintSequence ColoringUI::GetHints()
 {
     const HintManager* hints = HintManager::instance();

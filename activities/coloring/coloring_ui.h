@@ -11,7 +11,7 @@ namespace flood_fill {
 
 class ColoringController;
 
-/// Shows the drawings one after another; behind the last one comes the win screen.
+/// Shows the drawings one after another; after the last one comes the win screen.
 class ColoringUI final : public PageActivity {
 public:
     HintSequence GetHints() override;
@@ -24,7 +24,7 @@ private:
     void OnStart() override;
     void ShowPicture(int index);
 
-    // One of each for every drawing.
+    // Each list has one entry for every drawing.
     std::vector<Picture> Pictures;
     std::vector<std::string> Titles, WorkSheetUrl;
 

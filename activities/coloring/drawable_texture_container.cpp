@@ -31,7 +31,7 @@ bool DrawableTextureContainer::IsPart(int x, int y) const
     return x >= 0 && y >= 0 && x < width && y < height && !getPixelColor(x, y).Matches(BLACK);
 }
 
-/// Run by run: each is painted whole, and names one pixel of every run that touches it above and below.
+/// Fills run by run: paints a whole run of pixels, then queues one pixel of every run that touches it above or below.
 bool DrawableTextureContainer::PaintBucketTool(int x, int y, Pixel colour)
 {
     if (!IsPart(x, y))
@@ -84,7 +84,7 @@ void DrawableTextureContainer::addDirtyZone(TextureRegion zone)
 const Texture& DrawableTextureContainer::getTexture()
 {
     const TextureRegion area = std::exchange(dirtyArea, {});
-    if (area.width > 0 && area.height > 0) // whole rows: they lie in one piece
+    if (area.width > 0 && area.height > 0) // whole rows, as those are in one piece in memory
         texture.Change(0, area.y, width, area.height, Bytes(Row(area.y)));
     return texture;
 }

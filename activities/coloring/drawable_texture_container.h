@@ -11,7 +11,7 @@ namespace flood_fill {
 struct alignas(4) Pixel {
     uint8_t r = 0, g = 0, b = 0, a = 255;
     static Pixel Of(engine::Colour colour); // opaque
-    bool Matches(Pixel other) const         // whatever the alphas are
+    bool Matches(Pixel other) const         // ignores the alphas
     {
         constexpr auto Colours = std::bit_cast<uint32_t>(std::array<uint8_t, 4>{255, 255, 255, 0});
         return ((std::bit_cast<uint32_t>(*this) ^ std::bit_cast<uint32_t>(other)) & Colours) == 0;
@@ -23,16 +23,16 @@ struct TextureRegion {
     bool operator==(const TextureRegion&) const = default;
 };
 
-/// A line drawing that can be painted: pure black and white at first. Rows count from below.
+/// A line drawing that can be painted. At first it is pure black and white. Rows count from the bottom.
 class DrawableTextureContainer {
 public:
     static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
-    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // runs of pixels in one fill
+    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // the most runs of pixels in one fill
 
     explicit DrawableTextureContainer(const engine::PixelBox& drawing);
 
-    bool IsPart(int x, int y) const; // neither outside nor on a line
-    /// No: there is no part, or it has that colour already.
+    bool IsPart(int x, int y) const; // true if it can be painted: neither outside nor on a line
+    /// Fills the part around this pixel. False if it can't be painted, or has that colour already.
     bool PaintBucketTool(int x, int y, Pixel colour);
     void RandomPaintBucketTool();
     const engine::Texture& getTexture(); // with all that was painted

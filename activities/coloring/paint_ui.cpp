@@ -28,7 +28,7 @@ void PaintUI::SetTexture(Picture drawing)
         return paper;
     };
     Workers::Run(read, this, [this, turn = ++_opened](std::optional<DrawableTextureContainer> paper) {
-        if (turn != _opened) // the child has turned on
+        if (turn != _opened) // the child has opened another drawing
             return;
         imageContainer = std::move(paper);
         ShowTexture();

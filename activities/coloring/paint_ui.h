@@ -7,16 +7,16 @@
 
 namespace flood_fill {
 
-/// Beside an Image that a drawing fills: a press paints the area under it.
+/// Belongs on the object of an Image that is filled by its drawing: a press paints the area under the finger.
 class PaintUI : public Component, public HearsDown {
 public:
-    /// Shows the drawing at once. It can be painted a moment later, when a worker has read it.
+    /// Shows the drawing at once. It can be painted a moment later, when a worker thread has read it.
     virtual void SetTexture(Picture drawing);
     virtual void PickColor(std::string_view HexColor);
     void HearDown(const PointerEvent& event) override;
-    std::optional<Point3> BlankPlace() const; // in the world: of a part without any colour, near the middle
+    std::optional<Point3> BlankPlace() const; // in the world: an unpainted spot near the middle
 
-    Event<> _changed; // another drawing, or more colour on it
+    Event<> _changed; // another drawing was opened, or this one painted
     Colour PaintColor;
     std::optional<DrawableTextureContainer> imageContainer;
 
@@ -25,13 +25,13 @@ protected:
         int x, y;
         Pixel colour;
     };
-    virtual std::vector<Fill> RetrieveLastColors() const { return {}; } // of the drawing that is opened
+    virtual std::vector<Fill> RetrieveLastColors() const { return {}; } // the saved fills of the drawing being opened
     virtual void OnPainted(Point /*pixel*/, Point /*screen*/) {}
     void ShowTexture();
 
 private:
-    Event<> _touched; // a part, also one that has the colour already
-    int _opened = 0;  // drawings so far
+    Event<> _touched; // a part was touched, even one that has the colour already
+    int _opened = 0;  // how many drawings were opened so far
 
     DESCRIBE(PaintUI, Component, PaintColor, _touched, SetTexture, PickColor)
 };

@@ -17,7 +17,7 @@ private:
     DESCRIBE(Bubble, Component)
 };
 
-/// All bubbles that there will ever be. A finger asks for them, and they rise from four spots, too.
+/// A fixed supply of bubbles. They rise from the finger, and by themselves from four spots.
 class BubbleGenerator final : public Component {
 public:
     void CreateBubbles(Point screen);
@@ -28,7 +28,7 @@ private:
     Bubble* GetPooledObject() const;
 
     std::vector<Ref<Object>> itemsToPool, BubblePosition;
-    int amountToPool = 150; // of each
+    int amountToPool = 150; // of each kind
     std::vector<Ref<Bubble>> pooledObjects;
 
     DESCRIBE(BubbleGenerator, Component, itemsToPool, BubblePosition, amountToPool)

@@ -4,7 +4,7 @@
 
 namespace solar_system {
 
-/// On a mouth. While it is switched on, it talks whenever the app's voice is heard in the pitches of speech.
+/// Belongs on a mouth. While switched on, the mouth talks whenever the app's voice is heard at the pitches of speech.
 class LipSyncTool final : public Component {
     void OnFrame() override;
     void OnDisable() override;
@@ -33,7 +33,7 @@ private:
     DESCRIBE(EyeBlink, Component, _eyes, _lashes)
 };
 
-/// On a pupil, whose parent is the eye.
+/// Belongs on a pupil, whose parent is the eye.
 class EyeLookAt final : public Component {
     void OnFrame() override;
 

@@ -54,7 +54,7 @@ Routine SolarSystemManager::StartOpeningEffect()
     Speak(AstronautSpeaks(_takeoff));
     co_await Until([&flight] { return !flight.IsPlaying(); });
     _camera->SwitchOn(true);
-    if (!_hasVisited) // else the child has understood, and may be listening
+    if (!_hasVisited) // otherwise the child knows what to do, and may be listening
         Speak(PlayAudioForTheAstronaut(AstronautInitialNarationAudio));
 }
 

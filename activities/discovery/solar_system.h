@@ -10,7 +10,7 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its ball is a trigger, which the astronaut meets.
+/// The sun or a planet. Its ball is a trigger that the astronaut bumps into.
 class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };
@@ -33,14 +33,14 @@ private:
     DESCRIBE(Planet, Component, narration, astronautPosition, _body, LipSync, eyeOfPlanet, mouthClosed)
 };
 
-/// Only one speaks at a time; whoever begins cuts the other off.
+/// Only one planet, or the astronaut, speaks at a time; a new speech cuts off the one before.
 class SolarSystemManager final : public PageActivity {
 public:
-    void Visit(Planet& planet); // nothing happens unless it waits
+    void Visit(Planet& planet); // does nothing unless the planet is waiting
     void ResetGame();
     int VisitedCount() const;
 
-    std::vector<Needed<Planet>> planets; // in the order in which they invite
+    std::vector<Needed<Planet>> planets; // in the order in which they invite a visit
 
 private:
     void OnStart() override;

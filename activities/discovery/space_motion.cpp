@@ -19,7 +19,8 @@ static Point Within(Point place, Point bounds)
     return {std::clamp(place._x, -bounds._x, bounds._x), std::clamp(place._y, -bounds._y, bounds._y)};
 }
 
-/// It doesn't jump to the finger: taken by the side that is next to a body, it would bump into that at once.
+/// The astronaut doesn't jump to the finger: if taken by the side next to a planet, it would bump into the planet at
+/// once.
 void AstronautDrag::HearDown(const PointerEvent& event)
 {
     _isAstronautClicked = _follows = true;
@@ -67,7 +68,7 @@ void CameraHandler::ZoomCamera(float factor)
     PanCamera(_space->Anchored() * (scale / before - 1));
 }
 
-/// Nothing comes into view that the farthest zoom doesn't show, but for a little play.
+/// Keeps the view within what the farthest zoom shows, with a little room to spare.
 void CameraHandler::PanCamera(Point way)
 {
     constexpr Point Play{160, 120};

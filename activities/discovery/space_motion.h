@@ -6,7 +6,7 @@
 
 namespace solar_system {
 
-/// Follows the finger until it bumps into a body, which then has its visit. After that it needs a new press.
+/// Follows the finger until it bumps into a planet or the sun, which it then visits. After that it needs a new press.
 class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsTrigger {
 public:
     void HearDown(const PointerEvent& event) override;
@@ -18,8 +18,8 @@ public:
     bool _isAstronautClicked = false;
 
 private:
-    Point _bounds; // to either side of the middle
-    Point _grip;   // from the finger to its middle
+    Point _bounds; // how far it can go to either side of the middle
+    Point _grip;   // from the finger to the astronaut's middle
     bool _follows = false;
 
     DESCRIBE(AstronautDrag, Component, _bounds)
@@ -48,7 +48,7 @@ class MeteorFall final : public Component {
     Routine StartMovingMeteor();
 
     float _durationInSeconds = 15;
-    Point _reach; // to either side of the middle
+    Point _reach; // how far it flies to either side of the middle
 
     DESCRIBE(MeteorFall, Component, _durationInSeconds, _reach)
 };

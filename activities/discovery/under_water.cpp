@@ -65,7 +65,8 @@ HintSequence UnderWaterGameManager::GetHints()
     return HintSequence().Add(Hint::FromComponent(hiddenObjects.at(_wiggling)->Owner()));
 }
 
-/// No faster than bubbles come back at the surface, or a finger that stays would soon have none.
+/// Makes bubbles no faster than others reach the surface and are free again. Otherwise the supply would run out under a
+/// finger that stays down.
 void UnderWaterGameManager::OnFrame()
 {
     constexpr float Pause = 0.1f;
@@ -93,7 +94,7 @@ bool UnderWaterGameManager::CountIfHidden(const OnPressUnderWaterObjects& thing)
 
 void UnderWaterGameManager::AwardStar()
 {
-    constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}}; // from two things on
+    constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}}; // for 2 to 6 things
     if (_currentLevel < 2 || _currentLevel > 6)
         return;
     for (int star = 0; star < 3; ++star)

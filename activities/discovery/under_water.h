@@ -22,13 +22,13 @@ private:
     DESCRIBE(OnPressUnderWaterObjects, Component, _voice)
 };
 
-/// The sea floor with its hidden things; the water calls Splash.
+/// The sea floor with its hidden things. The scene's water calls Splash.
 class UnderWaterGameManager final : public PageActivity {
 public:
     bool CountIfHidden(const OnPressUnderWaterObjects& thing);
     void OnPressResetButton();
     int FoundCount() const { return _found; }
-    HintSequence GetHints() override; // where it wiggles
+    HintSequence GetHints() override; // points at the hiding place that wiggles
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -39,9 +39,9 @@ private:
     void AwardStar();
 
     std::vector<Needed<OnPressUnderWaterObjects>> hiddenObjects;
-    std::vector<Ref<Object>> _covers; // in the same order
+    std::vector<Ref<Object>> _covers; // what hides each of hiddenObjects, in the same order
     size_t _wiggling = 0;
-    int _currentLevel = 4; // how many of them must be found
+    int _currentLevel = 4; // how many things must be found
     Needed<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
     Clip InitialNarration, WaterSplash;

@@ -10,9 +10,9 @@ public:
     void HideAllPieces();
     void ShowAllPieces();
 
-    const std::vector<Ref<Object>>& Pieces() const { return _puzzlePieces; } // by their cells; none if it failed
+    const std::vector<Ref<Object>>& Pieces() const { return _puzzlePieces; } // in cell order; empty if cutting failed
     Point CellSize() const;
-    Point MiddleOfCell(int cell) const; // seen from the board
+    Point MiddleOfCell(int cell) const; // relative to the board
 
 protected:
     void OnStart() override { Start(Build()); }
@@ -26,10 +26,10 @@ private:
     Object& MakePiece(const Object& original, int cell);
 
     Picture PuzzleImage;
-    bool UseFilePath = false; // it has been cut in advance
+    bool UseFilePath = false; // the puzzle was cut in advance, and is in PMFilePath
     std::string PMFilePath;
     std::vector<Picture> JointMaskImage;
-    int PiecesInRow = 3, PiecesInCol = 3; // a file brings its own
+    int PiecesInRow = 3, PiecesInCol = 3; // a puzzle file brings its own numbers
     bool DisplayCompletedImage = true;
 
     std::optional<PuzzlePieceMaker> _puzzlePieceMaker;

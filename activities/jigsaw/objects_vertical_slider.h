@@ -3,7 +3,7 @@
 
 namespace jigsaw {
 
-/// A column of waiting pieces, of which three are seen. It closes its gaps.
+/// A column of waiting pieces, three of which are visible. When one is taken out, the others close the gap.
 class ObjectsVerticalSlider final : public Component {
 public:
     void Add(Object& piece);
@@ -16,7 +16,7 @@ public:
     void SlideUp();
     void SlideDown();
 
-    Point CurrentPosition; // of the lowest place that is seen
+    Point CurrentPosition; // of the lowest visible place
 
 private:
     void UpdateObjectsPosition();

@@ -5,14 +5,14 @@
 
 namespace jigsaw {
 
-/// On each piece: flies it to the place where it waits, which it remembers.
+/// Belongs on each piece: flies it to the place where it waits, and remembers that place.
 class TranslateMgr final : public Component {
 public:
     void FlyTo(Point place) { TargetPos = place, StartShatter = true; }
     void JumpTo(Point place);
 
     Point TargetPos;
-    bool StartShatter = false; // on its way
+    bool StartShatter = false; // it is flying there
 
 private:
     void OnFrame() override;
@@ -23,7 +23,7 @@ private:
 /// Makes one picture at a time blink.
 class ColorAnimator final : public Component {
 public:
-    /// It blinks once more than it is told. A running effect goes on with the new picture.
+    /// Blinks once more than `noOfTimesToBlink` says. A running effect goes on with the new picture.
     void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
     void ResetAnimator();
     bool IsPlaying() const { return bool(_blinking); }
@@ -41,10 +41,10 @@ private:
     DESCRIBE(ColorAnimator, Component, ResetAnimator)
 };
 
-/// On the finished picture: the child may carry it about.
+/// Belongs on the finished picture: lets the child carry it about.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
-    void HearDown(const PointerEvent& event) override { HearHeld(event); } // or the board would keep the press
+    void HearDown(const PointerEvent& event) override { HearHeld(event); } // otherwise the board would take the press
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 
 private:

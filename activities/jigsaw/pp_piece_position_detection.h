@@ -6,7 +6,7 @@ namespace jigsaw {
 
 class PPPuzzleController;
 
-/// The unseen middle of a cell. Tells the board when the held piece comes onto it.
+/// An invisible spot in the middle of a cell. Tells the board when the held piece comes onto it.
 class PPPiecePositionDetection final : public Component, public MustBeOn {
 public:
     void Watch(PPPuzzleController& board, int cell);
@@ -15,7 +15,7 @@ private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnLateFrame() override;
 
-    float _reach = 0.3f; // parts of a cell, from its middle to the piece's
+    float _reach = 0.3f; // how far the piece's middle may be from this spot, as a part of the cell's size
     Ref<PPPuzzleController> _board;
     int _cell = 0;
     Ref<Object> _visitor;

@@ -17,7 +17,7 @@ namespace jigsaw {
 
 using enum EPieceDisplayMode;
 
-/// On the root, for the ending that all activities share.
+/// Belongs on the root, and brings the ending that all activities share.
 class JigsawActivity final : public PageActivity {
     void OnStart() override { After(2, PlayHint); } // when the pieces have spread
     bool HasWayOn() const override
@@ -46,7 +46,7 @@ void Grow(Object& piece, float scale)
 void PPPuzzleController::FindMistakes(std::vector<std::string>& mistakes) const
 {
     MustBeOn::FindMistakes(mistakes);
-    constexpr float Smallest = 40; // that a child's finger takes
+    constexpr float Smallest = 40; // for a child's finger
     if (_waitingScale <= 0)
         mistakes.push_back("waitingScale: nobody would see the pieces");
     if (std::min(CellSize()._x, CellSize()._y) < Smallest)
@@ -197,7 +197,7 @@ void PPPuzzleController::PickUp(Object& piece)
     Grow(piece, 1);
 }
 
-/// Over its cell or beside it, it falls in, unless another free cell or its home is nearer.
+/// A piece that is dropped on or beside its cell falls in, unless another free cell or its waiting place is nearer.
 void PPPuzzleController::LetGo(Object& piece)
 {
     const Point half = CellSize() / 2;
@@ -235,9 +235,9 @@ void PPPuzzleController::PiecePlaceFound(int cell)
     else if (PiecesDisplayMode == ShowOnePieceAtATime)
         ShowAnotherPiece();
 
-    Get<ColorAnimator>()->ResetAnimator(); // it may have crossed other cells on its way
+    Get<ColorAnimator>()->ResetAnimator(); // the piece may still blink from crossing other cells
     Fix(*piece, cell);
-    piece->MoveFirst(); // those that wait, and the next one carried, lie over it
+    piece->MoveFirst(); // behind the waiting pieces and the next one carried
     Tween::Punch(*piece);
     OnPiecePlaced.Raise();
     UnholdPiece();

@@ -17,13 +17,13 @@ DESCRIBE_ENUM(EPieceDisplayMode, ShowOnePieceAtATime, LeftSliderWithPieces, Arou
 /// The game on the board: offers the pieces, takes each that comes onto its own cell, and ends the activity.
 class PPPuzzleController final : public UserControlledJigsawPuzzle, public HintProvider, public MustBeOn {
 public:
-    void PiecePlaceFound(int cell); // the held piece has come home
+    void PiecePlaceFound(int cell); // the held piece has reached its own cell
     void RefusePiece(Object& piece);
     bool HasLoosePiece() const;
     int NoOfPiecesPlaced() const { return _placed; }
     HintSequence GetHints() override;
 
-    // for buttons
+    // For the scene's buttons.
     void Reset();
     void ShufflePiecesInPlace();
     void MoveSliderUp();
@@ -47,7 +47,7 @@ private:
 
     EPieceDisplayMode PiecesDisplayMode{};
     bool ShufflePieces = true;
-    bool ActualImageOnPuzzleComplete = true; // else the ending is left to who hears OnPuzzleComplete
+    bool ActualImageOnPuzzleComplete = true; // if false, a listener of OnPuzzleComplete has to end the game
     bool AnimateColorOnWrongPiece = true;
     Colour WrongPieceAnimationColor{1, 0, 0, 1};
     float BlinkSpeed = 0.1f;

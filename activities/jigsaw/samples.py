@@ -35,7 +35,7 @@ CUT_IN_ADVANCE = {"sailboat"}  # README.md tells how
 
 
 def Picture(place, names):
-    """No piece is only sky or only grass."""
+    """The picture is drawn so that no piece is only sky or only grass."""
     hero, friend, *others = names
     spots = [(190, 270), (640, 210), (1090, 290), (190, 920), (640, 935), (1090, 920)]
     figures = [scenery.Thing(friend, 230, 690, 380), scenery.Thing(hero, 800, 770, 620)]

@@ -8,7 +8,7 @@ namespace jigsaw {
 
 void UserControlledJigsawPuzzle::HearDown(const PointerEvent& event)
 {
-    const Ref<Object> touched = event._hit->Parent(); // by its face, on which are the tabs
+    const Ref<Object> touched = event._hit->Parent(); // the touch hits the piece's face, which includes the tabs
     const bool isPiece = std::ranges::any_of(Pieces(), [&](Ref<Object> piece) { return piece == touched; });
     if (_held || !isPiece || !Input::Pointer()._wentDown)
         return;

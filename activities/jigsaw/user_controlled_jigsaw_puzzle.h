@@ -4,12 +4,12 @@
 
 namespace jigsaw {
 
-/// A board whose pieces follow the first finger, in front of all others.
+/// A board on which a pressed piece follows the first finger, in front of all other pieces.
 class UserControlledJigsawPuzzle : public JigsawPuzzleCreator, public HearsDown, public HearsUp {
 public:
     Object* HeldPiece() const { return _held.Get(); }
     bool IsHoldingPiece() const { return bool(_held); }
-    void UnholdPiece() { _held = nullptr; } // without a drop
+    void UnholdPiece() { _held = nullptr; } // not counted as a drop
 
     Event<Object*> OnPiecePickup, OnPieceDrop;
 
@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnFrame() override;
-    virtual void LetGo(Object&) {} // may unhold it; else it is dropped
+    virtual void LetGo(Object&) {} // may call UnholdPiece; otherwise OnPieceDrop follows
 
 private:
     Ref<Object> _held;

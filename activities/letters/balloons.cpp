@@ -36,7 +36,7 @@ void BaloonGameFramework::OnStart()
 {
     PageSounds::Say(Intro_VO);
     ResetBalloon();
-    // The first one waits in sight: the sky would be empty while the guide speaks.
+    // The first balloon waits in sight, as the sky would be empty while the guide speaks.
     balloonCurrent->SetAnchored(balloonCurrent->Anchored() - Point{0, balloonCurrent->Size()._y * 0.8f});
     After(std::max(Intro_VO.Seconds() - 2, 0.f), [this] { _isFalling = true; });
 }
@@ -56,7 +56,7 @@ void BaloonGameFramework::OnFrame()
 
 HintSequence BaloonGameFramework::GetHints() { return HintSequence().Add(Hint::Following(*balloonCurrent)); }
 
-/// From the first letter on: the time isn't up for who hasn't begun.
+/// The time runs from the first letter on, so that it can't be up before the child has begun.
 void BaloonGameFramework::CountDown()
 {
     if (LetterCounter > 0)
@@ -107,7 +107,7 @@ void BaloonGameFramework::Restart()
 
 Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
 {
-    constexpr float InSight = 420; // also if the balloon was only peeping in
+    constexpr float InSight = 420; // even if only a bit of the balloon was visible
     Object& made = Copy(kind, balloonCurrent->Parent());
     made.MoveFirst(); // behind the next balloon
     made.SetAnchored({at._x, std::clamp(at._y, -InSight, InSight)});
@@ -115,7 +115,7 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
     return made;
 }
 
-/// The nearest place where it covers no letter that was freed before, and no counter covers it.
+/// The nearest place where the new letter covers no earlier one, and no counter covers the letter.
 Point BaloonGameFramework::FreePlaceNear(Point at) const
 {
     constexpr float Apart = 440, Highest = 350;

@@ -13,9 +13,9 @@ namespace letters {
 class BaloonGameFramework final : public PageActivity {
 public:
     void Burst();
-    void PlayAnim(); // the praise, for three seconds
+    void PlayAnim(); // shows the praise for three seconds
     void StopAnim();
-    void Restart(); // the whole app
+    void Restart(); // restarts the whole app
     HintSequence GetHints() override;
 
 private:
@@ -37,8 +37,8 @@ private:
 
     Clip Intro_VO;
     std::vector<Clip> burstSfx;
-    float CountDownTimer = 60, balloonSpeed = 6; // seconds; the latter for one fall
-    float balloonDestroyTimer = 2;               // that a letter stays
+    float CountDownTimer = 60, balloonSpeed = 6; // seconds; balloonSpeed is the time of one fall
+    float balloonDestroyTimer = 2;               // seconds that a letter stays
     Needed<Object> balloonCurrent, letterPerfab, balloonPopPerfab;
     Ref<Object> GreatText;
     std::vector<Picture> balloonSprites;

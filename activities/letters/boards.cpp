@@ -21,7 +21,7 @@ class LetterCubeBoard final : public PageActivity, public ContentPlayer::Endless
         Every(1, [this] { BringBackTheLost(); });
     }
 
-    /// Side by side, then on top of these, or they could pile up out of sight.
+    /// Drops a row of cubes side by side, then the next row on top. Otherwise they could pile up out of sight.
     Routine CreateCubes()
     {
         constexpr size_t InARow = 5;
@@ -48,7 +48,7 @@ class LetterCubeBoard final : public PageActivity, public ContentPlayer::Endless
         Tween::ScaleTo(cube->Owner(), 1.f, 0.5f);
     }
 
-    /// One that is squeezed between the others can be flung over the walls.
+    /// A cube that is squeezed between others can be flung over the walls.
     void BringBackTheLost()
     {
         for (LetterCube* cube : _cubePrefab->Parent()->GetAllBelow<LetterCube>())
@@ -70,7 +70,7 @@ class LetterCubeBoard final : public PageActivity, public ContentPlayer::Endless
     DESCRIBE(LetterCubeBoard, PageActivity, SuffledCubes, _cubePrefab, _bodyPrefab, _centerWall, _dropFrom)
 };
 
-/// Praises each letter that finds its place, and all of them once they stand.
+/// Praises each letter that finds its place, and once more when all have.
 class LetterTileBoard final : public PageActivity, public ContentPlayer::Endless {
 public:
     void Praise(const Object& slot);
@@ -79,13 +79,13 @@ private:
     bool IsWaitingForChild() const override { return PageActivity::IsWaitingForChild() && !IsWhole(); }
     bool IsWhole() const;
 
-    Event<Point3> _placed; // where, in the world
+    Event<Point3> _placed; // passes the place, in the world
     Event<> _allPlaced;
 
     DESCRIBE(LetterTileBoard, PageActivity, _placed, _allPlaced)
 };
 
-/// Let go over its own slot it glides in, anywhere else back to where it began. Both have the same parent.
+/// A tile to drag. Let go over its own slot, it glides in; anywhere else it glides back. Both have the same parent.
 class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public KnowsItsStep {
 public:
     bool IsPlaced() const { return _isPlaced; }

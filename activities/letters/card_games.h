@@ -10,7 +10,7 @@ class Animation;
 
 namespace letters {
 
-/// One page after another; the two games differ in when stars come.
+/// Shows one page after another. The two games derived from it differ only in when they light stars.
 class CardGameManager : public PageActivity {
 public:
     void PageSolved() override;
@@ -19,7 +19,7 @@ public:
     void OnPressResetButton();
 
 protected:
-    virtual int StarOfPage(int page, int pages) const = 0; // both count from 1; 0: none
+    virtual int StarOfPage(int page, int pages) const = 0; // both count from 1; returns 0 for no star
 
 private:
     void OnStart() override { LoadPage(); }
@@ -54,11 +54,11 @@ class CardPageManager final : public Component, public MustBeOn {
     void Say(Clip clip) const;
 
     std::vector<Needed<Object>> _cards;
-    Needed<Object> _correctCard; // faces: they are copied onto the cards
+    Needed<Object> _correctCard; // faces that are copied onto the cards
     std::vector<Ref<Object>> _otherCards;
     Needed<Animation> _characterAnimator, _answerTextAnimator;
     Clip _cardSFX, _CharacterSFX, _WiggleSFX;
-    bool _characterSpeaks = false; // when it is tapped; else it gives way to the answer
+    bool _characterSpeaks = false; // true: speaks when tapped; false: the answer replaces the character
     bool isPageOver = false, isPageCharacterSFXPlayed = false;
 
     DESCRIBE(CardPageManager, Component, _cards, _correctCard, _otherCards, _characterAnimator, _answerTextAnimator,

@@ -68,7 +68,7 @@ void CubesManager::OnFrame()
         Pinching(touches[0], touches[1]);
 }
 
-/// What is let go sinks back onto the line.
+/// Cubes that nobody holds sink back onto the line.
 void CubesManager::OnPhysicsStep()
 {
     constexpr float Settling = 8;

@@ -11,8 +11,8 @@ struct Touch;
 
 namespace letters {
 
-/// The alphabet as a strip of cubes, from right to left. However they are pushed about, the letters stay in order: they
-/// belong to the places. The cube of the page is large, and speaks.
+/// The alphabet as a strip of cubes, from right to left. However the cubes are pushed about, the letters stay in order,
+/// as each belongs to a place, not to a cube. The cube of the current page is large, and speaks.
 class CubesManager final : public Component, public ChecksItself {
 public:
     void SetPage(int pageNumber, Clip letter);

@@ -35,7 +35,7 @@ Routine OnPressCharacters::BounceEffectForTheCharacters()
 
 void MagicalEbookManager::OnPressPage()
 {
-    if (_pageNumber > 0) // a second finger
+    if (_pageNumber > 0) // a second finger pressed the cover, too
         return;
     AudioManager::instance()->StopVoSound();
     _cover->Destroy();
@@ -44,7 +44,7 @@ void MagicalEbookManager::OnPressPage()
     After(0.7f, [this] { SayTask(); }); // the paper rustles first
 }
 
-/// What is switched off waits for no tap.
+/// An item that is switched off needs no tap.
 static bool IsDone(const OnPressCharacters* item) { return item->isTappedOnce || !item->IsOn(); }
 
 HintSequence MagicalEbookManager::GetHints()

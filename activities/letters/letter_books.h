@@ -12,7 +12,7 @@ namespace letters {
 
 class CubesManager;
 
-/// The letter or a picture of a page: it hops and speaks.
+/// The letter or a picture on a page: it hops and speaks when touched.
 class OnPressCharacters final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -28,14 +28,14 @@ private:
     DESCRIBE(OnPressCharacters, Component, _clip)
 };
 
-/// A book of letters, or of a single one. A page is done when all of it has been tapped; the button turns it sooner.
+/// A book of letters, or of a single one. A page is done when all on it has been tapped; the button turns it sooner.
 class MagicalEbookManager final : public PageActivity {
 public:
-    void OnPressPage(); // of the cover
+    void OnPressPage(); // when the cover is pressed
     void LoadPage();
     void CheckWhetherToLoadNextPage();
     int CurrentStep() const override { return int(_pageNumber); }
-    HintSequence GetHints() override; // at the cover's edge, then what hasn't been tapped yet
+    HintSequence GetHints() override; // points at the cover's edge, later at what hasn't been tapped yet
 
 private:
     void OnStart() override { PlayHintSoon(); }
@@ -49,7 +49,7 @@ private:
     Needed<Button> _nextButton;
     Needed<CubesManager> _cubes;
     Ref<Object> _CurrentPage;
-    size_t _pageNumber = 0; // from 1
+    size_t _pageNumber = 0; // counted from 1; 0 while the cover is there
     bool isNextPageLoaded = false;
 
     DESCRIBE(MagicalEbookManager, PageActivity, _pageTask, _PagesPrefab, _firstLetter, _cover, _edge, _book,

@@ -15,12 +15,12 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube that a finger pulls along. Its body lies apart, on a small table that no scrolling moves; the cube stands in
-/// its own parent where the body stands on the table.
+/// A cube that a finger pulls along. Its physics body is a separate object, whose parent is smaller and doesn't
+/// scroll. In every frame the cube moves to the body's position, each relative to its own parent.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
     static LetterCube& Make(const Object& cube, Object& parent, const Object& body, Point place);
-    void Dress(int number, const CubeFace& face); // it is named "Cube1" and so on
+    void Dress(int number, const CubeFace& face); // also names it "Cube1" and so on
     void SetSize(float scale);
     Body& GetBody() const { return *_body; }
     Point Place() const;
@@ -31,7 +31,7 @@ public:
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent&) override;
-    // No list around it scrolls with it.
+    // Takes the drag, so that no list around it scrolls.
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}
@@ -43,7 +43,7 @@ private:
     void OnLateFrame() override;
 
     Ref<Body> _body;
-    Rectangle _reach; // of a finger that holds it
+    Rectangle _reach; // how far a finger can pull it
     float _speedOfDrag = 15;
     Point _finger;
     bool _isClicked = false;
@@ -51,11 +51,11 @@ private:
     DESCRIBE(LetterCube, Component, _reach, _speedOfDrag)
 };
 
-/// On a cube's body: knocks when it meets another one, as loudly as they met.
+/// Belongs on a cube's body: knocks when it hits another one, louder the harder they hit.
 class OnCubeCollision final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
 
-    Needed<Object> _knocker; // with the Speaker of all cubes
+    Needed<Object> _knocker; // has the Speaker that all cubes share
     std::vector<Sound> _cubeClips;
 
     DESCRIBE(OnCubeCollision, Component, _knocker, _cubeClips)

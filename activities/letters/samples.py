@@ -21,7 +21,7 @@ def Panel(name, x, y, size, colour, radius=60, look=None, **keys):
 
 
 def Letter(text, size, tint="Ink", x=0, y=0):
-    """With its ink in the middle."""
+    """A text whose ink is exactly in the middle."""
     look = {"font": "fonts/lesson", "text": text, "size": size, "tint": tint, "wrap": False, "byGlyphs": True}
     return Spot("Letter", x, y, 1.5 * size, RtlText=look | {"takesTouches": False})
 
@@ -42,7 +42,7 @@ def Guide(line, delay=0.5):
 
 
 def Table(at, body, walls):
-    """Where the bodies lie, a hundred times smaller. `at` is its own path."""
+    """The table with the cubes' bodies, a hundred times smaller. `at` is its path in the scene."""
     knocks = {"letters.OnCubeCollision": {"knocker": at, "cubeClips": KNOCKS}}
     fixed = [{"name": name, "rect": rect, "BoxCollider": {}} for name, rect in walls.items()]
     return {"name": "Table", "rect": [0, 0, 0, 0], "scale": 0.01, "Speaker": {}, "children": [Spot("Body", 0, 0, hidden=True) | body | knocks, *fixed]}

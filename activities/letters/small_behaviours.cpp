@@ -10,7 +10,7 @@
 
 namespace letters {
 
-/// Beside a CanvasGroup, which takes no touches while the instruction is spoken. The host's Back still does.
+/// Belongs beside a CanvasGroup: keeps touches out while the instruction is spoken. The host's Back still works.
 class InstructionPlayerLegacy final : public Component {
     void OnStart() override
     {
@@ -28,7 +28,7 @@ class InstructionPlayerLegacy final : public Component {
     DESCRIBE(InstructionPlayerLegacy, Component, _instructionAudio)
 };
 
-/// Beside Particles: sand trails the finger.
+/// Belongs beside Particles: sand trails the finger.
 class MoveParticleOnTouch final : public Component, public NeedsBeside<Particles> {
     void OnFrame() override
     {
@@ -54,7 +54,7 @@ class Drag final : public Component, public HearsHeld {
     DESCRIBE(Drag, Component)
 };
 
-/// Golden sand that a clip leads about, and sand of ice. The scene's clips and buttons switch them.
+/// Golden sand that an animation clip leads about, and icy sand. The scene's clips and buttons switch them on and off.
 class SandParticleController final : public Component {
     void OnStart() override
     {
@@ -98,7 +98,7 @@ class AssignCameraToCanVas final : public Component {
     DESCRIBE(AssignCameraToCanVas, Component, _canvas)
 };
 
-/// Tells a developer of a cube that begins beside the screen.
+/// Logs for developers when a cube starts outside the screen.
 class CubeFloatRandom final : public Component {
     void OnStart() override
     {

@@ -1,4 +1,5 @@
-// Makes the effect sounds and the calm music of this folder. No samples: bars that ring, filtered noise, bubbles.
+// Makes the effect sounds and the calm music of this folder. It uses no samples, only bars that ring, filtered noise
+// and bubbles.
 //
 //     clang++-19 -std=c++20 -O2 make.cpp -lsndfile -o /tmp/make && /tmp/make .
 #include <sndfile.h>
@@ -37,7 +38,7 @@ void Add(Wave& wave, double at, const Wave& sound, double loud = 1)
 
 // ---- what rings ----
 
-/// Softness lies in the slow rise, the weak overtones and their quick end.
+/// A bar that rings. It sounds soft because it starts slowly, and because its overtones are weak and end quickly.
 struct Bar {
     std::array<double, 3> _tones, _levels;
     double _ring; // seconds until A4 has fallen by 60 dB
@@ -46,7 +47,7 @@ struct Bar {
 };
 
 constexpr Bar Wood{{1, 3.98, 9.6}, {1, 0.20, 0.03}, 0.9, 0.004, 0};
-constexpr Bar Felt{{1, 2.00, 3.98}, {1, 0.30, 0.10}, 1.1, 0.009, 0}; // a tablet hardly plays low keys without octave
+constexpr Bar Felt{{1, 2.00, 3.98}, {1, 0.30, 0.10}, 1.1, 0.009, 0}; // the octave makes low keys audible on a tablet
 constexpr Bar Metal{{1, 4.00, 10.1}, {1, 0.14, 0.02}, 2.8, 0.005, 0.12};
 constexpr Bar Bell{{1, 2.76, 5.40}, {1, 0.12, 0.03}, 2.0, 0.003, 0};
 
@@ -60,7 +61,7 @@ double Overtones(const Bar& bar, double hertz, double ring, double loud, double 
         const double level = bar._levels[n] * std::pow(loud, 0.7 * n); // harder strokes are brighter, not only louder
         sum += level * std::exp(-6.9 * t / ring * std::pow(bar._tones[n], 0.9)) * std::sin(Turn * tone * t);
     }
-    // The tube below the bar, a breath out of tune: this is what makes it warm.
+    // Adds the tube below the bar, slightly out of tune, which makes the sound warm.
     return sum + 0.3 * std::exp(-6.9 * t / ring) * std::sin(Turn * (hertz + 0.7) * t);
 }
 
@@ -68,7 +69,7 @@ Wave Strike(const Bar& bar, double key, double loud = 1)
 {
     const double hertz = Hertz(key);
     const double ring = bar._ring * std::pow(440 / hertz, 0.6);
-    const double forTheEar = std::pow(523 / hertz, 0.35); // it hears high tones louder
+    const double forTheEar = std::pow(523 / hertz, 0.35); // high tones sound louder to it
     Wave wave(size_t(std::min(ring, 5.0) * Rate));
     double knock = 0;
     for (size_t i = 0; i < wave.size(); ++i) {
@@ -99,7 +100,7 @@ Wave Phrase(const Bar& bar, const std::vector<Note>& notes)
 
 enum class Keep { Around, Below };
 
-/// Keeps what lies around or below a tone that may move.
+/// Keeps what is around or below a pitch, which may change over time.
 Wave Filter(const Wave& in, const OverTime& hertz, double width, Keep keep = Keep::Around)
 {
     Wave out(in.size());
@@ -126,7 +127,7 @@ Wave Noise(double seconds, const OverTime& loud)
     return wave;
 }
 
-/// Sings higher while it closes.
+/// A tone that rises as the bubble closes.
 Wave Bubble(double from, double to, double seconds)
 {
     Wave wave(size_t(seconds * Rate));
@@ -159,7 +160,7 @@ Stereo Room(const Stereo& in, double wet, double seconds)
             sum += heard[k];
         }
         const double middle = 0.5 * (in[0][i] + in[1][i]);
-        bass += 0.02 * (middle - bass); // stays outside
+        bass += 0.02 * (middle - bass); // the bass gets no echo
         for (int k = 0; k < 8; ++k)
             lines[k][i % Lengths[k]] = middle - bass + heard[k] - sum / 4;
         out[0][i] += wet * (heard[0] - heard[2] + heard[4] - heard[6]);
@@ -189,7 +190,7 @@ void Save(const std::string& name, const std::vector<Wave>& channels)
     for (size_t i = 0; i < channels[0].size(); ++i)
         for (const Wave& channel : channels)
             all.push_back(float(channel[i]));
-    // In pieces: the writer keeps a whole call on the stack.
+    // Written in pieces, because the library puts all samples of a call on the stack.
     for (size_t at = 0; at < all.size(); at += 8192)
         sf_write_float(file, &all[at], sf_count_t(std::min<size_t>(8192, all.size() - at)));
     sf_close(file);
@@ -198,7 +199,7 @@ void Save(const std::string& name, const std::vector<Wave>& channels)
 struct Finish {
     double _peak;
     double _room = 0.1;
-    double _tail = 0.4; // seconds of the room alone
+    double _tail = 0.4; // seconds of echo after the sound
 };
 
 void SaveEffect(const std::string& name, Wave wave, Finish finish)
@@ -252,7 +253,7 @@ void Melodies()
     SaveEffect("end_run", endRun, {0.36, 0.12, 0.5});
 
     Wave coin = Phrase(Bell, {{0, 86, 0.7}, {0.055, 93, 0.8}});
-    Add(coin, 0.055, Strike(Bell, 93.12, 0.35)); // two rims, nearly one tone: metal
+    Add(coin, 0.055, Strike(Bell, 93.12, 0.35)); // two nearly equal tones sound like metal
     SaveEffect("coin", coin, {0.36, 0.06, 0.2});
     Wave coins;
     for (int i = 0; i < 5; ++i)
@@ -315,7 +316,7 @@ void Splash()
     SaveEffect("splash", water, {0.42, 0.08, 0.3});
 }
 
-/// Many small hands clap, below a happy run.
+/// Many small hands clapping, under a happy run of notes.
 void Cheer()
 {
     Wave hands;
@@ -332,7 +333,7 @@ void Cheer()
 
 // ---- the music ----
 
-constexpr double Beat = 0.625; // 96 a minute: sixteen bars of three beats take 30 s to the sample
+constexpr double Beat = 0.625; // seconds, 96 beats a minute: sixteen bars of three beats take exactly 30 s
 constexpr size_t MusicLength = 30 * Rate;
 
 constexpr int Chords[16][4] = {{48, 64, 67, 72}, {45, 64, 69, 72}, {41, 65, 69, 72}, {43, 62, 67, 74}, // bass first
@@ -340,13 +341,14 @@ constexpr int Chords[16][4] = {{48, 64, 67, 72}, {45, 64, 69, 72}, {41, 65, 69, 
                                {41, 65, 69, 72}, {48, 64, 67, 72}, {50, 65, 69, 74}, {43, 62, 67, 74},
                                {48, 64, 67, 72}, {45, 64, 69, 72}, {41, 65, 67, 72}, {48, 64, 67, 72}};
 
-constexpr double Tune[][3] = { // bar, beat, key: rests are half of a lullaby
+constexpr double Tune[][3] = { // bar, beat, key; many rests, as in a lullaby
     {0, 0, 76},  {0, 2, 79},  {1, 0, 76},  {1, 2, 74},  {2, 0, 72},  {2, 1, 74},  {2, 2, 76},  {3, 0, 74},  {4, 0, 76},
     {4, 2, 79},  {5, 0, 81},  {5, 2, 79},  {6, 0, 76},  {6, 1, 74},  {6, 2, 72},  {7, 0, 74},  {8, 0, 81},  {8, 2, 79},
     {9, 0, 76},  {9, 2, 79},  {10, 0, 81}, {10, 1, 79}, {10, 2, 76}, {11, 0, 79}, {12, 0, 76}, {12, 2, 79}, {13, 0, 76},
     {13, 2, 74}, {14, 0, 72}, {14, 1, 74}, {14, 2, 69}, {15, 0, 72}, {15, 2, 67}};
 
-/// What rings past the end goes on at the beginning: no seam. Side: -1 left, 1 right.
+/// Sounds that go on past the end continue at the beginning, so that the music repeats without a seam. `side`: -1 left,
+/// 1 right.
 void Place(Stereo& mix, double at, const Wave& sound, double loud, double side)
 {
     const size_t start = size_t((at + Between(0, 0.012)) * Rate);
@@ -356,7 +358,7 @@ void Place(Stereo& mix, double at, const Wave& sound, double loud, double side)
     }
 }
 
-/// Lies under everything and rises and falls over two bars.
+/// A tone beneath everything else that rises and falls over two bars.
 Wave Breath(double hertz)
 {
     Wave breath(size_t(6 * Beat * Rate));
@@ -378,7 +380,7 @@ void Accompany(Stereo& mix, int bar)
     Place(mix, at + Beat, Strike(Felt, chord[1], Between(0.5, 0.65)), 0.26, -0.4);
     Place(mix, at + Beat, Strike(Felt, chord[2], Between(0.4, 0.55)), 0.22, -0.4);
     Place(mix, at + 2 * Beat, Strike(Felt, chord[3], Between(0.45, 0.6)), 0.24, -0.3);
-    for (int tone : {2, 3}) // never the third: neighbouring chords would rub
+    for (int tone : {2, 3}) // never the third, which would clash with the neighbouring chords
         for (int side : {-1, 1})
             Place(mix, at - 1.5 * Beat + 30, Breath(Hertz(chord[tone] - 12) + side * 0.35), 0.028, 0.7 * side);
 }
@@ -391,7 +393,7 @@ void Music()
     for (const auto& [bar, beat, key] : Tune)
         Place(mix, (bar * 3 + beat) * Beat, Strike(Metal, key, Between(0.6, 0.75) + (beat == 0 ? 0.1 : 0)), 0.33, 0.25);
 
-    // Two rounds through the room, the second one kept: its beginning holds the echo of its end.
+    // Sends the music through the room twice and keeps the second round: its beginning has the echo of its end.
     Stereo twice = mix;
     for (int side : {0, 1})
         twice[side].insert(twice[side].end(), mix[side].begin(), mix[side].end());

@@ -2,20 +2,20 @@
 #include "backend/analytics/analytic_param.h"
 #include <vector>
 
-/// What a parameter may say.
+/// A parameter and the values that it accepts.
 struct AnalyticChoice {
     std::string_view _keyParam;
     std::vector<std::string_view> _values;
 };
 
-/// One thing that happened, as the makers' statistics hear of it.
+/// One event for the app makers' statistics.
 class AnalyticParamGroup {
 public:
     explicit AnalyticParamGroup(std::string_view eventName) : _eventName(eventName) {}
     AnalyticParamGroup& Add(std::string_view key, std::string_view value);
-    AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value); // another value spoils the event
+    AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value); // an unknown value voids the event
     std::string Line() const;                                                      // for a log
-    std::string ToString() const;                                                  // at length
+    std::string ToString() const;                                                  // over several lines
 
     const std::string_view _eventName;
     std::vector<AnalyticParam> _paramList;

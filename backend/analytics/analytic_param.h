@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-/// A named value of an event, or a property of the one who uses the app. The texts are what reports understand.
+/// A named value of an event, or a property of the user. Reports expect exactly these texts.
 struct AnalyticParam {
     std::string_view _keyParam;
     std::string _value; // may be empty
@@ -25,19 +25,18 @@ struct AnalyticParam {
     static constexpr std::string_view INVALID_STUDENT_CODE = "InvalidStudentCode";
     static constexpr std::string_view SERVER_FAILURE = "ServerFailure";
     static constexpr std::string_view LESSON_UNASSIGNED = "LessonUnassigned";
-    static constexpr std::string_view BOOK_UNASSIGNED = "LessonUnassigned"; // the same
+    static constexpr std::string_view BOOK_UNASSIGNED = "LessonUnassigned"; // the same text as for lessons
     static constexpr std::string_view NETWORK_ERROR = "NetworkErrorNoInternet";
     static constexpr std::string_view DATA_ISSUE = "DataIssue";
 
-    // where content was played from
-    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE =
-        "Learn Section Incomplete"; // also a part of the home
-    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed"; // likewise
+    // where content was played from; the first two are also reported for visits to these tabs of the home screen
+    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE = "Learn Section Incomplete";
+    static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed";
     static constexpr std::string_view VAL_SOURCE_SECTION_QIRELORA = "Qirelora";
     static constexpr std::string_view VAL_SOURCE_SECTION_GAMING_PATH = "Games Path";
     static constexpr std::string_view VAL_SOURCE_SECTION_ASSESSMENT_BANK = "Assessment Bank";
 
-    // what it was, and how it ended
+    // the kind of content that was played, and how it ended
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_ACTIVITY = "Lesson Activity";
     static constexpr std::string_view VAL_CONTENT_TYPE_FA = "Formative Assessment";
     static constexpr std::string_view VAL_CONTENT_FREE_PLAY_ACTIVITY = "Freeplay Activity";
@@ -50,14 +49,14 @@ struct AnalyticParam {
     static constexpr std::string_view VAL_STATUS_COMPLETE = "Complete";
     static constexpr std::string_view VAL_STATUS_QUIT = "Quit";
 
-    // These travel with content, too, but no event knows them.
+    // Further types of content, which no event accepts.
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON = "Lesson";
     static constexpr std::string_view VAL_CONTENT_FREE_PLAY = "Freeplay";
     static constexpr std::string_view VAL_CONTENT_TYPE_SA = "Summative Assesment";
     static constexpr std::string_view VAL_CONTENT_TYPE_GR_ASSIGNMENT = "Guided Reading Assignment";
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_VIDEO = "Lesson's Video";
 
-    // parts of free play; kinds of content as well
+    // sections of free play, and also kinds of content
     static constexpr std::string_view VAL_QIRELORA_SECTION_EBOOKS = "E-Book";
     static constexpr std::string_view VAL_QIRELORA_SECTION_VIDEOS = "Videos";
     static constexpr std::string_view VAL_QIRELORA_SECTION_LETTERANDSOUNDS = "Letters & Sounds";

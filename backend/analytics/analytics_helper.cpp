@@ -38,7 +38,7 @@ static const AnalyticChoice mascotAction{
      P::VAL_QIREL_ANIMATION_GIVEEXTRAPLAYINGTIME, P::VAL_QIREL_ANIMATION_TERMSGAMESCOMPLETED,
      P::VAL_QIREL_ANIMATION_QIRELIDLE}};
 
-// ---- who ----
+// ---- who is signed in ----
 
 static const std::optional<Profile>& Student() { return School()._currentStudent; }
 
@@ -115,10 +115,10 @@ void AnalyticsHelper::ReportEventNavigateAssessmentBank(Text assessmentId)
 
 void AnalyticsHelper::ReportEventQirelAnimationPlaying(Text animationType)
 {
-    Report(SchoolFirst("QirelAnimtionPlaying").Add(mascotAction, animationType)); // written so in the reports
+    Report(SchoolFirst("QirelAnimtionPlaying").Add(mascotAction, animationType)); // the reports spell it so
 }
 
-// ---- going somewhere ----
+// ---- visits and clicks ----
 
 void AnalyticsHelper::ReportEventVisitedAvatar() { Report(SchoolFirst("VisitedAvatar")); }
 

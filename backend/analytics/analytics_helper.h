@@ -5,14 +5,14 @@
 class AnalyticsService;
 class AnalyticParamGroup;
 
-/// What the app tells about its use. Each operation reports one event; one that was given a value that doesn't exist
-/// reports nothing. Nobody who reports ever hears of a failure.
+/// Reports how the app is used. Each operation reports one event, or nothing if it is given an unknown value. The
+/// caller never hears of a failure.
 class AnalyticsHelper {
 public:
     using Text = std::string_view;
     explicit AnalyticsHelper(AnalyticsService& service) : _service(service) {}
 
-    // ---- signing in; their values are the texts of AnalyticParam ----
+    // ---- signing in; the values are texts of AnalyticParam ----
     void ReportEventStudentLogin(Text source, Text status);
     void ReportEventStudentLogout(Text status);
     void ReportEventError(Text error);
@@ -22,7 +22,7 @@ public:
     void ReportEventNavigateAssessmentBank(Text assessmentId);
     void ReportEventQirelAnimationPlaying(Text animationType);
 
-    // ---- going somewhere ----
+    // ---- visits and clicks ----
     void ReportEventVisitedAvatar();
     void ReportEventVisitedLearnSection(Text subSection);
     void ReportEventVisitedQireloraSection(Text subSection);

@@ -3,7 +3,7 @@
 #include "backend/analytics/analytics_helper.h"
 #include <memory>
 
-/// Passes events on to everybody who keeps statistics:
+/// Passes events on to all statistics platforms:
 /// Statistics().ReportEventVisitedAvatar();
 class AnalyticsService final : public AnalyticEventListener {
 public:
@@ -14,4 +14,4 @@ public:
     std::vector<std::unique_ptr<AnalyticEventListener>> _analyticsPlatforms;
 };
 
-AnalyticsHelper& Statistics(); // of the service that the app uses
+AnalyticsHelper& Statistics(); // the helper of the service that the app uses

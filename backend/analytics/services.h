@@ -5,17 +5,17 @@ class ABDownloadManager;
 class AnalyticsService;
 class ReportsService;
 
-/// Nothing is to be done yet for those who recommend the app.
+/// Meant for users who recommend the app. It does nothing yet.
 class ReferralService final : public Component {
     DESCRIBE(ReferralService, Component)
 };
 
-/// The services that are components stand beside this one in the app's first scene. All others are handed out by
-/// ServiceFactory.
+/// Gives access to the services that are components of the same object in the app's first scene. ServiceFactory hands
+/// out all others.
 class Services final : public PersistentSingleton<Services> {
 public:
     static ::AnalyticsService& AnalyticsService();
-    static ::ReportsService* ReportsService(); // none outside the app, as in a test; likewise the next two
+    static ::ReportsService* ReportsService(); // null outside the app, as in tests; so are the next two
     static ::ReferralService* ReferralService();
     static ABDownloadManager* DownloadService();
 

@@ -2,13 +2,13 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/function.h"
 
-/// What the backend asks of the rest of the app. Whoever can do it puts a function here.
+/// What the backend needs the rest of the app to do. The code that can do it puts its function here.
 struct AppCalls {
-    static inline void (*ShowForceUpdate)() = nullptr;       // this app is too old for the school
-    static inline void (*ClearBundleCache)() = nullptr;      // it belonged to another school
-    static inline void (*StudentRecordNotFound)() = nullptr; // says so, signs out and opens the sign-in scene
+    static inline void (*ShowForceUpdate)() = nullptr;       // for an app that is too old for the school
+    static inline void (*ClearBundleCache)() = nullptr;      // for an app that now talks to another school
+    static inline void (*StudentRecordNotFound)() = nullptr; // tells the child, signs out and opens the sign-in scene
 
-    /// Says that something can't be had. The child has it asked for `again`, or goes on without it.
+    /// Shows that something can't be fetched. The child then chooses to try `again` or to `goOn` without it.
     static inline void (*ShowFailure)(ErrorType error, const char* messageKey, Action again, Action goOn) = nullptr;
 
     template <class... Arguments>

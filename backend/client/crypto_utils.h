@@ -2,13 +2,13 @@
 #include "backend/client/request_message.h"
 #include "engine/storage/opaque_json.h"
 
-/// Who is asking: the authorization of requests.
+/// Authorizes requests, so that the school knows who is asking.
 namespace CryptoUtils {
 
 inline constexpr const char* KEY_AUTH_TOKEN = "Authorization";
 inline constexpr const char* KEY_AUTH_REQUEST = "AuthorizationRequest";
 
-/// The signed-in account's token or, where the school gave none, a digest that only the app and the school can make.
+/// Adds the account's token or, if the school gave none, a digest that only the app and the school can make.
 void PopulateWithAuthKey(RequestMessage::Texts& headers);
 
 std::string MD5Hash(std::string_view input); // of the text and the shared suffix, 32 capital hexadecimal digits

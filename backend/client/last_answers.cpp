@@ -6,7 +6,7 @@
 #include "engine/storage/settings.h"
 #include <algorithm>
 
-using Addresses = std::vector<std::string>; // each names its child
+using Addresses = std::vector<std::string>; // each contains the child's number
 static constexpr const char* AllKept = "LastAnswers";
 
 static std::string KeyOf(const std::string& address) { return "LastAnswer " + address; }
@@ -27,7 +27,7 @@ static void Store(const std::string& address, const std::string& answer)
     SecretSettings::Set(AllKept, ToJson(all));
 }
 
-/// An answer may come after the child has signed out.
+/// An answer may come after the child has signed out. Then it isn't kept.
 static bool IsSignedIn() { return ServiceFactory::instance().LoginService()._user.has_value(); }
 
 bool LastAnswers::Has(const RequestMessage& request) { return SecretSettings::Has(KeyOf(request._requestPath)); }

@@ -3,18 +3,18 @@
 struct RequestMessage;
 struct QirelResponse;
 
-/// What the school answered last, for the time when it can't be reached or gives no answer that can be read: on this
-/// device, until the child signs out.
+/// Keeps the school's last answers on this device until the child signs out. They are used when the school can't be
+/// reached or its answer can't be read.
 namespace LastAnswers {
 
 bool Has(const RequestMessage& request);
 
 void Keep(const RequestMessage& request, const QirelResponse& response);
 
-/// In place of no answer comes the one that was kept; its error type still says what is wrong. No: there is none.
+/// Replaces a failed answer with the kept one; the error type still tells what is wrong. False if none was kept.
 bool Recall(const RequestMessage& request, QirelResponse& response);
 
-void Drop(const RequestMessage& request); // the school has taken it back
+void Drop(const RequestMessage& request); // call it when the school refuses this request
 
 void Forget();
 

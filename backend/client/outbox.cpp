@@ -20,23 +20,23 @@ struct Outbox::Report {
     std::string _path; // below the school's address, which may change
     std::string _body;
 
-    // Of those that tell minutes, see RequestMessage.
+    // For reports with a time, see RequestMessage.
     std::string _bodyWithoutTime, _timePath;
-    std::string _timeBefore;  // what the school said there before this was sent; empty: it never was
+    std::string _timeBefore;  // the answer at _timePath before this was sent; empty: it wasn't sent yet
     int32_t _day = 0;         // when the minutes were spent
-    bool _isTimeTold = false; // perhaps: it was sent, and the school hasn't said that it took none
+    bool _isTimeTold = false; // the school may have it: the report was sent, and no answer denied it
 
-    // The school was there, but didn't take it.
+    // The school was reached, but couldn't take the report.
     int32_t _failures = 0;
-    int64_t _failedBeside = 0; // the account that was signed in then: another one may have more luck
+    int64_t _failedBeside = 0; // the account that was signed in then: with another one it may succeed
 
     void Take(const RequestMessage& request);
     RequestMessage WithAuthorization(RequestMessage request) const;
     const std::string& BodyToSend() const;
     void ForgetTime();
-    Report& OfToday(); // minutes count for the day on which they come
+    Report& OfToday(); // drops minutes of an earlier day: the school counts them for the day on which they arrive
     double RestAfterFailure();
-    static bool NoteTimeTold(int64_t number, bool isTold); // what was noted before
+    static bool NoteTimeTold(int64_t number, bool isTold); // returns what was noted before
 
     DESCRIBE_RECORD(Report, _number, _account, _authorization, _type, _path, _body, _bodyWithoutTime, _timePath,
                     _timeBefore, _day, _isTimeTold, _failures, _failedBeside)
@@ -80,7 +80,7 @@ bool Outbox::Report::NoteTimeTold(int64_t number, bool isTold)
     return before;
 }
 
-/// Where the school doesn't tell what time is left, seconds that it may have are lost rather than added up twice.
+/// Leaves the time out if the school may have it and can't tell how much is left: better lost than counted twice.
 const std::string& Outbox::Report::BodyToSend() const
 {
     return _isTimeTold && _timePath.empty() && !_bodyWithoutTime.empty() ? _bodyWithoutTime : _body;
@@ -100,7 +100,8 @@ Outbox::Report& Outbox::Report::OfToday()
     return *this;
 }
 
-/// At first it goes again as soon as anything gets through; then after a minute, two, four, up to an hour.
+/// In seconds. After the first failure, the report is sent again with the next request; then after a minute, two, four,
+/// up to an hour.
 double Outbox::Report::RestAfterFailure()
 {
     constexpr double Minute = 60, Hour = 3600;
@@ -230,7 +231,7 @@ void Outbox::SendNext()
         return LetOthersGo();
 
     _isSending = true;
-    const Ref<Job> patience = _client.After(10, [this] { LetOthersGo(); }); // a silent line holds nobody up for long
+    const Ref<Job> patience = _client.After(10, [this] { LetOthersGo(); }); // a silent school mustn't hold up others
     Send(Hold(next->_number), [this, patience, number = next->_number](QirelResponse& answer) {
         Component::Stop(patience);
         if (IsErrorNetwork(answer._errorType)) {
@@ -253,7 +254,8 @@ void Outbox::LetRest(const std::vector<int64_t>& numbers)
     Store(reports);
 }
 
-/// So what broke off didn't do so for want of a network.
+/// Another request was answered, so the network works. Reports whose connection broke have another problem and must
+/// rest, too.
 void Outbox::OnGotThrough()
 {
     LetRest(std::exchange(_brokenOff, {}));
@@ -275,8 +277,8 @@ void Outbox::Send(const Held& held, Listener listener)
         SendTimed(*report, held, listener);
 }
 
-/// The school adds minutes up, so they mustn't come twice. It also says how much time is left: once an answer got lost,
-/// that tells whether the minutes were counted.
+/// The school adds minutes up, so they mustn't arrive twice. It also says how much time is left: if an answer got lost,
+/// that shows whether the minutes were counted.
 void Outbox::SendTimed(const Report& report, const Held& held, const Listener& listener)
 {
     const RequestMessage question = RequestBuilder(RequestType::GET, report._timePath).Build();
@@ -310,12 +312,12 @@ void Outbox::Post(const Report& report, const Held& held, const Listener& listen
             Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
-            if (account != AccountNow()) // it has signed out, and its authorization was kept for this
+            if (account != AccountNow()) // the child has signed out; its authorization was kept only for this
                 WipeTracesOfSettings();
         } else if (IsErrorNone(answer._errorType) || !answer._wasSent)
             Report::NoteTimeTold(*held, wasTold);
         listener(answer);
     };
-    // To sign in again is a request too: it would wait for what waits.
+    // While waiting reports are sent, don't sign in again: that request would have to wait for them.
     _client.Exchange(report.WithAuthorization(request), hear, _isSending);
 }

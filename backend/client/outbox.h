@@ -7,25 +7,26 @@
 class QirelClient;
 struct QirelResponse;
 
-/// What a child has done and the school doesn't know yet. It is stored before it is sent, with the authorization of its
-/// child, and leaves once the school has taken it: whoever signs in or out meanwhile, whenever the app ends.
+/// Keeps reports of what a child has done until the school has taken them, no matter who signs in or out meanwhile or
+/// when the app ends. Each is stored before it is sent, together with its child's authorization.
 class Outbox {
 public:
     using Listener = Function<void(QirelResponse&)>;
-    /// One report. While somebody holds it, it is his to change and to send; then it goes before the next request.
+    /// Refers to one report. While somebody holds this, only the holder changes and sends the report. Afterwards the
+    /// outbox sends the report before the next request.
     using Held = std::shared_ptr<const int64_t>;
 
     explicit Outbox(QirelClient& client) : _client(client) {}
 
-    Held Keep(const RequestMessage& report); // the same one only once
+    Held Keep(const RequestMessage& report); // stores the same report only once
     void Change(const Held& held, const RequestMessage& report);
-    Held Latest() const { return _latest.lock(); }                // that was kept
-    std::vector<std::string> Bodies(std::string_view path) const; // of all whose path begins so
+    Held Latest() const { return _latest.lock(); }                // the report kept last
+    std::vector<std::string> Bodies(std::string_view path) const; // of all reports whose path begins with this
 
     // ---- for the client ----
     void Send(const Held& held, Listener listener);
-    void SendWaiting(Action then); // what nobody holds, as far as it gets through
-    void OnGotThrough();           // something else did
+    void SendWaiting(Action then); // sends what nobody holds, until all is sent or the network fails
+    void OnGotThrough();           // call this when another request was answered
 
 private:
     struct Report;
@@ -42,8 +43,8 @@ private:
 
     QirelClient& _client;
     std::map<int64_t, std::weak_ptr<const int64_t>> _holders;
-    std::map<int64_t, double> _restsUntil; // the school was there, but didn't take it
-    std::vector<int64_t> _brokenOff;       // since something got through
+    std::map<int64_t, double> _restsUntil; // when to send again the reports that the school couldn't take
+    std::vector<int64_t> _brokenOff;       // reports whose connection broke; emptied when another request gets through
     std::weak_ptr<const int64_t> _latest;
     int64_t _latestNumber = 0;
     std::vector<Action> _afterwards;

@@ -99,7 +99,7 @@ const std::string& QirelClient::_bucketUrl()
     return _activeBucketUrl;
 }
 
-/// The first that occurs anywhere in an address tells whose bucket it names.
+/// The first of these parts that occurs anywhere in an address tells whose bucket it names.
 static BuildType BucketNamedIn(std::string_view url)
 {
     constexpr struct {
@@ -114,7 +114,7 @@ static BuildType BucketNamedIn(std::string_view url)
 
 std::string QirelClient::TransformUrlToActiveBucket(std::string_view url)
 {
-    // What is packed with the app belongs to no school yet.
+    // Addresses in files that come with the app have a placeholder, as no school was known yet.
     const std::string own = Replaced(std::string(url), "{bucket}", _bucketUrl());
     return Replaced(own, GetBucketUrl(BucketNamedIn(url)), _bucketUrl());
 }
@@ -181,15 +181,15 @@ static HttpRequest ToHttp(const RequestMessage& request)
     return http;
 }
 
-/// Somebody before the school has let nothing through. Other errors may come from behind it.
+/// Whether something in front of the school has rejected the request. After other errors, the school may have it.
 static bool IsTurnedAway(int status)
 {
     constexpr int Unavailable = 503;
     return status / 100 == 4 || status == Unavailable;
 }
 
-/// Whatever the HTTP status: the envelope counts, and what is none counts as no answer. Between the app and the school
-/// others speak JSON, too; only the school's own answers have a status code. `why` tells the log.
+/// Only the school's envelope counts, whatever the HTTP status; anything else is no answer. Servers between the app and
+/// the school send JSON, too, but only the school's own answers have a status code. `why` is for the log.
 static QirelResponse ToResponse(const HttpAnswer& answer, std::string& why)
 {
     QirelResponse response;
@@ -284,7 +284,7 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
                 UseLastAnswer(*sent, response);
             listener(response);
         };
-        const bool isForAnother = account != SignedInAccount(); // whose authorization wouldn't fit
+        const bool isForAnother = account != SignedInAccount(); // whose authorization would be the wrong one
         if (!hasSessionEnded || isRepeated || isForAnother)
             return tell(response);
         ServiceFactory::instance().LoginService().SignInAgain(
@@ -306,7 +306,7 @@ std::string QirelResponse::ToString() const
            ", _message = " + _message;
 }
 
-/// Each, up to a number that can still be read.
+/// Logs each, but no more than a person would read.
 static void LogLeftOut(const std::string& request, const std::vector<std::string>& leftOut)
 {
     constexpr size_t Most = 10;

@@ -16,18 +16,18 @@ enum class BuildType : int32_t {
 };
 DESCRIBE_ENUM(BuildType, PreDev, Development, Staging, Staging2, Production, Ngrok, Perf, Localhost3000, Localhost8080)
 
-/// The way to the school: knows its addresses and sends requests. One exists, once it is clear which school is meant:
+/// Sends requests to the school and knows its addresses. There is one, as soon as it is clear which school to use:
 /// ServiceFactory::instance().EnvironmentService()._client
 class QirelClient final : public Component {
 public:
     static constexpr const char* RECENT_BUILD_TYPE = "RECENT_BUILD_TYPE";
 
-    void Initialize(BuildType type); // once, unless cleared
+    void Initialize(BuildType type); // only the first call counts, until Clear
     void Initialize(int32_t type) { Initialize(BuildType(type)); }
     void Clear() { _isInitialized = false; }
 
     BuildType _buildType() const;      // Production if none was ever stored
-    void SetBuildType(BuildType type); // another one forgets bundles and all settings, the sign-in included
+    void SetBuildType(BuildType type); // a change deletes the bundles and all settings, the sign-in included
 
     const std::string& _hostUrl();
     const std::string& _bucketUrl();
@@ -43,7 +43,7 @@ public:
     }
     std::string TransformUrlToActiveBucket(std::string_view url);
 
-    /// The listener gets the answer, whatever it is, or no network. Only if this app is too old it hears nothing.
+    /// The listener is always called, also without a network, unless the school says that this app is too old.
     template <class T>
     void DispatchRequest(RequestMessage request, Function<void(const ResponseMessage<T>&)> listener)
     {
@@ -57,8 +57,9 @@ public:
     {
         DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
     }
-    void Send(RequestMessage request, Function<void(QirelResponse&)> listener); // the answer as it came
-    /// For the outbox: at once, with the authorization that it has. A repeated one doesn't sign in again.
+    void Send(RequestMessage request, Function<void(QirelResponse&)> listener); // passes on the answer as it came
+    /// For the outbox: sends at once, with the authorization that the request has. If the session has ended, it signs
+    /// in and sends again, but not if `isRepeated`.
     void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
     size_t PendingCount() const { return _requests.size(); }
 

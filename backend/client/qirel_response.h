@@ -3,7 +3,7 @@
 #include "backend/records/response_message.h"
 #include "engine/storage/json.h"
 
-/// What every answer of the school is wrapped in.
+/// The envelope around every answer of the school.
 struct QirelResponse {
     int32_t _status = 0;
     int32_t _statusCode = 0;
@@ -13,15 +13,15 @@ struct QirelResponse {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // without an answer: the school may have the request all the same
+    bool _wasSent = false; // only for a request without an answer: true if the school may have received it
     TextMap<std::string> _headers;
 
     std::string ToString() const;
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the entity of a good answer. One that can't be read makes it no answer or, where the last one was kept, that
-/// one, which is then still to be read.
+/// Reads the entity of a good answer. If the entity can't be read, this returns false and replaces the response: by the
+/// last good answer if that was kept, which the caller then has to read, else by a failure.
 bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>

@@ -5,7 +5,7 @@
 enum class RequestType : int32_t { PUT = 1, GET = 2, POST = 4, DELETE = 8, PATCH = 16 };
 DESCRIBE_ENUM(RequestType, PUT, GET, POST, DELETE, PATCH)
 
-/// One request to the school. Sent once.
+/// One request to the school, to be sent once.
 struct RequestMessage {
     using Texts = engine::TextMap<std::string>;
     static constexpr const char* KEY_PAYLOAD = "_payload";
@@ -22,11 +22,12 @@ struct RequestMessage {
     RequestType _requestType = RequestType::GET;
     Texts _headers;
     std::string _body;       // JSON, for PUT and POST
-    bool _isLasting = false; // without a network, the last answer holds
+    bool _isLasting = false; // without a network, the last answer is used again
     bool _isReport = false;  // what a child has done: kept until the school has taken it, see Outbox
 
-    // Of a report with time, which the school adds up: the same without it, and where it tells what is left, if it
-    // does.
+    // Only for reports that contain a time. The school adds these times up, so the outbox must not send one twice: it
+    // can send this body without the time instead. If there is a path where the school tells how much time is left, the
+    // outbox asks there first whether the time has arrived.
     std::string _bodyWithoutTime;
     std::string _timePath;
 

@@ -12,7 +12,8 @@ using namespace engine;
 
 static std::optional<Servers> current;
 
-/// Without these nobody gets in, and the app would only say that there is no internet.
+/// Logs which of the needed addresses are missing. Without them nobody can sign in, and the app would only say that
+/// there is no internet.
 static void ExpectNeeded(const Servers& servers, const std::string& path)
 {
     std::vector<std::pair<std::string, std::string>> needed{{"_api", servers._api}, {"_bucket", servers._bucket}};
@@ -28,7 +29,7 @@ static void ExpectNeeded(const Servers& servers, const std::string& path)
         LogError("{}: _linkDomain is missing", path);
 }
 
-/// More is put behind these.
+/// Adds the "/" that is missing at the end of addresses to which paths are appended.
 static void EndInSlash(Servers& servers)
 {
     std::vector<std::string*> addresses{&servers._api, &servers._bucket, &servers._linkService,

@@ -10,12 +10,12 @@ DESCRIBE_ENUM(FetchState, Uninitialized, Failed, Requesting, Success)
 class ConfigFetchService final : public Component {
 public:
     Event<FetchState> _fetchUpdateListener;
-    Event<int> _availabilityListener; // 0: can be asked
+    Event<int> _availabilityListener; // 0: values can be fetched
     bool IsHomeWebUrlEnabled = false;
 
     void Setup();
     void Initialize();                                      // fetches, once a run; later calls report the state again
-    std::string GetValueForKey(std::string_view key) const; // nothing before the fetch has succeeded
+    std::string GetValueForKey(std::string_view key) const; // empty until the fetch has succeeded
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();
 

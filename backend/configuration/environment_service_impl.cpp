@@ -32,8 +32,8 @@ void EnvironmentServiceImpl::RemoteConfigAvailability(int status)
     _configService->Initialize();
 }
 
-/// The number of a build type; Production for anything else. A configuration that couldn't be fetched changes nothing:
-/// another school would sign the child out.
+/// Reads the number of a build type; anything else means Production. If the configuration couldn't be fetched, the last
+/// type stays: another school would sign the child out.
 static BuildType ReadBuildType(const std::string& text, BuildType last)
 {
     if (text.empty())

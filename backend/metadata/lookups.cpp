@@ -56,14 +56,14 @@ TemplateInputs* MetadataServiceImpl::Inputs(ContentType type, TemplateInputs* (*
     std::string error;
     if (!inputs->Read(text, &error)) {
         LogError("{}: {}", name, error);
-        // A sound file that the caller reads as something else is left alone.
+        // A sound file that the caller reads as the wrong record isn't replaced.
         if (IsSound(name, text) || !(inputs.reset(make()), inputs->Read(Restore(name), nullptr)))
             return nullptr;
     }
     return (_templateCache[type] = std::move(inputs)).get();
 }
 
-/// The school knows children by two numbers; these questions are asked with the profile's own.
+/// The school has two numbers for each child; this request needs the profile's own.
 static int64_t NumberOf(const Profile& profile)
 {
     int64_t number = 0;
@@ -109,7 +109,7 @@ static TextMap<T>& Loaded(std::unique_ptr<TextMap<T>>& table, STANDALONE_METAFIL
     return *table;
 }
 
-/// Letters and digits, such as LTRS0401. Others may be texts themselves.
+/// Whether this is a key, such as LTRS0401. Any other id may itself be the text to show.
 static bool IsKey(std::string_view id)
 {
     const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
@@ -120,12 +120,12 @@ static bool IsKey(std::string_view id)
 
 static AudibleTextInfo WordOf(const TextMap<AudibleTextInfo>& words, std::string_view id)
 {
-    id = Trimmed(id); // typed by hand
+    id = Trimmed(id); // ids are typed by hand
     if (const AudibleTextInfo* word = words.Find(id))
         return *word;
     AudibleTextInfo missing = AudibleTextInfo::DEFAULT_AUDIBLE();
     if (IsKey(id))
-        LogError("there is no word {}", id); // and no child should read that
+        LogError("there is no word {}", id); // a child shouldn't see the key
     else
         missing._letters = id;
     return missing;

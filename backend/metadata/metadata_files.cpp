@@ -30,7 +30,7 @@ static std::string CopyPacked(std::string_view name)
     const auto packed = FileIO::ReadTextFromResources(std::string(PROJ_FOLDER_METADATA) + "/" + std::string(name));
     if (!packed)
         return {};
-    // It was packed before anybody knew which school's storage the app would use.
+    // The packed file has a placeholder, as nobody knew yet which school's storage the app would use.
     std::string text = Replaced(*packed, "{bucket}", StorageAddresses::BucketUrl);
     Write(name, text);
     return text;
@@ -46,7 +46,7 @@ void MetadataFiles::CopyMissing()
             CopyPacked(name);
 }
 
-// ---- what may stand in them ----
+// ---- what they may contain ----
 
 template <class T>
 static bool Holds(std::string_view text, std::string* error)
@@ -101,7 +101,7 @@ std::string MetadataFiles::Restore(std::string_view name)
     std::string text = CopyPacked(name);
     if (name == FILE_CONFIG)
         return text;
-    // The school has a newer one, which the next start shall get.
+    // The school has a newer file: let the next start fetch it.
     auto config = Read<TemplateConfig>(FILE_CONFIG);
     config.SetVersion(name, 0);
     Write(FILE_CONFIG, ToJson(config));

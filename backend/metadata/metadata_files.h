@@ -2,8 +2,7 @@
 #include "engine/core.h"
 #include "engine/storage/json.h"
 
-/// The files about content. A first copy of each comes with the app; what is read and renewed is the working copy in
-/// the app's own folder.
+/// The files that describe content. They come with the app, which reads and updates working copies in its own folder.
 namespace MetadataFiles {
 
 inline constexpr const char* LOCAL_JSON_FOLDER = "JSONs";
@@ -16,16 +15,17 @@ inline constexpr const char* FILE_PINS = "PinCollection";
 inline constexpr const char* FILE_CONFIG = "TemplatesConfigV2";
 
 std::string GetLocalPath(std::string_view name); // "JSONs/Audibles.txt"
-void CopyMissing();                              // working copies that are not there yet
+void CopyMissing();                              // makes working copies that don't exist yet
 bool Write(std::string_view name, std::string_view text);
 
-/// Would the app understand this text as the content of that file? Not for the four named above.
+/// Whether the app can read `text` as the content of the file `name`. Not for the four files named above.
 bool IsSound(std::string_view name, std::string_view text);
-bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error); // the same, without the log
-bool IsWhole(std::string_view text); // records by their ids, whatever stands in them
+/// Like IsSound, but logs nothing.
+bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error);
+bool IsWhole(std::string_view text); // whether the text is a table of records by id, whatever the records contain
 
 std::string ReadCopy(std::string_view name);
-/// Puts the copy that came with the app in the place of a missing or broken one. Empty if there is none.
+/// Replaces a missing or broken copy with the file that came with the app. Returns its text, empty if there is none.
 std::string Restore(std::string_view name);
 
 template <class T>

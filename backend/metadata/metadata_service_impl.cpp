@@ -38,7 +38,7 @@ void MetadataServiceImpl::Initialize(Component& context)
     });
 }
 
-/// Whichever of both ends last says that all is ready.
+/// The later of the two downloads reports that all is ready.
 void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
 {
     metadataDownloadStatus |= done;
@@ -46,8 +46,8 @@ void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
         _initializationEvent.Raise();
 }
 
-/// Lists and files are fetched side by side and may fail together, but there is one popup: its button goes on with all
-/// that wait.
+/// Lists and files are fetched side by side and may fail together, but there is only one popup: its button answers for
+/// all of them.
 void MetadataServiceImpl::Complain(const char* messageKey, Answers answers)
 {
     _complaints.push_back(std::move(answers));
@@ -93,7 +93,7 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
             if (const auto service = self.lock())
                 (service.get()->*next)();
         };
-        if (IsErrorNetwork(answer._errorType)) // though there is an internet: it is the school that is missing
+        if (IsErrorNetwork(answer._errorType)) // the internet can be reached, so it is the school that can't
             return AppCalls::Call(AppCalls::ShowFailure, answer._errorType, "", again, goOnWithOldList);
         service->Complain("KEY_FAILED_API_CALL_MSG", {again, goOnWithOldList});
         Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
@@ -113,7 +113,7 @@ void MetadataServiceImpl::HandleContent()
 {
     _contentMetadataMap.clear();
     ReadContentMetadata();
-    // Not its address: a page's linker must know what it returns.
+    // A lambda, not the function's address: WebAssembly's linker needs the whole return type, which only a call makes.
     const auto request = [] { return Requests::Content::GetContentMetadata(); };
     DownloadMetadataFromServer(FILE_CONTENT_METADATA, +request, &MetadataServiceImpl::ContentHasCome);
     _context->Start(DownloadTemplatesMetadata());
@@ -149,7 +149,7 @@ void MetadataServiceImpl::LearnAbout(const std::vector<std::string>& contentIds,
         _context->Start(FetchNews());
 }
 
-/// The list comes last: whoever finds a content in it can play it.
+/// The list is fetched last, so that all content in it can be played.
 void MetadataServiceImpl::FetchNewContents(std::vector<Action> learned)
 {
     Backend::Dispatch(Requests::Content::GetContentMetadata(),

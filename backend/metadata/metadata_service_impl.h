@@ -16,7 +16,7 @@ public:
     using TemplateConfig = ::TemplateConfig;
     using STANDALONE_METAFILES = ::STANDALONE_METAFILES;
 
-    /// Who can work without the school gets the lists of the last time, or those that came with the app.
+    /// Set by tools that work without the school: they get the lists of the last run, or those that came with the app.
     static inline bool CanStartAlone = false;
     static inline bool IsAlone = false; // the school couldn't be reached
 
@@ -69,7 +69,7 @@ private:
     // template_data.cpp: files in the school's storage
     Routine DownloadTemplatesMetadata();
     Routine GetRemoteFileAndSave(std::string name);
-    Answer<std::string> GetRemoteFileContents(std::string name); // empty if it can't be had
+    Answer<std::string> GetRemoteFileContents(std::string name); // empty if the file can't be fetched
     void GoOnWithLocalFiles();
     void ReportDownloadSuccess();
     Routine FetchNews();
@@ -78,18 +78,18 @@ private:
 
     Ref<Component> _context;
     std::vector<Answers> _complaints;
-    std::set<std::string, std::less<>> _askedAbout; // by LearnAbout
-    std::vector<Action> _learners;                  // wait for one and the same news
+    std::set<std::string, std::less<>> _askedAbout; // contents that LearnAbout has asked the school about
+    std::vector<Action> _learners;                  // wait for the fetch that is under way
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;
     bool _isAllStored = true;
 
     std::vector<std::string> _avatarUrls;
-    std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last holds; others may still be in use
+    std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last one is valid; others may still be in use
     std::unordered_map<std::string_view, ContentMetadata*> _contentMetadataMap;
     std::map<ContentType, std::unique_ptr<TemplateInputs>> _templateCache;
-    std::vector<std::unique_ptr<TemplateInputs>> _formerInputs; // a content that plays may still read them
+    std::vector<std::unique_ptr<TemplateInputs>> _formerInputs; // content that is being played may still read them
 
     /// A file that is read at its first use.
     template <class T>

@@ -16,24 +16,24 @@ enum class STANDALONE_METAFILES : int32_t {
 DESCRIBE_ENUM(STANDALONE_METAFILES, Audibles, PBAudibles, Instructions, AssessmentQuestion, Feedbacks, TemplatesThemes,
               ProductionToolsData)
 
-/// The version of each file about content. Who publishes a changed file raises its number.
+/// The version of each file about content. To publish a changed file, raise its number.
 struct TemplateConfig {
     engine::TextMap<int32_t> _standaloneJsonVersionMap;
     engine::TextMap<int32_t> _templatesJsonVersionMap;
     engine::TextMap<std::string> _bundlesVersion; // folder of the templates' bundles, by the app's version code
 
     std::string GetBundlesVersion() const; // for this app
-    /// Names of the files that `newer` has in a higher version. A file that one of both doesn't know is left out.
+    /// The files that have a higher version in `newer`. A file that only one of the two knows is left out.
     std::vector<std::string> GetUpgradeableStandaloneFiles(const TemplateConfig& newer) const;
     std::vector<std::string> GetUpgradeableContentTypes(const TemplateConfig& newer) const;
     void AddMissingFilesEntries(int32_t version);
-    void SetVersion(std::string_view file, int32_t version); // of a file that has one
+    void SetVersion(std::string_view file, int32_t version); // does nothing if the file has no entry here
     void TakeVersion(std::string_view file, const TemplateConfig& from);
 
     DESCRIBE_RECORD(TemplateConfig, _standaloneJsonVersionMap, _templatesJsonVersionMap, _bundlesVersion)
 };
 
-/// "Audibles" and so on, in order.
+/// The names of STANDALONE_METAFILES, in the order of that enum: "Audibles" and so on.
 const std::vector<std::string>& StandaloneFileNames();
-/// "DabIt" and so on, in order.
+/// The names of all content types that have a file of template inputs, such as "DabIt", ordered by the types' numbers.
 const std::vector<std::string>& TemplateFileNames();

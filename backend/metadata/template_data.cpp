@@ -56,7 +56,7 @@ void MetadataServiceImpl::GoOnWithLocalFiles()
         if (!service)
             return;
         const auto goOn = [service = service.get()] { service->CheckAndProceed(TemplatesDataDownloadStatus); };
-        if (isConnected) // then it is worth telling
+        if (isConnected) // so the school itself has failed: tell the user
             service->Complain("KEY_FAILED_API_CALL_MSG", {goOn, goOn});
         else
             goOn();
@@ -93,7 +93,7 @@ bool MetadataServiceImpl::Replace(const std::string& name, const std::string& te
     return Write(name, text);
 }
 
-/// As at the start, but nobody waits for it, so there is nothing to tell if it fails.
+/// Updates the files as at the start, but nobody waits for it, so failures aren't shown.
 Routine MetadataServiceImpl::FetchNews()
 {
     const auto alive = shared_from_this();

@@ -4,13 +4,13 @@
 #include "engine/storage/text_map.h"
 #include <optional>
 
-// What content makers build with the authoring tools, by the record's id in "ProductionToolsData". The players of pages
-// and interactive books read it.
+// The records that content makers build with the authoring tools, stored by id in "ProductionToolsData". The players of
+// pages and interactive books read them.
 
 enum class ToolType : int32_t { StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign };
 DESCRIBE_ENUM(ToolType, StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign)
 
-/// dynamic_cast tells which record it is.
+/// Base of all these records; dynamic_cast tells which kind a record is.
 struct ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ToolsBaseData";
     virtual ~ToolsBaseData() = default;
@@ -39,9 +39,9 @@ struct LineAttributes {
     std::string _text;
     std::string _color; // "#62C3EE"
     std::string _highlightColor;
-    int32_t _alignment = 0;                 // left, centre, right
+    int32_t _alignment = 0;                 // 0: left, 1: centre, 2: right
     std::optional<std::string> _fontStyles; // letters "b", "i" and "u"
-    int32_t _fontSize = 0;                  // at most
+    int32_t _fontSize = 0;                  // the largest allowed
     DESCRIBE_RECORD(LineAttributes, _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale,
                     _text, _color, _highlightColor, _alignment, _fontStyles, _fontSize)
 };
@@ -50,14 +50,14 @@ struct IEbookLineData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookLineData";
     LineAttributes _lineAttributes;
     std::string _audioFile;                // without its ending
-    std::vector<IEbookTimeLine> _timeLine; // none: the line is read as a whole
+    std::vector<IEbookTimeLine> _timeLine; // empty: the line is read as a whole
     DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
 };
 
 /// The icon on a page that opens another content item.
 struct ContentDetails {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ContentDetails";
-    int32_t _position = 0; // 0: no icon; then top, middle, bottom on the left, likewise on the right
+    int32_t _position = 0; // 0: no icon; 1 to 3: on the left, from the top; 4 to 6: on the right
     std::string _text;
     std::string _contentID;
     DESCRIBE_RECORD(ContentDetails, _position, _text, _contentID)
@@ -92,7 +92,7 @@ struct BaseElementData {
     virtual std::string AssociatedAudioUrl() const { return {}; } // empty: none
     virtual std::string AssociatedImageUrl() const { return {}; }
     StaticElementType elementType{};
-    int32_t siblingIndex = 0;                  // 0 lies at the back
+    int32_t siblingIndex = 0;                  // 0 is at the back
     SerializableVector2 position;              // only for the editor
     SerializableVector2 minAncors, maxAnchors; // fractions of the page
     DESCRIBE_RECORD(BaseElementData, elementType, siblingIndex, position, minAncors, maxAnchors)
@@ -104,10 +104,11 @@ protected:
 struct TextElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
 
-    /// The look of some of its letters, counted as FittedText does. What isn't set stays as it is.
+    /// The look of some letters of the text. The indexes count letters and spaces: words in reading order, but the
+    /// letters of a word from the left, as on the screen. Members that are -1 or unset change nothing.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
-        int32_t startIndex = 0, endIndex = 0; // both belong to it
+        int32_t startIndex = 0, endIndex = 0; // both inclusive
         std::optional<std::string> hexColor;
         int32_t fontSize = -1, fontStyle = -1, underline = -1, strickthrough = -1;
         DESCRIBE_RECORD(TextRange, startIndex, endIndex, hexColor, fontSize, fontStyle, underline, strickthrough)
@@ -162,19 +163,19 @@ struct StaticPageData final : ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.StaticPageData";
     using Element =
         engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
-    float pageLengthInInches = 3;      // 3 are one screen
-    std::vector<Element> pageElements; // in the order they were made; each keeps its address, also when it is removed
+    float pageLengthInInches = 3;      // 3 inches fill one screen
+    std::vector<Element> pageElements; // in the order they were made; pointers to them stay valid, even after removal
 
-    static Element CreateElementData(StaticElementType type); // of an unknown type: an icon
+    static Element CreateElementData(StaticElementType type); // makes an icon for an unknown type
     BaseElementData& AddElement(Element element) { return *pageElements.emplace_back(std::move(element)); }
-    Element RemoveElement(const BaseElementData* element); // that very one, or none
+    Element RemoveElement(const BaseElementData* element); // empty if it isn't on the page
 
     DESCRIBE_RECORD(StaticPageData, pageLengthInInches, pageElements)
 };
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// Stands in a published record, for StorageAddresses. Editors neither need nor write it.
+/// The part of a published record that StorageAddresses needs. Editors neither need nor write it.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

@@ -14,7 +14,7 @@ void PdfDownloadHandler::OnCreate()
     Files::MakeFolder(PdfDirectory());
 }
 
-/// One sample is always at hand.
+/// Fetches a sample worksheet, so that there is always one on the device.
 void PdfDownloadHandler::OnStart() { GetPdf(QirelClient::GetBucketUrl(BuildType::Development) + "worksheets/01.pdf"); }
 
 bool PdfDownloadHandler::IsValid(std::string_view address) { return strcasestr(std::string(address).c_str(), ".pdf"); }
@@ -36,7 +36,7 @@ void PdfDownloadHandler::GetPdf(const std::string& address, Function<void(bool)>
 
     HttpRequest pdf{._address = address, ._mostBytes = MostBytes::OfPapers};
     Http::Send(this, std::move(pdf), [path, listener](HttpAnswer& answer) {
-        // An error page would be taken for the worksheet for ever.
+        // Otherwise an error page would be shown as the worksheet for ever.
         const bool isPdf =
             answer.IsGood() && std::string_view(answer._body).substr(0, 1024).find("%PDF-") != std::string_view::npos;
         const bool isHere = isPdf && Files::Write(path, answer._body);

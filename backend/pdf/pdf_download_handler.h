@@ -1,13 +1,13 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
 
-/// Keeps worksheets on the device, each by its file name.
+/// Keeps worksheets on the device under their file names.
 class PdfDownloadHandler final : public PersistentSingleton<PdfDownloadHandler> {
 public:
     static std::string PdfDirectory(); // ends in "/"
     static bool IsValid(std::string_view address);
 
-    /// Downloads it unless it is here. The answer comes only after a download.
+    /// Downloads the file unless it is on the device already. The listener is called only after a download.
     void GetPdf(const std::string& address, Function<void(bool isHere)> listener = nullptr);
 
 private:

@@ -43,7 +43,7 @@ struct AssessmentQuestionsProgressEntity {
     OpaqueJson _deliverablePayload;
     std::string _contentId;
     std::string _questionId;
-    std::string status; // a ContentProgress by name
+    std::string status; // the name of a ContentProgress value
     bool _firstQuestion = false;
     bool _lastQuestion = false;
     bool _answerCorrect = false;
@@ -93,7 +93,7 @@ struct ABAssessment {
 
 struct AssessmentPayload {
     std::string _questionId;
-    std::string _status; // a ContentProgress by name
+    std::string _status; // the name of a ContentProgress value
     int64_t _timeSpent = 0;
     bool _firstQuestion = false;
     bool _lastQuestion = false;

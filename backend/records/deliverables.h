@@ -2,12 +2,12 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/storage/json.h"
 
-/// What the school answers and is told. Payloads are the school's own notes: they go back exactly as they came.
+/// Records that the app and the school exchange. Payloads are the school's own notes and go back exactly as they came.
 namespace BackendResponse {
 
 enum class DeliverableStatus : int32_t { ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL };
 DESCRIBE_ENUM(DeliverableStatus, ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL)
-inline bool IsClosed(DeliverableStatus status) // nothing more is reported of it
+inline bool IsClosed(DeliverableStatus status) // nothing more is reported about it
 {
     return status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
 }
@@ -32,8 +32,8 @@ struct DeliverableDTO {
     int32_t _eneStars = 0;
     DeliverableScreenViewType _viewType{};
     std::string _sectionTitle;
-    const ContentMetadata* _contentMetadata() const; // none for content that the app doesn't know
-    /// The same lesson may be assigned again later, and is another work then.
+    const ContentMetadata* _contentMetadata() const; // null for content that the app doesn't know
+    /// False if the same lesson was assigned again later: that is new work.
     bool IsSameWork(const DeliverableDTO& other) const { return _id == other._id && _contentId == other._contentId; }
     DESCRIBE_RECORD(DeliverableDTO, _id, _contentId, _deliverableStatus, _payload, _createdAt, _gameAvailable,
                     _starsScored, _maxStarsScore, _eneAvailable, _eneStars, _viewType, _sectionTitle)
@@ -65,7 +65,7 @@ struct Payload {
 
 int CompletedCount(const std::vector<DeliverableDTO>& deliverables);
 std::vector<DeliverableDTO>
-InComplete(const std::vector<DeliverableDTO>& deliverables); // neither finished nor practice
+InComplete(const std::vector<DeliverableDTO>& deliverables); // neither FINISHED nor PRACTICAL
 
 // ---- the contents of one lesson or book ----
 
@@ -74,7 +74,7 @@ struct DeliverableContent {
     OpaqueJson _payload;
     std::string _contentId;
     int32_t _contentTypeId = 0;
-    mutable ContentType _type{}; // the school fills one of the two: ask _contentType()
+    mutable ContentType _type{}; // the school fills only _contentTypeId or _type: use _contentType()
     int32_t _rating = 0;
     int32_t _timeSpent = 0;
     ContentType _contentType() const;

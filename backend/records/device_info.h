@@ -5,7 +5,7 @@
 /// Told to the school after each sign-in.
 struct DeviceInfo {
     int64_t _studentId = 0;
-    std::optional<std::string> _firebaseToken; // none before it has come
+    std::optional<std::string> _firebaseToken; // unset until it has arrived
     std::string _appVersion;
     std::string _engineVersion;
     std::string _operatingSystem;

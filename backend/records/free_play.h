@@ -1,7 +1,7 @@
 #pragma once
 #include "core/vocabulary/content_metadata.h"
 
-/// What the child may play without having been told to.
+/// What the child may play without it being assigned.
 namespace qirelora::content::freeplay {
 
 struct ContentData {
@@ -9,7 +9,7 @@ struct ContentData {
     std::string _contentName;
     bool _gamesAvailable = false;
     bool _eneAvailable = false;
-    const ContentMetadata* _contentMetadata() const; // none for content that the app doesn't know
+    const ContentMetadata* _contentMetadata() const; // null for content that the app doesn't know
     DESCRIBE_RECORD(ContentData, _contentId, _contentName, _gamesAvailable, _eneAvailable)
 };
 

@@ -25,8 +25,8 @@ struct Profile {
     int32_t _gradeId = 0;
     std::string _gradeName;
     int64_t _schoolId = 0;
-    std::string AvatarUrl() const { return AvatarUrl(_avatar); } // empty without a picture
-    static std::string AvatarUrl(const std::string& stored);     // any such picture, on the storage bucket in use
+    std::string AvatarUrl() const { return AvatarUrl(_avatar); } // empty if there is no picture
+    static std::string AvatarUrl(const std::string& stored); // rewrites a stored address for the storage bucket in use
     DESCRIBE_RECORD(Profile, _id, _name, _avatar, _gender, _dob, _studentId, _classId, _className, _gradeId, _gradeName,
                     _schoolId)
 };

@@ -7,7 +7,8 @@
 
 struct RequestMessage;
 
-/// The school's answer to one request. Its own status code decides; 374 stands for no answer that can be read.
+/// The school's answer to one request. What counts is `_statusCode`, the school's own code; 374 also means that no
+/// readable answer came.
 template <class T>
 struct ResponseMessage {
     int32_t _status = 0;
@@ -18,7 +19,7 @@ struct ResponseMessage {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // without an answer: the school may have the request all the same
+    bool _wasSent = false; // only for a request without an answer: true if the school may have received it
 
     bool IsGood() const { return _statusCode == StatusCodes::SUCCESS; }
     const T* Entity() const { return _entity ? &*_entity : nullptr; }

@@ -20,7 +20,7 @@ struct StudentAssets {
 
 }
 
-/// Where a file of the child may be put, and where it can be read afterwards.
+/// Where to upload a file of the child, and where to read it afterwards.
 struct SignUploadResponse {
     int32_t _statusCode = 0;
     std::string _signedUrl;

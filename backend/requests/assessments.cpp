@@ -1,7 +1,7 @@
 #include "backend/requests/build.h"
 #include "backend/requests/requests.h"
 
-/// As it is sent: what isn't said is null, not an empty text.
+/// An answer as it is sent: texts that aren't set are null, not empty.
 struct GivenAnswer {
     using Said = std::optional<std::string>;
     int64_t _timeSpent;

@@ -5,13 +5,13 @@
 
 // How the requests of all topics are put together.
 
-/// One part of a path, or one value behind "?".
+/// Escapes one part of a path, or one value behind "?".
 inline std::string Part(const std::string& text) { return engine::EscapedValue(text); }
 inline std::string Part(int64_t number) { return std::to_string(number); }
 
 inline RequestMessage Get(const std::string& path) { return RequestBuilder(RequestType::GET, path).Build(); }
 
-/// Without a network, the child sees what was there last.
+/// Without a network, the child sees the last answer again.
 inline RequestMessage GetLasting(const std::string& path)
 {
     RequestMessage request = Get(path);
@@ -19,7 +19,7 @@ inline RequestMessage GetLasting(const std::string& path)
     return request;
 }
 
-/// What a child has done is safe as soon as it is sent.
+/// For what a child has done: the outbox keeps it until the school has taken it.
 inline RequestMessage Report(RequestMessage request)
 {
     request._isReport = true;

@@ -6,7 +6,7 @@ namespace Backend {
 template <class T>
 using Listener = Function<void(const ResponseMessage<T>&)>;
 
-QirelClient& Client(); // there must be one
+QirelClient& Client(); // call it only once the client exists
 
 /// Backend::Dispatch(Requests::RewardSystem::GetRewards(7), [](const ResponseMessage<Rewards>& answer) { … })
 template <class T>

@@ -10,7 +10,7 @@
 #include "core/extensions/login_parameters.h"
 #include "engine/storage/json.h"
 
-// Everything that the app can ask the school, by topic. Nothing is sent here. Payloads go back as they came.
+// Builds all requests to the school, by topic; Backend::Dispatch sends them. Payloads go back as they came.
 
 namespace Request::General {
 RequestFor<BackendResponse::QireloraAdWhiteList> GetQireloraAdWhiteListedSchools(int64_t studentId);

@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/client/qirel_client.h"
 
-/// Where an answer may come from. ImmediateUpdateLater and UpdatedOnlyExceptNoNetwork only give the named sums their
-/// names.
+/// Where an answer may come from. ImmediateUpdateLater and UpdatedOnlyExceptNoNetwork do nothing themselves; they only
+/// tell apart the combined modes below.
 enum class ResolutionMode : int32_t {
     None = 1,
     Network = 1, // ask the school, even when there is a kept answer
@@ -10,7 +10,7 @@ enum class ResolutionMode : int32_t {
     Prefs = 8,
     UpdatedOnlyExceptNoNetwork = 16,
     ImmediateUpdateLater = 32,
-    ReturnOnceOnly = 64, // a kept answer is the only one that is handed over
+    ReturnOnceOnly = 64, // if there is a kept answer, don't hand over the new one as well
     MemoryIfNoNetwork = 20,
     MemoryImmediate = 37,
     PrefsIfNoNetwork = 24,
@@ -24,18 +24,18 @@ constexpr ResolutionMode operator|(ResolutionMode a, ResolutionMode b)
 template <class T>
 struct PromiseInput {
     RequestFor<T> _requestMessage;
-    Function<void(const ResponseMessage<T>&)> _requestResponseHandler; // hears kept and new answers, good or not
+    Function<void(const ResponseMessage<T>&)> _requestResponseHandler; // gets kept and new answers, good or not
     ResolutionMode _resolutionMode = ResolutionMode::Network;
-    Function<bool(const ResponseMessage<T>&)> _acceptableResponsePredicate; // may it be kept?
+    Function<bool(const ResponseMessage<T>&)> _acceptableResponsePredicate; // tells whether an answer may be kept
 };
 
-/// Success, and always ErrorType::None.
+/// Gets whether all went well. The error type is always None.
 using QirelPromiseResolveDelegate = Function<void(bool, ErrorType)>;
 
 /// Answers requests from memory or from the settings where it can, else from the school.
 class QirelPromiseResolver {
 public:
-    /// `done` is called once: with the kept answer or, if there is none, with the school's.
+    /// `done` is called once: after the kept answer or, if there is none, after the school's.
     template <class T>
     static void Resolve(PromiseInput<T> input, QirelPromiseResolveDelegate done = nullptr)
     {
@@ -53,7 +53,8 @@ public:
         };
         Resolve(input._requestMessage, input._resolutionMode, hear, std::move(done));
     }
-    /// Several at once. `done` is called once all have answered: with success if all are good.
+    /// Resolves several requests at once. `done` is called after the last answer, and hears whether all answers were
+    /// good.
     template <class... T>
     static void Resolve(QirelPromiseResolveDelegate done, PromiseInput<T>... inputs)
     {
@@ -70,6 +71,6 @@ public:
 
 private:
     enum class Use { Kept, New, Unheard };
-    using Hear = Function<bool(const QirelResponse&, Use, const Action& store)>; // false: of no use
+    using Hear = Function<bool(const QirelResponse&, Use, const Action& store)>; // false if the answer is of no use
     static void Resolve(RequestMessage request, ResolutionMode mode, Hear hear, QirelPromiseResolveDelegate done);
 };

@@ -37,7 +37,7 @@ struct Feedback {
 
 }
 
-/// Begun or left is no result, and mustn't come after one.
+/// Only "finished" is a result that must reach the school. "Started" must not arrive after it.
 static RequestMessage ReportIfDone(BackendResponse::DeliverableStatus status, RequestMessage request)
 {
     return status == BackendResponse::DeliverableStatus::FINISHED ? Report(std::move(request)) : request;

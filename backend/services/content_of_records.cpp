@@ -2,7 +2,7 @@
 #include "backend/records/free_play.h"
 #include "backend/services/metadata_service.h"
 
-// The school's records name their content by its id; what that is, the metadata service knows.
+// The school's records have only the ids of content; the metadata service knows the content itself.
 
 static const ContentMetadata* Content(const std::string& id) { return Metadata().GetContentMetadata(id); }
 

@@ -8,9 +8,9 @@ class ConfigFetchService;
 class IEnvironmentService {
 public:
     virtual ~IEnvironmentService() = default;
-    Event<> _initializationFinish; // the client is there
+    Event<> _initializationFinish; // raised once _client is set
     int32_t _environmentIndex = 0; // given by the page that hosts the app
-    Ref<QirelClient> _client;      // none before
+    Ref<QirelClient> _client;      // null before _initializationFinish
     Ref<ConfigFetchService> _configService;
     virtual void Initialize() = 0;
 };

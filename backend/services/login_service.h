@@ -4,16 +4,17 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// Signs an account in and knows who is.
+/// Signs an account in and knows which one is signed in.
 class ILoginService {
 public:
     virtual ~ILoginService() = default;
-    Event<bool, const ResponseMessage<LoginInfo>*, ErrorType> _userLoginListener; // no success: no answer
+    // The first value is true if the school has answered, even with a refusal. If it is false, the answer is null.
+    Event<bool, const ResponseMessage<LoginInfo>*, ErrorType> _userLoginListener;
     std::optional<User> _user;
     virtual void UserLogin(const TextMap<std::string>& parameters) = 0;
     virtual void UserLogin(const std::string& studentCode) = 0;
     virtual void ClearCurrentUser() = 0;
-    /// For a session that the school has ended: as the next start would do it, but nothing shows, and the child stays
-    /// where it is. Tells whether it worked.
+    /// Call it when the school has ended the session. Signs in again in the background, with the data that is kept for
+    /// the next start; the child stays on its screen. `then` hears whether it worked.
     virtual void SignInAgain(Function<void(bool isSignedIn)> then) = 0;
 };

@@ -14,23 +14,23 @@ struct StaticPageData;
 struct InteractiveEbooksEditorData;
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// All that is known about content: what exists, what templates read, words, instructions, themes.
-/// What it hands out stays in place for the whole run, unless said otherwise; none means that there is no such thing.
+/// Everything that is known about content: what exists, the inputs of templates, words, instructions, themes. Pointers
+/// stay valid for the whole run, unless said otherwise; null means that there is no such thing.
 class IMetadataService {
 public:
     virtual ~IMetadataService() = default;
-    Event<> _initializationEvent; // ready
+    Event<> _initializationEvent; // raised once all of this is ready
     Event<int> _onDownloadableCountUpdate;
     Event<int> _onDownloadedCountUpdate;
     virtual void Initialize(Component& context) = 0; // a component that lives for the whole run
 
-    /// The school may have published one of these since the app started: then all that is known is brought up to date,
-    /// and `learned` is called. Nobody hears of a failure, and nothing is asked about twice.
+    /// Updates everything if one of these contents is unknown, as the school may have published it since the app
+    /// started; then calls `learned`. It fails silently, and asks about each content only once.
     virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
     virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
-    /// The service's own record: what is changed in it stays, for all. A play takes a copy.
+    /// The service's own record: a change to it stays, for everybody. To play content, take a copy.
     virtual ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
     ContentMetadata* GetContentMetadata(const char* contentId)
     {
@@ -51,12 +51,13 @@ public:
         const ContentMetadata* item = GetContentMetadata(contentId);
         return item ? GetTemplateMetadata<T>(*item) : nullptr;
     }
-    /// Of an assessment of the assessment bank. None when there is none, or its questions can't be had.
+    /// For an assessment from the assessment bank. The listener gets null if there is none or its questions can't be
+    /// fetched.
     virtual void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
                                      Function<void(const AssessmentInput*)> listener) = 0;
 
     virtual const std::vector<std::string>& _avatars() = 0;
-    virtual AudibleTextInfo GetAudible(std::string_view id) = 0; // a placeholder with the id as its text
+    virtual AudibleTextInfo GetAudible(std::string_view id) = 0; // a placeholder for an unknown id
     virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0;
     virtual const ActivityInstruction* GetActivityInstruction(std::string_view id) = 0;
     virtual const ActivityFeedback* GetFeedback(std::string_view id) = 0;
@@ -64,10 +65,11 @@ public:
     virtual const ThemeData* GetTheme(std::string_view id) = 0;
     virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
     virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may write into it
-    virtual void RefreshToolsData() = 0; // the same table holds what its file says again; old records stay readable
+    virtual void RefreshToolsData() = 0; // reads the file again into the same table; old records stay readable
 
 protected:
-    /// The type's file, read at its first use; `make` gives the table to read it into.
+    /// The inputs in the file of this type. The file is read when it is first needed, into the table that `make`
+    /// creates.
     virtual TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) = 0;
 };
 

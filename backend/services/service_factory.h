@@ -9,7 +9,7 @@ class IStudentService;
 class AnalyticsService;
 
 /// Hands out the services: ServiceFactory::instance().LoginService().UserLogin(code). Each is made at its first use and
-/// stays for the whole run. What many files need has a short name beside its class: School(), Metadata(), Statistics().
+/// stays for the whole run. The most used have short names beside their class: School(), Metadata(), Statistics().
 class ServiceFactory {
 public:
     static ServiceFactory& instance();
@@ -31,11 +31,11 @@ private:
     std::shared_ptr<::AnalyticsService> _analyticsService;
 };
 
-/// Which class does the work of a service. Its source file says, once:
+/// Registers the class that implements a service. Its source file says, once:
 ///
 ///     static const ServiceMaker<IStudentService> maker([] { return std::make_shared<StudentServiceImpl>(); });
 ///
-/// Tests may put their own in its place.
+/// Tests may register their own class instead.
 template <class S>
 struct ServiceMaker {
     using Make = std::shared_ptr<S> (*)();

@@ -21,19 +21,21 @@ enum class BaselineStatus : int32_t { Success, SuccessWithNoAssessment, Failed }
 /// The signed-in child's work: fetched from the school and reported back to it.
 ///
 /// Every request returns at once; its answer comes through the event named beside it. Subscribe first. Pointers in
-/// events are none where the school gave nothing and hold only during the call: copy what you keep.
+/// events are null where the school gave nothing, and valid only during the call: copy what you keep.
 class IStudentService {
 public:
     virtual ~IStudentService() = default;
 
     using DeliverablesDelegate = Event<bool, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType>;
-    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // and status code
+    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // int: status code
     using AssessmentQuestionsDelegate = Event<bool, const BackendResponse::AssessmentEntity*, ErrorType, int>;
     using StudentAssetsDelegate = Event<bool, const BackendResponse::StudentAssets*, ErrorType>;
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    DeliverablesDelegate _deliverableReceiveEvent; // success with NoNetwork: what the school said last; games, too
+    // If the first value is true although the error is NoNetwork, the data is from an earlier answer, kept on this
+    // device. This also holds for the events for archives and games.
+    DeliverablesDelegate _deliverableReceiveEvent;
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
     DeliverablesDelegate _deliverablePostEvent;
@@ -57,12 +59,12 @@ public:
     /// Each report of status or progress gets the next number, so that a listener can tell which one is answered.
     int _latestPost = 0;
     int _answeredPost = 0;
-    bool _hasSchoolPost = false; // the answered one, or perhaps: it was sent
+    bool _hasSchoolPost = false; // the report with the number _answeredPost has reached the school, or may have
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile
     std::vector<Profile> _allStudents;
     std::string _loginLocation;
-    std::optional<BackendResponse::Rewards> _studentReward; // the last that came
+    std::optional<BackendResponse::Rewards> _studentReward; // the latest answer to GetRewards
 
     virtual void SetCurrentProfile(const Profile& profile, const std::string& source) = 0; // OnSetCurrentProfile
     virtual void UpdateAvatar(const std::string& avatarUrl) = 0;                           // _avatarUpdateEvent
@@ -73,7 +75,7 @@ public:
     virtual void GetWorksheetDeliverables() = 0; // _worksheetDeliverableReceiveEvent
     virtual void GetArchives() = 0;              // _archiveReceiveEvent: free play
     virtual void PostNormalDeliverableStatus(BackendResponse::DeliverableStatus status, int64_t timeSpent,
-                                             const OpaqueJson& payload) = 0; // _deliverablePostEvent, also the next two
+                                             const OpaqueJson& payload) = 0; // _deliverablePostEvent, like the next two
     virtual void PutGuidedReadingDeliverableStatus(BackendResponse::DeliverableStatus status,
                                                    const OpaqueJson& payload) = 0;
     virtual void PutWorksheetDeliverableStatus(BackendResponse::DeliverableStatus status,
@@ -83,7 +85,7 @@ public:
     virtual void GetNormalDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& lesson) = 0;
     virtual void GetGRDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& book) = 0;
 
-    // Progress in it: _lessonsProgressPostEvent; the feedback's answer is of no interest
+    // Progress in a lesson or book: _lessonsProgressPostEvent. Sending feedback raises no event.
     virtual void PostNormalDeliverableContentProgress(const OpaqueJson& payload) = 0;
     virtual void PutGuidedReadingDeliverableContentProgress(int64_t timeSpent, const OpaqueJson& payload) = 0;
     virtual void PostEnEProgress(const BackendResponse::EnEProgressDTO& progress) = 0;

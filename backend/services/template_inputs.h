@@ -4,7 +4,7 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// The inputs of one template type by content id, whatever record the template reads.
+/// The inputs of one template type by content id. Each type has its own kind of record.
 class TemplateInputs {
 public:
     explicit TemplateInputs(const Kind& record) : _record(record) {}
@@ -13,10 +13,10 @@ public:
     virtual BaseTemplate* Find(std::string_view contentId) = 0;
     const Kind& _record;
 
-    /// Which record a type's file holds. Those who know the records say so before the app starts.
+    /// Tells which record a type's file holds. The code that knows the records calls this before the app starts.
     using Make = TemplateInputs* (*)();
     static void Declare(ContentType type, Make make);
-    static Make MakerOf(ContentType type); // none if nobody has said
+    static Make MakerOf(ContentType type); // null for a type that wasn't declared
 };
 
 template <class T>

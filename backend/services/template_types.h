@@ -2,7 +2,7 @@
 #include "backend/services/template_inputs.h"
 #include "core/vocabulary/new_types.h"
 
-ContentType TypeOfInputs(std::string_view file); // "Dash"; 0 for a file without inputs
+ContentType TypeOfInputs(std::string_view file); // for a name such as "Dash"; 0 for a file without inputs
 
 template <class T>
 void DeclareInputs(ContentType type)

@@ -36,7 +36,7 @@ void LoginPrefs::ClearLoginCredentials()
     for (const char* key : {Parameters, StudentCode, Grade})
         LocalPrefs::DeleteKey(key);
     LocalPrefs::Save();
-    engine::Settings::Delete(Grade); // which the list of grades keeps openly
+    engine::Settings::Delete(Grade); // the list of grades stores it in the plain settings, too
     ServiceFactory::instance().LoginService().ClearCurrentUser();
     Statistics().ReportEventStudentLogout(AnalyticParam::VAL_STATUS_SUCCESS);
 }

@@ -9,8 +9,8 @@ struct LoginCredentials {
 
 namespace LoginPrefs {
 
-LoginCredentials Get(); // neither: nobody signed in, or the text can't be read
+LoginCredentials Get(); // has neither if nobody signed in or the text can't be read
 void Set(const LoginCredentials& credentials);
-void ClearLoginCredentials(); // the child is signed out: the service forgets the account, too
+void ClearLoginCredentials(); // signs the child out: the service forgets the account, too
 
 }

@@ -59,7 +59,7 @@ void LoginServiceImpl::SignInAgain(Function<void(bool)> then)
     const auto request = AsLastTime();
     if (!request)
         return std::exchange(_waiting, {})[0](false);
-    const std::optional<User> former = std::exchange(_user, {}); // its token has run out
+    const std::optional<User> former = std::exchange(_user, {}); // its token has expired and mustn't be sent
     Backend::Dispatch(*request,
                       [self = weak_from_this(), login = _lastLogin](const ResponseMessage<LoginInfo>& answer) {
                           if (const auto service = self.lock())
@@ -77,6 +77,6 @@ void LoginServiceImpl::OnSignedInAgain(const ResponseMessage<LoginInfo>& answer,
     for (const auto& then : std::exchange(_waiting, {}))
         then(isSignedIn);
     const bool isHeard = StatusCodes::VerdictOf(answer._statusCode) != StatusCodes::Verdict::Failed;
-    if (isStillHere && isHeard && !answer.IsGood()) // what the next start would say
+    if (isStillHere && isHeard && !answer.IsGood()) // the next start would say the same
         _userLoginListener.Raise(true, &answer, ErrorType::None);
 }

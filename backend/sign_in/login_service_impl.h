@@ -7,7 +7,7 @@ class LoginServiceImpl final : public ILoginService, public std::enable_shared_f
 public:
     void UserLogin(const TextMap<std::string>& parameters) override;
     void UserLogin(const std::string& studentCode) override;
-    void ClearCurrentUser() override; // also a sign-in that is under way
+    void ClearCurrentUser() override; // also cancels a sign-in that is under way
     void SignInAgain(Function<void(bool isSignedIn)> then) override;
 
 private:
@@ -15,5 +15,5 @@ private:
     void OnUserStatusResponse(const ResponseMessage<LoginInfo>& answer);
     void OnSignedInAgain(const ResponseMessage<LoginInfo>& answer, int login);
     int _lastLogin = 0;
-    std::vector<Function<void(bool)>> _waiting; // for one sign-in that serves them all
+    std::vector<Function<void(bool)>> _waiting; // callers of SignInAgain; one sign-in serves them all
 };

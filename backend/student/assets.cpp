@@ -11,7 +11,7 @@ void StudentServiceImpl::GetStudentAssets(const std::string& contentId)
         &StudentServiceImpl::GetStudentAssetsResponse);
 }
 
-/// Missing assets alone mark a failure.
+/// This event always reports success; on a failure there are no assets.
 void StudentServiceImpl::GetStudentAssetsResponse(const ResponseMessage<StudentAssets>& answer)
 {
     _studentAssetsReceivedEvent.Raise(true, answer.Entity(), ErrorType::None);

@@ -25,7 +25,7 @@ struct ItemDone {
 
 }
 
-/// What the school hasn't heard of yet is done all the same.
+/// Marks as done what the child has finished, although the school hasn't heard of it yet.
 static void CountWhatWaits(std::vector<DeliverableContent>& contents)
 {
     for (const char* path : {"lesson-content-student-status/", "student/guided-reading/content-status"})

@@ -41,7 +41,7 @@ void StudentServiceImpl::GetAllowedScreentime()
     Ask(Requests::Gaming::Rewards::GetAllowedScreenTime(StudentId()), &StudentServiceImpl::AllowedScreentimeResponse);
 }
 
-/// Minutes that the school doesn't know yet were played all the same.
+/// Minutes that were played, but haven't reached the school yet.
 static int32_t UnheardMinutes(int64_t studentId)
 {
     int32_t minutes = 0;

@@ -44,7 +44,7 @@ void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUplo
     upload._address = response._entity->_signedUrl;
     upload._method = "PUT";
     upload._bodyFile = _filePath;
-    upload._longestSilence = 30; // the child waits before a locked screen
+    upload._longestSilence = 30; // the screen is locked while the child waits
     Http::Send(this, std::move(upload),
                [this](HttpAnswer& answer) { answer.IsGood() ? Report(ErrorType::None) : Failed(); });
 }

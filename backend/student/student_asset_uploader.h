@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/services/student_service.h"
 
-/// Puts one recording or photo of the child into the school's storage, then removes itself. The file goes out in pieces
-/// beside the frames; destroying this cancels it.
+/// Uploads one recording or photo of the child to the school's storage, then removes itself. The upload doesn't hold up
+/// frames; destroying this cancels it.
 class StudentAssetUploader final : public Component {
 public:
     using Listener = IStudentService::UploadListener;

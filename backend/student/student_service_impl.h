@@ -2,8 +2,8 @@
 #include "backend/requests/dispatch.h"
 #include "backend/services/student_service.h"
 
-/// Asks the school and turns its status codes into events; each answer has its own rules, which stand beside its
-/// request.
+/// Sends requests to the school and turns the status codes of its answers into events. Each answer has its own rules,
+/// which follow its request in the source.
 class StudentServiceImpl : public IStudentService, public std::enable_shared_from_this<StudentServiceImpl> {
 public:
     void SetCurrentProfile(const Profile& profile, const std::string& source) override;
@@ -60,8 +60,9 @@ private:
 
     using Count = std::shared_ptr<int>;
 
-    /// What comes after the child has signed out isn't for the next one. Nor is what was asked about one lesson or
-    /// assessment for who has asked about another since: such questions are counted.
+    /// Sends a request and passes the answer on, but drops an answer that comes after the child has signed out, as it
+    /// isn't for the next child. Requests about lessons, assessments and recordings are counted, so that only the
+    /// answer to the latest one is used.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {

@@ -41,7 +41,7 @@ void StudentServiceImpl::OnAvatarUpdate(const ResponseMessage<Profile>& answer)
 
 // ---- lists of what is assigned; an answer that nobody waits for is dropped ----
 
-// For some questions, "the school no longer knows the child" has a code of its own.
+// Codes for "the school no longer knows the child" that only requests about lessons and worksheets get.
 constexpr int32_t NoStudentForLessons = 270, NoStudentForWorksheets = 306;
 
 void StudentServiceImpl::GetDeliverables()

@@ -23,7 +23,7 @@ std::string AtSchool::NewFolder()
     return mkdtemp(folder.data());
 }
 
-/// As the product finds its school: what is missing there is missing here.
+/// Reads the servers from the small school's own file, so that tests fail if something is missing there.
 static Servers ServersAt(const std::string& address)
 {
     std::string text;

@@ -11,10 +11,11 @@ protected:
     AtSchool();
     ~AtSchool() override;
 
-    void SignInAs(int64_t studentId); // at once, with its account's token; nobody is told
+    void SignInAs(int64_t studentId); // at once, with its account's token and no event
 
-    /// A frame of the stepped clock. It gives requests and helper threads time to end, so that a test doesn't depend on
-    /// how busy the machine is; a silent school holds it up for 50 ms.
+    /// Runs one frame of the stepped clock, which tests move on frame by frame. It waits until requests and helper
+    /// threads have ended, so that a test doesn't depend on how busy the machine is, but at most 50 ms for a silent
+    /// school.
     static void Frame();
     static void Run(float seconds);
     static void RunUntil(Function<bool()> isDone); // fails after a minute of the stepped clock

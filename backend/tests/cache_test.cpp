@@ -8,7 +8,7 @@ class CacheTest : public AtSchool {
 protected:
     std::string _heard;
 
-    /// Asks with the school ready to say this; gives what was heard, "done" included, in order.
+    /// Sends a request that the school answers with this. Returns all that was heard, in order, "done" included.
     std::string Ask(ResolutionMode mode, const char* avatar, int code = 200)
     {
         _heard.clear();
@@ -55,7 +55,7 @@ TEST_F(CacheTest, ARefusedAnswerIsHeardButNotKept)
     EXPECT_EQ(Ask(ResolutionMode::MemoryIfNoNetwork, "d"), "b done ");
 }
 
-/// Hears what comes, straight from the school.
+/// A request straight to the school that notes each answer in `heard`.
 template <class T>
 static PromiseInput<T> Wish(RequestFor<T> request, std::string& heard)
 {

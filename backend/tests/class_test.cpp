@@ -41,7 +41,7 @@ protected:
         school::WriteFile(_folder + "/kept/" + name + ".json", text);
     }
 
-    /// The laptop was switched off, and the tablets, too.
+    /// The laptop and the tablets were switched off overnight.
     void BeginDay()
     {
         Time::SetUtc(Time::Utc() + 24 * 3600);
@@ -86,7 +86,7 @@ protected:
         return found;
     }
 
-    /// Goes on with a lesson, book or test where it was left; this far.
+    /// Continues a lesson, book or test where it was left, for so many steps.
     void Work(const DeliverableDTO& task, Card& card, size_t steps)
     {
         const bool isTest = card.IsLike("Assessment"), isBook = card.IsLike("GRBook");

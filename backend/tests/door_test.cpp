@@ -15,7 +15,7 @@
 
 namespace {
 
-/// Somebody who isn't the app knocks at the school.
+/// Sends the school requests that don't come from the app.
 class DoorTest : public AtSchool {
 protected:
     HttpAnswer Send(HttpRequest request)
@@ -76,7 +76,7 @@ TEST_F(DoorTest, OnlyWhoCanReadTheKeyGetsCodesAndChangesTheSchool)
 
 namespace {
 
-/// Somebody at another address, who knows all numbers and codes, but has signed in nobody.
+/// Somebody at another address, who knows all numbers and codes, but hasn't signed anybody in.
 class Stranger : public DoorTest {
 protected:
     Stranger()
@@ -111,7 +111,7 @@ protected:
                     Ask(path);
                 else if (route._method == "PUT")
                     ExpectNoSecret(path, _client.Put(path, body, "application/json"));
-                else if (!route._path.starts_with("student-login")) // a code's business
+                else if (!route._path.starts_with("student-login")) // it only takes a code
                     ExpectNoSecret(path, _client.Post(path, body, "application/json"));
             }
     }
@@ -181,7 +181,7 @@ TEST_F(Stranger, GetsInByNoSamplesCodeAndGuessesEverMoreSlowly)
         _client.set_interface(address);
         const auto begun = Clock::now();
         for (int wrong = 0; wrong < tries; ++wrong) {
-            _client.set_default_headers({{"X-Forwarded-For", "10.0.0." + std::to_string(wrong)}}); // so he says
+            _client.set_default_headers({{"X-Forwarded-For", "10.0.0." + std::to_string(wrong)}}); // a forged address
             signIn("WRONG0000000");
         }
         const auto guessing = Clock::now() - begun;

@@ -76,7 +76,7 @@ protected:
             (popup->*button)();
     }
 
-    /// What comes with the app never gets as far as these numbers.
+    /// These numbers are higher than any version that comes with the app.
     static constexpr const char* Versions =
         R"({"_standaloneJsonVersionMap": {"Audibles": 2000001003, "Feedbacks": 2000001002},
         "_templatesJsonVersionMap": {"Dash": 2000001005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
@@ -207,7 +207,7 @@ TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
         UIManager::DestroyAllUIs();
     }
 
-    // The cable is pulled in the middle of it: nothing to tell.
+    // The cable is pulled in the middle of it: no failure is shown.
     Begin();
     _door.Spoil(school::Fault::Silent, "TemplatesConfigV2");
     _service->Initialize(*_client);

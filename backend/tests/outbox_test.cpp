@@ -26,7 +26,7 @@ protected:
     {
         return Requests::Gaming::Rewards::PostGameProgress(child, "GP0020", coins, minutes, 1);
     }
-    int32_t Send(RequestMessage request) // its code
+    int32_t Send(RequestMessage request) // returns the status code
     {
         int32_t code = 0;
         _client->Send(std::move(request), [&](QirelResponse& answer) { code = answer._statusCode; });
@@ -156,7 +156,7 @@ TEST_F(OutboxTest, ARefusalEndsItAndABrokenSchoolIsLeftInPeace)
     EXPECT_EQ(Kept()._coins, 9);
 }
 
-/// Whatever it is that the way to the school can't bear.
+/// Something on the way to the school may reject this one report each time.
 TEST_F(OutboxTest, OneThatBreaksEachTimeHoldsUpNoOther)
 {
     _door.Spoil(Fault::Cut, "GP0020", 100);
@@ -190,7 +190,7 @@ TEST_F(OutboxTest, WhoeverSignsInNextEachReportGoesToItsOwnChild)
     EXPECT_EQ(_client->_outbox.Bodies("play/").size(), 0u);
 }
 
-/// One that always fails would else be sent each minute for ever. Another child may have more luck.
+/// Otherwise a report that always fails would be sent every minute for ever. With another child it may succeed.
 TEST_F(OutboxTest, ABrokenSchoolIsAskedMoreAndMoreRarely)
 {
     _door.Spoil(Fault::Page, "game-progress", 8);
@@ -224,7 +224,7 @@ TEST_F(OutboxTest, ASilentLineHoldsNobodyUpForLong)
     _door.Spoil(Fault::Silent, "game-progress");
     bool isAnswered = false;
     _client->Send(Requests::Content::GetAvatars(), [&](QirelResponse&) { isAnswered = true; });
-    Patience = std::chrono::milliseconds(1); // nothing is to come
+    Patience = std::chrono::milliseconds(1); // no answer is expected
     Run(9);
     Patience = UsualPatience;
     EXPECT_FALSE(isAnswered);
@@ -256,7 +256,7 @@ TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
     }
 }
 
-/// There the school doesn't tell what it knows.
+/// The school doesn't tell how much time it has counted for an assessment.
 TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
 {
     using enum BackendResponse::DeliverableStatus;
@@ -281,7 +281,7 @@ TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
     EXPECT_EQ(kept._assessments.Find("Assessment_1")->_questions.Find("1")->_seconds, 20);
 }
 
-/// The school has it or not: nobody can know.
+/// Without the answer, nobody can know whether the school has the report.
 TEST_F(OutboxTest, SecondsOfATestComeOnceForWhoDoesntWaitForTheAnswer)
 {
     const auto seconds = [this] {
@@ -298,7 +298,7 @@ TEST_F(OutboxTest, SecondsOfATestComeOnceForWhoDoesntWaitForTheAnswer)
     Http::PretendLate = 60;
     finish(40);
     while (!seconds())
-        (void)Outside::IsUnderWay(); // the line goes on without a frame
+        (void)Outside::IsUnderWay(); // requests go on without frames
     Http::GiveUp();
     Http::PretendLate = 0;
     StartAnew();

@@ -2,12 +2,12 @@
 #include "content/activity/activity_base.h"
 #include "content/inputs/playable_input.h"
 
-/// Knows the record that an activity reads. Where there is none, or its Fault() says that there is nothing to play, the
-/// child gets the data popup, which quits: no step of the template runs.
+/// Reads the activity's input, a record of type U. If there is none, or its Fault() names a problem, no step of the
+/// template runs: a popup tells the child, and its button quits the activity.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:
-    /// There from PrepareDownloadables() on. This play's own copy: it may be shuffled and shortened.
+    /// Available from PrepareDownloadables() on. It is a copy for this play, so it may be shuffled and shortened.
     U& ActivityInput() { return _input; }
     const U& ActivityInput() const { return _input; }
 

@@ -47,7 +47,7 @@ void GameActivity::LoadBundle()
                                                        While(this, make));
 }
 
-/// The camera sees the world behind all layers. As a question, it would lie behind the host's scenery.
+/// Hides the backgrounds of this template and of a host around it: the world is drawn behind all layers.
 void GameActivity::HideBackgrounds()
 {
     for (const Object* around = &Owner(); around; around = around->Parent())
@@ -57,7 +57,7 @@ void GameActivity::HideBackgrounds()
         }
 }
 
-/// In a window it would lie behind the film or book.
+/// Lets the camera draw the world into a picture. In a window, the film or book would hide the world itself.
 void GameActivity::ShowWorldInWindow()
 {
     Camera* camera = Camera::Main();

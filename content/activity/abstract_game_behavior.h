@@ -8,34 +8,35 @@ namespace engine {
 class LivePicture;
 }
 
-/// What the word games have in common, whatever their input is.
+/// The part of AbstractGameBehavior that doesn't depend on the type of the input.
 class GameActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
-    void OnCorrectAttempt(Action then = nullptr) override; // counts by itself and shows the score
+    void OnCorrectAttempt(Action then = nullptr) override; // counts the attempt and shows the score
     void OnWrongAttempt(Action then = nullptr) override;
 
-    Ref<GameControls> GameUI; // the panel in use; the template sets it
+    Ref<GameControls> GameUI; // the game's control panel; set by the template
 
 protected:
-    void PrepareDownloadables() override; // the bundle that is named after the content type
-    void LoadBundle();                    // and makes the game from it
+    void PrepareDownloadables() override; // asks for the bundle named after the content type
+    void LoadBundle();                    // makes the game from that bundle
     void OnDestroy() override;
 
-    std::string _bundleName; // who has several worlds sets it and calls AddBundleFromName
+    std::string _bundleName; // a game with several worlds sets this itself, then calls AddBundleFromName
     Bundle _assetBundle;
-    Ref<Object> _game; // the bundle's object of that name; there some time after LoadBundle()
+    Ref<Object> _game; // made from the bundle's object named _bundleName, some time after LoadBundle()
 
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    Ref<LivePicture> _worldPicture; // hidden; fills the activity where it is played in a window
+    /// Shows the game's world when the game is opened over a film or book, which would cover the world itself.
+    Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 
     DESCRIBE(GameActivity, ActivityBase, _worldPicture)
 };
 
-/// Base of the game-like templates: they bring a world of their own in a bundle named after their content type.
+/// Base of the word games. Each brings a world of its own, in a bundle named after its content type.
 template <class T>
 class AbstractGameBehavior : public AbstractActivity<T, GameActivity> {
     using Activity = AbstractActivity<T, GameActivity>;

@@ -32,7 +32,7 @@ void LessonActivity::FollowAnswer(Event<>& answered, Clip sound, Action then)
         then();
 }
 
-/// The next step follows also when another sound cuts this one off.
+/// Calls `then` even if another sound cuts this one off.
 Routine LessonActivity::PlayAndThen(Clip sound, Action then)
 {
     co_await Tried(Done([this, sound](Action ended) { PlayAudioFromClip(sound, std::move(ended)); }));
@@ -109,7 +109,7 @@ Routine LessonActivity::PlayPages(int firstNumber)
         Progress().ActivePage = firstNumber + index;
         SetUIInteractivity(true);
         _isPageClosed = false;
-        if (!co_await Tried(PlayPage()) && !_isPageClosed) // else the child has answered: only praise is missing
+        if (!co_await Tried(PlayPage()) && !_isPageClosed) // once it is closed, only the praise is missing
             co_return OnRoutineFailed();
     }
     ShowResult();
@@ -120,7 +120,7 @@ void LessonActivity::ClosePage(bool isRight)
     _isPageClosed = true;
     Progress().CorrectAttempts() = isRight;
     if (isRight)
-        TemplateCanvasGroup().SetTakesTouches(false); // a child who goes on isn't wrong; Back still answers
+        TemplateCanvasGroup().SetTakesTouches(false); // further taps are no mistakes; Back still works
     if (int(PageIndex()) + 1 >= Progress().TotalPages)
         NoteDone();
 }

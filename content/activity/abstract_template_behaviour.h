@@ -3,38 +3,40 @@
 #include "core/extensions/done.h"
 #include <algorithm>
 
-/// What the lesson templates have in common, whatever their input is.
+/// The part of AbstractTemplateBehaviour that doesn't depend on the type of the input.
 class LessonActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
 
-    /// A sound, then the next step. Assessments that allow no feedback go on at once.
-    /// In the template's data file: "answeredRight": "Owl:Animation.PlayClip(Cheer)"
+    /// Plays a sound, then calls `then`. Where no feedback is allowed, as in some assessments, calls `then` at once. A
+    /// template's data file can add the owl's reaction: "answeredRight": "Owl:Animation.PlayClip(Cheer)"
     void OnCorrectAttempt(Action then) override;
     void OnWrongAttempt(Action then) override;
 
 protected:
-    /// What the owl says about the present page; where there is nothing to say, the next step follows at once.
+    /// Lets the owl say its feedback on the present page, then calls back. Calls back at once if there is no feedback
+    /// or none is allowed.
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
-    void PlayFeedback(Object& feedbackObject, Action callback); // with something to look at, also in assessments
+    void PlayFeedback(Object& feedbackObject, Action callback); // shows the object, even where no feedback is allowed
 
-    // Steps of a page. Each ends with its sound, also when that is cut off, missing or broken.
+    // Steps of a page. Each ends when its sound has ended, was cut off, or can't be played.
     Routine SayRight();                          // OnCorrectAttempt
     Routine SayWrong();                          // OnWrongAttempt
-    Routine SayAnswer(bool isRight, Clip sound); // the owl and this sound, also where the child is graded
+    Routine SayAnswer(bool isRight, Clip sound); // plays this sound, and the owl reacts, even where the child is graded
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);
-    Routine SayFeedback();                 // no touches meanwhile
-    Routine FadeToNextPage(float seconds); // ends while the screen is covered; at once on the last page
+    Routine SayFeedback();                 // blocks touches until it ends
+    Routine FadeToNextPage(float seconds); // ends once the screen is covered; at once on the last page
 
-    /// One page from its first letter to its last sound.
+    /// Plays one page, from its first letter to its last sound. Templates override it.
     virtual Routine PlayPage() { co_return; }
-    /// Plays all pages, then shows the result; the last one stays the active page. The number of a page, ActivePage,
-    /// names its feedback in the school's content, where some templates count from 0 and others from 1.
+    /// Plays all pages, then shows the result; the last page stays the active one. `firstNumber` is the first page's
+    /// ActivePage: 0 in some templates, 1 in others. The school's content names each page's feedback by that number.
     Routine PlayPages(int firstNumber = 0);
-    size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); } // in the input
-    /// To be said as soon as a page has got its last answer, before any praise or correction. It keeps one right
-    /// attempt or none, and who leaves the last page from now on has finished.
+    /// The index of the active page in the input.
+    size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); }
+    /// Call this as soon as a page has its last answer, before any praise or correction. The page then counts as one
+    /// right attempt or none. A child who leaves the last page after this call has finished.
     void ClosePage(bool isRight);
 
 private:
@@ -53,9 +55,9 @@ private:
 ///     PrepareDownloadables()   sets Progress().TotalPages and names the files of all pages
 ///     OnDataResolved()         shows the first page
 ///
-/// On each page it calls UpdateUI(); for each answer it counts in Progress(). Right after the page's last answer comes
-/// ClosePage(isRight), then OnCorrectAttempt or OnWrongAttempt; after the last page ShowResult(). What ends with a
-/// callback can be waited for in a routine: co_await Done([this](Action then) { PlayFeedback(then, false); });
+/// On each page it calls UpdateUI(), and counts each answer in Progress(). Right after a page's last answer it calls
+/// ClosePage(isRight), then OnCorrectAttempt or OnWrongAttempt; after the last page ShowResult(). A routine can wait
+/// for any function that takes a callback: co_await Done([this](Action then) { PlayFeedback(then, false); });
 template <class U>
 class AbstractTemplateBehaviour : public AbstractActivity<U, LessonActivity> {
     using Activity = AbstractActivity<U, LessonActivity>;

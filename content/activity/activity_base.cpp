@@ -127,12 +127,12 @@ void ActivityBase::ShowDownloadProgress(int files)
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);
-    if (!Header && _configParams.IsHeaderAllowed()) { // a book's own way out only comes with its pages
+    if (!Header && _configParams.IsHeaderAllowed()) { // a book's own Back button only comes with its pages
         Object& back = Copy(*Packed("Kit/BackButton"), &_activityDownloadProgress->Owner());
         back.Get<Button>()->_click.Add(this, [this] { Quit(); });
         back.Add<BackKey>();
     }
-    // The header stays in front, so that a child can leave. A host's header lies above all of these layers anyway.
+    // The header stays in front, so that a child can leave. A host's header is in front of all these layers anyway.
     if (Header && _configParams.canvases) {
         Object& cover = _activityDownloadProgress->Owner();
         Canvas& lifted = cover.Get<Canvas>() ? *cover.Get<Canvas>() : cover.Add<Canvas>();
@@ -168,7 +168,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
         LogCaught();
         return OnRoutineFailed();
     }
-    if (_progressListener) // a question's host reminds of it
+    if (_progressListener) // a question's host reminds the child itself
         Owner().Add<Reminder>();
     After(1, [this] {
         OnLoaded.Raise();
@@ -266,7 +266,7 @@ void ActivityBase::OnRoutineFailed()
     OnContentDownloadFailed("KEY_SOMETHING_WRONG");
 }
 
-/// Each play ends once: who quits during the praise at the end isn't reported again.
+/// Reports only once for each play: quitting during the praise at the end isn't reported again.
 void ActivityBase::Report(GameplayProgress status)
 {
     if (std::exchange(_hasReported, true))
@@ -284,7 +284,7 @@ void ActivityBase::Unload()
 {
     if (_questionText)
         _questionText->Destroy();
-    if (_activityDownloadProgress) // a host's layers stay
+    if (_activityDownloadProgress) // or it would stay, as it is in the host's layers
         _activityDownloadProgress->Destroy();
     if (auto* header = dynamic_cast<Component*>(Header.Get()))
         header->Destroy();

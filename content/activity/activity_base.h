@@ -22,8 +22,9 @@ struct AssessmentInput;
 struct BaseTemplate;
 struct ThemeData;
 
-/// What all activity templates have in common, whatever their input is: fetching, header, question, background, voices,
-/// praise, the report. Templates derive from AbstractTemplateBehaviour, which says how.
+/// The part of all activity templates that doesn't depend on the type of their input: downloads, header, question,
+/// background, voices, praise and the final report. Templates derive from AbstractTemplateBehaviour, whose comment
+/// tells how.
 class ActivityBase : public Component,
                      public IActivityTemplate,
                      public TaskGiver,
@@ -52,7 +53,7 @@ public:
     void Quit() override;
     void Finish() override;
 
-    void SayTask() override; // again: what to do, then the question
+    void SayTask() override; // says the instruction again, then the question
     bool IsWaitingForChild() const override;
     int CurrentStep() const override { return _templateProgress.ActivePage; }
     HintSequence GetHints() override;
@@ -61,41 +62,43 @@ public:
     void UnloadWithEndPopup(); // praise, then Finish()
     virtual void OnContentDownloadFailed(std::string_view messageKey);
 
-    /// Nothing happens while another word is spoken, unless it must.
+    /// Does nothing while another word is spoken, unless `mustPlay`.
     void PlayWordAudio(std::string_view audioKey, bool mustPlay = false, bool isPBAudible = false);
     void PlayAudioFromClip(Clip audioClip, Action callback);
 
 protected:
     // ---- what templates override; each calls the base's first ----
     virtual void PrepareDownloadables(); // sets Progress().TotalPages and names the files of all pages
-    virtual void OnDataResolved();       // everything is there: shows the first page
+    virtual void OnDataResolved();       // all files have come: shows the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
-    virtual void Leave(); // by Back
-    /// Some of its pictures and voices may be missing or broken for good: a book of twenty good pages stays a book.
+    virtual void Leave(); // the child has tapped Back
+    /// True if the activity can be played although some pictures or voices are missing or broken for good, like a book
+    /// that still has twenty good pages.
     virtual bool CanMissFiles() const { return false; }
-    /// Nothing is left for the child to do: who leaves from now on, also during praise or a correction, has finished.
+    /// True once nothing is left for the child to do. Leaving from then on counts as finishing, also during praise or a
+    /// correction.
     virtual bool IsSolved() const { return _templateProgress.PlayStatus == GameplayProgress::Complete; }
     void OnCreate() override;
     void OnDestroy() override;
-    void OnRoutineFailed() override; // a step of the play itself: the child is told, and nothing counts
+    void OnRoutineFailed() override; // after an exception: finishes if IsSolved(), else tells the child and quits
 
-    // ---- what they use ----
-    void NoteDone(); // it counts now, also for who leaves before Finish()
+    // ---- what templates use ----
+    void NoteDone(); // from now on the play counts, even if the child leaves before Finish()
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
-    IHud* LoadHeader(HudType hudType); // who calls it keeps it in Header
+    IHud* LoadHeader(HudType hudType); // the caller keeps it in Header
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();
     ReadingPopupComponent& ReadingComponent();
 
-    // Each may be none: not every content has one, and not every use allows it.
+    // Each of these may be null: not every content has it, and not every use allows it.
     Maybe<const ThemeData> _themeData;
     Ref<ImageCache> _background;
     Ref<QuestionText> _questionText;
-    void HideBackground(); // for who brings a picture of its own, or a film
+    void HideBackground(); // for templates that bring their own picture, or a film
 
-    // Files to fetch before the first page. What is empty or named before is left out.
+    // Files to fetch before the first page. Empty names and repeated ones are ignored.
     void AddAudioFromKey(std::string_view audioKey);
     void AddImageFromKey(std::string_view imageKey);
     void AddAudioAndImageFromKey(std::string_view audibleKey);
@@ -105,8 +108,8 @@ protected:
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
-    Routine LastWord(); // until it has been spoken; two seconds at most
-    /// The words of a page and what is said at its end, so that no tap waits for the network.
+    Routine LastWord(); // waits until the voice has ended, two seconds at most
+    /// Fetches the words of a page and its feedback, so that no tap has to wait for the network.
     void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
 
@@ -115,13 +118,13 @@ protected:
     std::string CurrentInstructionId() const;
     std::string InstructionIdFromPageIndex(int pageIndex) const;
 
-    /// The layer of the template, or its own object where the host gave none.
+    /// A layer of the template, or the activity's own object if it was loaded without layers.
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
 
 private:
     // ---- the input, of a type that AbstractActivity knows ----
     virtual const BaseTemplate& Input() const = 0;
-    virtual BaseTemplate* ReadInput(const ContentMetadata& content) = 0; // none: it can't be played
+    virtual BaseTemplate* ReadInput(const ContentMetadata& content) = 0; // null if the content can't be played
     virtual BaseTemplate* TakeInput(const AssessmentInput& input) = 0;
 
     void Load(const ContentMetadata& content, bool resolveAssets);
@@ -140,13 +143,13 @@ private:
     TemplatesProgressDelegate _templateProgressDelegate;
     bool _hasReported = false;
     bool _hasLeftFirstPage = false;
-    int _pageOfInstruction = 0; // that the header shows
+    int _pageOfInstruction = 0; // the page whose instruction the header shows
     TemplateProgress _templateProgress;
     std::vector<Ref<IActivityOption>> _activityOptions;
     std::unique_ptr<IRemoteAssetsResolver> _remoteAssetsResolver;
     Ref<Object> _touchShield;
     Ref<ActivityDownloadProgress> _activityDownloadProgress;
-    std::weak_ptr<void> _voice; // held by whoever speaks for PlayAudioFromURL
+    std::weak_ptr<void> _voice; // expires when the voice of PlayAudioFromURL has ended
 
     DESCRIBE(ActivityBase, Component, SetUIInteractivity, Quit, Finish)
 };

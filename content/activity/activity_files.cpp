@@ -1,4 +1,4 @@
-// Words, pictures and voices of an activity: fetched before its first page, spoken on the way.
+// The words, pictures and voices of an activity: fetching them before its first page, and speaking.
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/assets/remote_assets_resolver.h"
@@ -66,7 +66,8 @@ void ActivityBase::PlayAudioFromURL(std::string_view audioUrl, Action callback)
 {
     if (IsSpeaking())
         return;
-    // Held by the callback alone: when the voice has ended, or was cut off and forgot the callback, it is free.
+    // Only the callback holds `voice`, so _voice expires when the voice has ended, or was cut off and its callback
+    // dropped.
     auto voice = std::make_shared<char>();
     _voice = voice;
     auto ended = [voice = std::move(voice), callback]() mutable {

@@ -18,8 +18,8 @@ struct OptionStateAnimationParams {
     float outlineDistance = 5;
     float outlineAnimationSpeed = 0.5f; // seconds to fade in or out
     float outlineRepetition = 5;
-    void SetParamsForAttempt();      // once, slowly
-    void SetParamsForHighlighting(); // several times
+    void SetParamsForAttempt();      // blinks once, slowly
+    void SetParamsForHighlighting(); // blinks several times
     DESCRIBE_RECORD(OptionStateAnimationParams, showOutLine, outlineDistance, outlineAnimationSpeed, outlineRepetition)
 };
 
@@ -32,14 +32,14 @@ public:
     bool IsCorrect = false;
     Function<void(IActivityOption&)> OnClick; // set by the template
 
-    virtual ThemeColorTarget* OptionColorComponent() const = 0; // may be none
+    virtual ThemeColorTarget* OptionColorComponent() const = 0; // may be null
     virtual OptionStateColors& StateColors() = 0;
     virtual OptionStateAnimationParams& StateAnimationParams() = 0;
     virtual void PopulateFromKey(std::string_view key) = 0;
     virtual void PlayWrongState() = 0;
     virtual void PlayCorrectState() = 0;
     virtual void PlayNormalState() = 0;
-    /// Calls back also when it is cut off, as long as the activity lives.
+    /// Calls back even if the voice is cut off, as long as the activity exists.
     virtual void PlayOptionAudio(Action callback) = 0;
     virtual void SetInteractivity(bool value) = 0;
 };

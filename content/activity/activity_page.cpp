@@ -1,4 +1,4 @@
-// What stands around the pages of an activity: header and question.
+// The header and the question around the pages of an activity.
 #include "backend/services/metadata_service.h"
 #include "content/activity/activity_base.h"
 #include "content/activity/activity_option.h"
@@ -93,7 +93,7 @@ void ActivityBase::UpdateUI()
 {
     const int page = _templateProgress.ActivePage;
     if (page == 0 && !_hasLeftFirstPage)
-        return; // the first page has them since the activity was loaded
+        return; // loading has shown the first page's instruction and question
     _hasLeftFirstPage = page != 0;
     const ActivityInstruction* instruction = Metadata().GetActivityInstruction(InstructionIdFromPageIndex(page));
     auto* model = Header ? dynamic_cast<InstructionalHudModel*>(Header->Model()) : nullptr;
@@ -103,10 +103,10 @@ void ActivityBase::UpdateUI()
         Header->Refresh();
     }
     ShowQuestionTxt();
-    ApplyTheme(0.1f); // to what the new page brings
+    ApplyTheme(0.1f); // for the objects of the new page
 }
 
-// ---- for who doesn't know what to do ----
+// ---- for a child who doesn't know what to do ----
 
 void ActivityBase::SayTask()
 {
@@ -140,7 +140,7 @@ void ActivityBase::SetUIInteractivity(bool value)
     if (_touchShield && value)
         _touchShield->Destroy();
     if (!_touchShield && !value && _configParams.learningType != LearningType::ACTIVITY)
-        _touchShield = &TouchShield::PutOver(Owner()); // its host lies below it
+        _touchShield = &TouchShield::PutOver(Owner()); // or touches would reach its host below
     for (const Ref<IActivityOption>& option : _activityOptions)
         if (option)
             option->SetInteractivity(value);

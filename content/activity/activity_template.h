@@ -7,12 +7,12 @@ class TemplatesCommonData;
 struct TemplateConfigParams;
 class TemplateProgress;
 
-/// What players, assessments and other hosts see of any activity template:
+/// The interface of all activity templates for their hosts, which load them: players, assessments and others.
 ///
 ///     Object& made = Copy(*Packed("Prefabs/Templates/CWG"), &container);
 ///     made.Get<IActivityTemplate>()->Load(content, settings, [](const ContentMetadata&, GameplayProgress, …) { … });
 ///
-/// Keep it in a Ref<IActivityTemplate>. Each load ends in exactly one report.
+/// Keep the template in a Ref<IActivityTemplate>. Each load ends in exactly one report.
 class IActivityTemplate {
 public:
     virtual ~IActivityTemplate() = default;
@@ -22,16 +22,16 @@ public:
     virtual std::vector<Ref<IActivityOption>>& ActivityOptions() = 0; // of the present page
 
     Event<bool> OnUiInteractivityChange;
-    Event<> OnLoaded;   // once, a second after everything has been fetched
-    Event<> OnAnswered; // by the last answer; praise may follow
+    Event<> OnLoaded;   // raised once, a second after everything has been fetched
+    Event<> OnAnswered; // raised after the last answer; praise may follow
 
-    /// Reports how it ended and unloads itself.
+    /// The activity reports its outcome, then unloads itself.
     virtual void Load(const ContentMetadata& content, TemplateConfigParams settings,
                       ContentProgressDelegate listener) = 0;
-    /// Reports to a host, which reads the attempts and unloads it.
+    /// The activity reports to a host, which reads the attempts and unloads the activity.
     virtual void Load(const ContentMetadata& content, TemplateConfigParams settings,
                       TemplatesProgressDelegate listener) = 0;
-    /// The same for a host that has fetched its files already.
+    /// The activity reports to a host that has already fetched its files.
     virtual void LoadWithResolvedData(const ContentMetadata& content, TemplateConfigParams settings,
                                       TemplatesProgressDelegate listener) = 0;
 

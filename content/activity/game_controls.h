@@ -1,7 +1,7 @@
 #pragma once
 #include "content/activity/hud_score.h"
 
-/// The control panel of a game-like template, as far as its base knows it. The games' own panels add their buttons.
+/// Base of the word games' control panels. Each game's own panel adds its buttons.
 class GameControls : public Component {
 public:
     Ref<HudScore> _hudScore;

@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include <memory>
 
-// What activities say to their header, and hear from it.
+// What activities tell their header, and hear from it.
 
 enum class HudType : int32_t { DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None };
 DESCRIBE_ENUM(HudType, DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None)
@@ -48,7 +48,7 @@ DESCRIBE_ENUM(HudCommand, SHOW_BACKGROUND, HIDE_BACKGROUND, HIDE_BACK_BUTTON, SH
               DISABLE_SLIDER_HANDLE, ENABLE_SLIDER_HANDLE, SHOW_AUDIO_PLAY_SLIDER, HIDE_AUDIO_PLAY_SLIDER,
               RESET_AUDIO_PLAY_SLIDER, SHOW_PROGRESS_DISPLAY, HIDE_PROGRESS_DISPLAY)
 
-// The header reads its model again at every Refresh(): who changes it keeps it.
+// What a header shows. To change that later, keep the pointer to the model, change the model and call Refresh().
 
 struct BaseHudModel {
     bool showReadingIcon = false;
@@ -57,7 +57,7 @@ struct BaseHudModel {
 
 struct InstructionalHudModel : BaseHudModel {
     std::string text;
-    std::string audioFile; // below the school's storage
+    std::string audioFile; // path in the school's storage
 };
 
 struct ListeningHudModel : InstructionalHudModel {
@@ -82,7 +82,7 @@ struct GenericHudModel : ProgressHudModel {
 class IHud {
 public:
     virtual ~IHud() = default;
-    Event<HudCommand> OnDoEvent; // after each command
+    Event<HudCommand> OnDoEvent; // raised after each command
     Event<HudEvent> OnHudEvent;
     virtual BaseHudModel* Model() const = 0;
     virtual void Initialize(std::shared_ptr<BaseHudModel> model) = 0;

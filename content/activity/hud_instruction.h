@@ -2,7 +2,7 @@
 #include "backend/services/metadata_service.h"
 #include "content/activity/hud.h"
 
-/// What a header of any kind shows and says of an instruction.
+/// Copies the text and voice of an instruction into a header's model.
 inline void SetInstruction(InstructionalHudModel& model, const ActivityInstruction& instruction)
 {
     model.text = instruction.ar_text;

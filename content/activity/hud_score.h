@@ -14,7 +14,7 @@ public:
     Needed<Text> _scoreTxt;
 
 private:
-    Ref<Object> _scoreObject; // gets a punch
+    Ref<Object> _scoreObject; // bounces once when the score changes
     float _scoreEffectDelay = 0.5f;
 
     DESCRIBE(HudScore, Component, _scoreObject, _scoreTxt, _scoreEffectDelay, SetScoreWithEffect)

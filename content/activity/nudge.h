@@ -2,8 +2,8 @@
 #include "content/inputs/template_config_params.h"
 #include "engine/motion/tween.h"
 
-/// For exercises that wait until the right answer is found: from the second mistake on, it beckons. Where the child is
-/// graded, it doesn't.
+/// Makes the right answer pulse from the second mistake on, to draw attention to it. For exercises that wait for the
+/// right answer. Does nothing where the child is graded.
 class Nudge {
 public:
     void AfterMistake(const TemplateConfigParams& use, Object& answer)
@@ -11,7 +11,7 @@ public:
         if (++_mistakes >= 2 && use.IsFeedbackAllowed())
             Tween::Punch(answer, 0.2f, 1.2f, 3);
     }
-    void Reset() { _mistakes = 0; } // another answer is sought
+    void Reset() { _mistakes = 0; } // for the next answer
 
 private:
     int _mistakes = 0;

@@ -58,7 +58,7 @@ void QuestionText::TakeAsHeard()
         _speaker->Stop();
 }
 
-/// Instruction and question follow each other.
+/// True also while another QuestionText speaks, as instruction and question take turns.
 bool QuestionText::IsOneSpeaking() { return _heard && _heard->IsPlaying(); }
 
 static Routine WaitAndSay(Component& card, Action say)
@@ -66,7 +66,7 @@ static Routine WaitAndSay(Component& card, Action say)
     static uint32_t latest = 0;
     const uint32_t own = ++latest;
     co_await Until([] { return !QuestionText::IsOneSpeaking(); });
-    if (own == latest && CanvasGroup::TakesTouches(card.Owner())) // else it has been answered
+    if (own == latest && CanvasGroup::TakesTouches(card.Owner())) // else the child has tapped another, or answered
         say();
 }
 
@@ -93,7 +93,7 @@ Routine QuestionText::SpeakInTime()
     co_await Until([&] { return (waited += Time::Frame()) > _speaksAfter && MaySpeak() && !IsOneSpeaking(); });
     _isNew = false;
     const auto speak = [this, file = _activityInstruction.fileName](Clip clip) {
-        if (clip && file == _activityInstruction.fileName && IsShown()) // it may come when the page has changed
+        if (clip && file == _activityInstruction.fileName && IsShown()) // the page may have changed meanwhile
             _speaking = Start(Speak(std::move(clip)));
     };
     VoiceOverHandler::instance()->GetAudioClip(_activityInstruction.audioUrl(), While(this, speak));

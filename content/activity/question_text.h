@@ -10,22 +10,23 @@ class Speaker;
 class Text;
 }
 
-/// The statement or instruction of a page, with a button to hear it. Small children can't read it: they hear it once
-/// without the button, until any other voice speaks.
+/// The statement or instruction of a page, with a button to hear it. As small children can't read, it also speaks once
+/// by itself, until any other voice begins.
 class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
-    void SayAgain();             // without being asked; not while one is being said
-    void TakeAsHeard();          // from now on only for who asks
-    bool MaySpeak() const;       // no popup lies over it, nobody speaks or records
-    static bool IsOneSpeaking(); // without being asked
-    /// A tap on a card that wants to be dragged only says its word: after what tells so, not in its place.
+    void SayAgain();             // speaks again by itself, unless any question is speaking
+    void TakeAsHeard();          // from now on it only speaks when its button is tapped
+    bool MaySpeak() const;       // no popup covers it, nobody speaks or records
+    static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
+    /// Calls `say` once the task has been spoken, so that it isn't cut off. Use it for a tap on a card that has to be
+    /// dragged: such a tap only says the card's word.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 
     static constexpr std::string_view Gap = "{0}";      // where a word is missing
-    static std::string WithGaps(std::string_view text); // as the child reads it
+    static std::string WithGaps(std::string_view text); // dots in place of each Gap, for the child to read
 
 protected:
     void OnEnable() override { SpeakIfNew(); }
@@ -39,11 +40,11 @@ private:
     Routine SpeakInTime();
     Routine Speak(Clip clip);
 
-    Ref<Speaker> _speaker;  // none: speaks only when asked
+    Ref<Speaker> _speaker;  // if null, it only speaks when its button is tapped
     float _speaksAfter = 1; // seconds
     bool _isNew = false;    // not heard yet
     Ref<Job> _speaking;
-    static inline Ref<Speaker> _heard; // the one that spoke last
+    static inline Ref<Speaker> _heard; // the speaker that was used last, by any QuestionText
 
     DESCRIBE(QuestionText, Component, _questionTxt, _soundButton, _speaker, _speaksAfter, OnSoundButtonClick, Disable)
 };

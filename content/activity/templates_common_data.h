@@ -7,8 +7,8 @@ class IActivityOption;
 class ImageCache;
 class QuestionText;
 
-/// What templates of one family share: objects, sounds, pauses. A data asset; the lesson templates have one, the
-/// word games another.
+/// What the templates of one family share: objects, sounds, pauses. It is a data asset (a record in JSON); there is
+/// one for the lesson templates and one for the word games.
 class TemplatesCommonData final : public Component {
 public:
     struct Header {
@@ -17,7 +17,7 @@ public:
         DESCRIBE_RECORD(Header, type, prefabName)
     };
 
-    // Each makes its object below the parent; none where the asset names none.
+    // Each makes its object below the parent, or returns null if the asset names none.
     IHud* InstantiateHud(Object& parent, HudType hudType) const;
     ImageCache* InstantiateBackground(Object& parent, bool setAsFirstSibling) const;
     ActivityDownloadProgress* InstantiateProgressLoader(Object& parent) const;
@@ -26,8 +26,8 @@ public:
     IActivityOption* InstantiateImageOption(Object& parent) const;
     IActivityOption* InstantiateTextOption(Object& parent) const;
 
-    Clip GetChimeSFX() const; // right
-    Clip GetDingSFX() const;  // wrong
+    Clip GetChimeSFX() const; // for right answers
+    Clip GetDingSFX() const;  // for wrong answers
 
     float _transitionDelay = 2;       // between pages
     float _activityPopupDelay = 2.5f; // how long the praise at the end stays

@@ -3,20 +3,20 @@
 #include "content/hints/hint.h"
 #include "content/inputs/template_config_params.h"
 
-/// Other templates, played one after the other as the questions of a template. They get layers of their own, above its
-/// background and below all else of it. Add it to that template's object.
+/// Plays other templates, one after another, as the questions of a host template. They get layers of their own, between
+/// the host's background and all its other layers. Add this component to the host's object.
 class EmbeddedQuestions final : public Component {
 public:
     void AssignCanvases(TemplateCanvases& ofHost);
     TemplateCanvases& Canvases() const { return *_canvases; }
 
-    /// The host takes touches whenever the question does. False: the app has nothing that plays this.
+    /// The host takes touches whenever the question does. Returns false if the app has nothing that plays this type.
     [[nodiscard]] bool Load(ContentType type, const ContentMetadata* content, TemplateConfigParams settings,
                             TemplatesProgressDelegate listener);
     const TemplateProgress& Progress() const { return _activeContent->Progress(); }
     void Unload();
-    HintSequence HowToAnswer() const; // without telling what is right
-    bool IsAnswered() const;          // the present one; its praise may still go on
+    HintSequence HowToAnswer() const; // doesn't tell which answer is right
+    bool IsAnswered() const;          // true once the present question is answered; the praise for it may still go on
     void Finish() { _activeContent->Finish(); }
 
     Event<> OnLoaded, OnAnswered; // of each question

@@ -40,7 +40,7 @@ void ListeningOverlay::OnLateFrame()
         _hand->SetShown(play && !play->Value());
     if (_hand && play)
         _hand->SetWorldPosition(play->Owner().WorldPosition());
-    // The player frees its handle at every pause and reset, but nobody may skip what is still to be heard.
+    // The player frees its handle at every pause and reset, but the child mustn't skip what it hasn't heard yet.
     if (header && !_isHeard)
         _header->Do(HudCommand::DISABLE_SLIDER_HANDLE);
     if (header && !_isHeard && Get<Speaker>())

@@ -1,13 +1,13 @@
 #pragma once
 #include "content/activity/hud.h"
 
-/// Lies over a question until the recording of the header has been heard to its end, and again while it is replayed.
-/// Its packed object: Prefabs/TemplatesCommon/ListeningOverlay. With a Speaker it says that itself, and the header's
-/// instruction, which is about the question, waits.
+/// Covers a question until the header's recording has been heard to its end, and again while it is replayed. Its packed
+/// object (a prefab in JSON) is Prefabs/TemplatesCommon/ListeningOverlay. With a Speaker, it tells the child to listen
+/// first; the header's instruction, which is about the question, has to wait.
 class ListeningOverlay final : public Component {
 public:
     void Follow(IHud& header);
-    void AwaitRecording(); // one that hasn't been heard yet
+    void AwaitRecording(); // call it when the header gets a new recording, which the child hasn't heard yet
 
 private:
     void OnHeaderListeningEvent(HudEvent event);

@@ -7,8 +7,8 @@ namespace engine {
 class Slider;
 }
 
-/// The bar that counts files while an activity fetches what it needs. It counts every file that the app fetches
-/// meanwhile.
+/// A progress bar for the files that an activity fetches before it begins. It counts all files that the app fetches
+/// meanwhile, also those that something else has asked for.
 class ActivityDownloadProgress final : public Component {
 public:
     void Initialize(int filesCount);

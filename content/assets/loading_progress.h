@@ -7,11 +7,11 @@ namespace engine {
 class Slider;
 }
 
-/// A bar for steps of which nobody knows how long they take. Its last one is left for Complete.
+/// A progress bar for steps whose length nobody knows. The last step is left for Complete.
 class LoadingProgress final : public Component {
 public:
     void Initialize(int steps);
-    void Next(Action onNext); // called when the bar has arrived
+    void Next(Action onNext); // `onNext` is called when the bar has moved
     void Complete(Action onCompletion);
 
 private:
@@ -19,7 +19,7 @@ private:
 
     Needed<Slider> _progressSlider;
     int _stepCompleted = 0;
-    float _slideSpeed = 0.3f; // seconds a step
+    float _slideSpeed = 0.3f; // seconds per step
     Tween _slide;
 
     DESCRIBE(LoadingProgress, Component, _progressSlider, _slideSpeed)

@@ -7,8 +7,8 @@
 #include "core/pictures/texture_promise_resolver.h"
 #include "core/vocabulary/error_late.h"
 
-/// One attempt to fetch everything. It ends without a network, with the next attempt and with the resolver; what
-/// answers then finds nobody.
+/// One attempt to fetch everything. It ends if there is no network, with the next attempt, and with the resolver; any
+/// later answer is ignored.
 struct RemoteAssetsResolver::Run {
     RemoteAssetsResolver& _resolver;
     Callback _callback;
@@ -52,7 +52,7 @@ void RemoteAssetsResolver::FetchBundle(const std::string& name)
             Finish(run, false, download._mayComeLater ? ErrorType::HttpError | ErrorLate : ErrorType::HttpError);
     };
     _run->_bundleListener = manager._downloadProgressListener.Add(&manager, hear);
-    if (!manager.IsBundleDownloadQueued(name)) // an earlier attempt may still be at it
+    if (!manager.IsBundleDownloadQueued(name)) // an earlier attempt may still be fetching it
         manager.Download(request);
 }
 

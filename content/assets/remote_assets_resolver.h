@@ -12,17 +12,18 @@ public:
 
     virtual ~IRemoteAssetsResolver() = default;
     virtual int AssetsCount() const = 0;
-    // What is empty or was named before is left out.
+    // Empty addresses and repeated ones are ignored.
     virtual void AddAudio(std::string_view audioUrl) = 0;
     virtual void AddImage(std::string_view imageUrl) = 0;
-    virtual void AddBundle(std::string_view bundleUrl) = 0; // only its name; the first one is fetched
+    /// Takes a bundle's name, not its address. Only the first bundle is fetched.
+    virtual void AddBundle(std::string_view bundleUrl) = 0;
 
-    /// Answers once, already inside the call when there is nothing to fetch. After a failure it can be called again and
-    /// fetches everything anew; of an earlier call nothing is heard any more.
+    /// Calls back once, already inside this call if there is nothing to fetch. After a failure, call it again to fetch
+    /// everything anew. The callback of an earlier call is dropped.
     virtual void ResolveAssets(Callback callback) = 0;
 };
 
-/// Everything lies in the app's caches afterwards. Gone with the activity, it doesn't answer.
+/// Puts everything into the app's caches. It is destroyed together with its activity, and then no longer calls back.
 class RemoteAssetsResolver final : public IRemoteAssetsResolver {
 public:
     int AssetsCount() const override;
@@ -40,9 +41,9 @@ private:
     static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
     void FetchBundle(const std::string& name);
     void Add(std::string_view url, std::vector<std::string>& to);
-    void ReleaseMemory(); // the same bundle can then be asked for again
+    void ReleaseMemory(); // forgets the addresses, so that the same bundle can be asked for again
 
     std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added
-    std::set<std::string, std::less<>> _known;                       // all of them
+    std::set<std::string, std::less<>> _known; // every address in these lists, to ignore repeated ones
     std::shared_ptr<Run> _run;
 };

@@ -27,7 +27,7 @@ struct Environment final : IEnvironmentService {
     void Initialize() override {}
 };
 
-/// A storage that gives every file that isn't missing.
+/// A storage that has every file except the missing ones.
 class RemoteAssetsTest : public testing::Test {
 protected:
     RemoteAssetsTest()
@@ -86,7 +86,7 @@ protected:
         });
     }
 
-    std::set<std::string> _missing; // changed only while nobody asks
+    std::set<std::string> _missing; // change it only while no request is open
     std::string _sound, _picture, _zip;
     TestServer _storage{[this](const TestServer::Request& request) {
         if (_missing.contains(request._path))

@@ -2,13 +2,13 @@
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
 
-/// One thing on a designed page. Its record belongs to the page.
+/// One element of a designed page. Its record belongs to the page.
 class BaseStaticElement : public Component {
 public:
-    virtual void Initialize(BaseElementData& record) { data = &record; } // one of its own kind
+    virtual void Initialize(BaseElementData& record) { data = &record; } // the record must be for this kind of element
     BaseElementData& Data() const { return *data; }
 
-    Event<Ref<BaseStaticElement>> OnInitialized; // it shows its record; maybe inside Initialize
+    Event<Ref<BaseStaticElement>> OnInitialized; // once it shows its record; perhaps already inside Initialize
 
 protected:
     void Speak() const; // its voice, if it has one
@@ -18,10 +18,10 @@ protected:
     DESCRIBE(BaseStaticElement, Component)
 };
 
-/// Beside an element that takes its place from its record.
+/// Anchors an element of a page in the place that its record names. Put it beside the element.
 class RectResponsiveAnchoring final : public Component {
 public:
-    void FitToCorners(Point min, Point max); // parts of the parent
+    void FitToCorners(Point min, Point max); // as fractions of the parent
     void SetAnchors(Point min, Point max);   // the size stays
 
     DESCRIBE(RectResponsiveAnchoring, Component)

@@ -48,7 +48,7 @@ void FittedTextRow::AddSpaceCharacter() { AddCharacter(u" ", 0); }
 
 void FittedTextRow::AddCharacter(std::u16string characters, int childPosition)
 {
-    std::ranges::reverse(characters); // marks stand before their letter on the screen, and after it in writing
+    std::ranges::reverse(characters); // on the screen marks come before their letter, in written text after it
     Object& unit = Copy(_textPrefab->Owner(), &Owner());
     unit.SetIndex(childPosition);
     unit._name = Name(std::to_string(rowIndex) + "-" + std::to_string(TxtsList.size()) + "-" +
@@ -57,7 +57,7 @@ void FittedTextRow::AddCharacter(std::u16string characters, int childPosition)
     RtlText& text = *TxtsList.emplace_back(unit.Get<RtlText>());
     text.SetText(Utf8(characters));
     if (characters.size() == 1 && characters != u" ")
-        text.SetText(text.GetText()); // a bracket was turned round with its word, and would be once more
+        text.SetText(text.GetText()); // undoes the second mirroring of a bracket, which was mirrored with its word
 }
 
 float FittedTextRow::OccupiedWidth() const

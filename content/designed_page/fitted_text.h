@@ -5,19 +5,20 @@
 class FittedText;
 class RtlText;
 
-/// One row of a FittedText. Its children stand from left to right, so the newest word comes first; the last one is the
-/// hidden template. A unit is a letter with its marks, or a space, and is named "row-place in TxtsList-index".
+/// One row of a FittedText. Its children are laid out from left to right, so the newest word comes first; the last
+/// child is the hidden template. A unit is a letter with its marks, or a space, and is named "row-place-index": its
+/// row, its place in TxtsList, its index in the whole text.
 class FittedTextRow final : public Component {
 public:
     void Init(FittedText& owner, float width, int index);
-    bool AddWord(std::string_view word); // no: it doesn't fit. The first word of a row always does
+    bool AddWord(std::string_view word); // false if it doesn't fit; the first word of a row always does
     std::vector<std::u16string> UnitsOf(std::string_view word) const;
     void AddSpaceCharacter();
-    void Erase(size_t from = 0); // its units, by their place in TxtsList
+    void Erase(size_t from = 0); // erases the units from this place in TxtsList on
     float OccupiedWidth() const;
     RtlText& TextPrefab() const { return *_textPrefab; }
 
-    std::vector<Ref<RtlText>> TxtsList; // in the order of their indexes
+    std::vector<Ref<RtlText>> TxtsList; // the row's units, in the order of their indexes
 
 private:
     void AddCharacter(std::u16string characters, int childPosition);
@@ -31,12 +32,12 @@ private:
 };
 
 /// Breaks an Arabic text into rows in which every letter is an element of its own. Units are counted word by word in
-/// reading order, but within a word from the left; each word is followed by a space, also where a line was ended by
-/// hand. So no width changes an index.
+/// reading order, but within a word from the left; each word is followed by a space, even at a line break in the text.
+/// So an index doesn't depend on the width.
 class FittedText final : public Component {
 public:
     void Populate(std::string_view text, float width);
-    void SetFontSize(float size); // of the next layout
+    void SetFontSize(float size); // for the next layout
     void Reset();
 
     std::vector<Ref<FittedTextRow>> instantiateTxtRows;

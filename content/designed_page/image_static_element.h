@@ -6,19 +6,19 @@ namespace engine {
 class Image;
 }
 
-/// A picture of the library. Tapped, it may speak and wiggle.
+/// A picture from the school's storage. When tapped, it may speak and wiggle.
 class ImageStaticElement final : public BaseStaticElement {
 public:
     void Initialize(BaseElementData& record) override;
-    void ApplyImage(std::string_view address); // an empty one: no picture
-    void ApplyColor(Colour colour);            // also in the record
+    void ApplyImage(std::string_view address); // if empty, no picture
+    void ApplyColor(Colour colour);            // also changes the record
     void ApplyPreserveAspect(bool preserve);
     void OnClick();
 
 private:
     ImageElementData& Own() const { return dynamic_cast<ImageElementData&>(*data); }
 
-    Needed<Image> targetImage; // with an ImageCache and the clip of a tap
+    Needed<Image> targetImage; // its object also has an ImageCache, and the animation for a tap
 
     DESCRIBE(ImageStaticElement, BaseStaticElement, targetImage, OnClick)
 };

@@ -4,7 +4,7 @@
 
 class RtlText;
 
-/// Who shows a page, and can open an activity over it. An editor doesn't.
+/// For components that show a page and can open an activity over it. The page editor isn't one of them.
 class IEmbeddedContentHost {
 public:
     virtual ~IEmbeddedContentHost() = default;

@@ -5,7 +5,7 @@
 
 COMPONENT(StaticPage);
 
-/// Where "$type" and elementType disagree, the latter holds.
+/// Makes the record the kind that its elementType names, in case its "$type" named another one.
 static void GiveItsKind(StaticPageData::Element& record)
 {
     StaticPageData::Element named = StaticPageData::CreateElementData(record->elementType);

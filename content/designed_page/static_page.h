@@ -2,23 +2,23 @@
 #include "content/designed_page/base_static_element.h"
 #include "engine/scene/needed.h"
 
-/// Builds a page from its record. The elements keep the size that the page gave them then.
+/// Builds a page from its record. The elements keep their size if the page is resized afterwards.
 class StaticPage final : public Component {
 public:
-    void Populate(const StaticPageData& data);  // from a copy of its own
+    void Populate(const StaticPageData& data);  // keeps a copy of the record
     void PopulateInPlace(StaticPageData& data); // for an editor, which keeps the record as long as the page shows it
     void Clear();
 
     BaseStaticElement& InstantiateElement(StaticElementType type);
     static void TransformPositionWithRectScaling(BaseStaticElement& element, const BaseElementData& data);
-    void RemoveElement(const BaseStaticElement& element); // who calls it destroys the object
+    void RemoveElement(const BaseStaticElement& element); // the caller destroys its object
     void SetAnchorsOfAllElementsToTopCenter();
 
     const std::vector<Ref<BaseStaticElement>>& GetStaticElements() const { return staticElements; }
     Object& Container() const { return *container; }
 
     Event<const StaticPageData&> OnPopulateBegin;
-    Event<> OnLoaded; // all elements are ready; maybe inside Populate
+    Event<> OnLoaded; // all elements are ready; perhaps already inside Populate
 
 private:
     void OnElementInitialized();

@@ -7,7 +7,7 @@ class Grid;
 class Shape;
 }
 
-/// Framed cells. What seems to stand in them are other elements of the page.
+/// Framed cells without contents: whatever seems to be in them are other elements of the page.
 class TableStaticElement final : public BaseStaticElement {
 public:
     static constexpr int MostRowsOrColumns = 50;

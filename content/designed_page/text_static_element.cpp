@@ -8,7 +8,7 @@ COMPONENT(TextStaticElement);
 void TextStaticElement::Initialize(BaseElementData& record)
 {
     BaseStaticElement::Initialize(record);
-    Get<Graphic>()->_takesTouches = !Own().audioName.empty(); // a silent one doesn't cover what lies behind it
+    Get<Graphic>()->_takesTouches = !Own().audioName.empty(); // a silent one lets touches through
     ApplyVerticalTextAlignment(Own().verticalTextAlignment);
     ApplyText(Own().text);
     OnInitialized.Raise(this);

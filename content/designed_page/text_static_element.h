@@ -3,7 +3,7 @@
 #include "content/designed_page/fitted_text.h"
 #include "engine/scene/needed.h"
 
-/// A text of which every letter can have its own colour, size, style and lines. A tap reads it aloud.
+/// A text whose letters can each have their own colour, size, style and lines. A tap reads it aloud.
 class TextStaticElement final : public BaseStaticElement {
 public:
     using TextRange = TextElementData::TextRange;
@@ -12,19 +12,19 @@ public:
     };
 
     void Initialize(BaseElementData& record) override;
-    /// At the present width, with the record's looks. An empty one changes nothing.
+    /// Lays the text out at the present width, in the record's style. An empty text changes nothing.
     void ApplyText(std::string_view text);
-    void SetFontSize(float size) { fittedText->SetFontSize(size); } // of a text without runs
+    void SetFontSize(float size) { fittedText->SetFontSize(size); } // for a text without ranges
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
     void UpdateTextRange(const TextRange& range);
-    void ApplyActionToRange(UnitPlace start, UnitPlace end, const Function<void(RtlText&)>& action); // as it is read
+    void ApplyActionToRange(UnitPlace start, UnitPlace end, const Function<void(RtlText&)>& action); // in reading order
 
     static void ShowUnderline(RtlText& unit, int value);
     static void ShowStrikethrough(RtlText& unit, int value);
     static bool IsUnderlined(const RtlText& unit);
     static bool IsStruckThrough(const RtlText& unit);
-    int StyleOf(const RtlText& unit); // as runs give it
+    int StyleOf(const RtlText& unit); // the fontStyle of the range that the unit belongs to
     Colour DefaultColor() const;      // of the first unit
 
     const std::vector<Ref<FittedTextRow>>& Rows() const { return fittedText->instantiateTxtRows; }
@@ -33,7 +33,7 @@ public:
 private:
     const TextElementData& Own() const { return dynamic_cast<TextElementData&>(*data); }
     void SetDefaultFontSize();
-    UnitPlace PlaceOf(int unitIndex) const; // of an unknown one: the left end of the first row
+    UnitPlace PlaceOf(int unitIndex) const; // for an unknown index, the left end of the first row
     void OnClick() { Speak(); }
 
     Needed<FittedText> fittedText;

@@ -7,9 +7,10 @@ namespace engine {
 class Button;
 }
 
-/// Where an activity puts its options. A record of its packed object.
+/// The objects in which an activity shows its options. The activity's packed object (a prefab in JSON) contains
+/// this record.
 struct ActivityCommonView : IView {
-    Needed<Object> _optionPrefab; // a template
+    Needed<Object> _optionPrefab; // copied for each option
     Needed<Object> _optionsContainer;
     Needed<Object> _imageContainer;
     Ref<Object> _dragZone;
@@ -21,18 +22,19 @@ struct ActivityCommonView : IView {
     DESCRIBE_RECORD(ActivityCommonView, _optionPrefab, _optionsContainer, _imageContainer, _dragZone)
 };
 
-/// The same with slots to drop them on and a button to hand it in.
+/// Also has slots to drop the options on, and a button to hand in the answer.
 struct DragDropActivityView : ActivityCommonView {
     Needed<Object> _dropOptionPrefab;
     Needed<Object> _dropOptionsContainer;
     Ref<Object> _submitButtonContainer;
     Needed<Button> _submitButton;
-    Needed<Object> _disableButton; // in place of the other while nothing can be handed in
+    Needed<Object> _disableButton; // shown instead of the submit button while nothing can be handed in
 
     void Show() override;
     void Hide() override;
     void ToggleSubmitButton(bool status);
-    /// On while the containers are filled, off once everything has its place: then things can be dragged out.
+    /// Enable the containers' layouts while filling the containers. Disable the layouts once everything is in place, so
+    /// that options can be dragged out.
     void EnableLayouts(bool value) const;
 
     DESCRIBE_RECORD(DragDropActivityView, _dropOptionPrefab, _dropOptionsContainer, _submitButtonContainer,

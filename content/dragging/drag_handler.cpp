@@ -44,7 +44,7 @@ void DragHandler::ResetPosition()
         _clone->Destroy();
     } else
         Owner().SetIndex(_initialIndex);
-    Owner().SetSize(_initialSize); // one that fills its parent has grown with the drag zone
+    Owner().SetSize(_initialSize); // if it fills its parent, it has grown with the drag zone
     Owner().SetPosition(_initialPosition);
     Owner().SetScale(_initialScale);
 }
@@ -61,7 +61,7 @@ void DragHandler::HearDragBegin(const PointerEvent&)
     OnDragBegin.Raise(*this);
     _beingDragged = true;
     _aim.Take(Owner(), !_wayBack.IsRunning());
-    if (!_wayBack.IsRunning()) { // else it belongs where it was going
+    if (!_wayBack.IsRunning()) { // else it belongs where it was gliding to
         _defaultParent = Owner().Parent();
         _initialPosition = Owner().Position();
         _initialScale = Owner().Scale();
@@ -102,7 +102,8 @@ static bool IsOnPlace(const Object* under)
     return under;
 }
 
-/// Who drags along one axis meets all places on the way.
+/// What the object was dropped on, or the place that was meant close by. An object that moves along one axis meets
+/// every place on its way, so it is never dropped beside one.
 Object* DragHandler::Under(const PointerEvent& drop) const
 {
     Object* under = drop._over.Get();
@@ -127,10 +128,10 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
     }
     if (!floats && !IsOnPlace(over))
         TapsInVain::DraggedInVain();
-    SetInteractivity(true, 1); // what floats can be taken again, too
+    SetInteractivity(true, 1); // floating ones can be taken again, too
 }
 
-/// Nobody knows where the finger is when the app comes back.
+/// Ends the drag: when the app comes back, nobody knows where the finger is.
 void DragHandler::OnPause()
 {
     if (!_beingDragged)

@@ -20,24 +20,26 @@ class DragHandler final : public Component, public HearsDrag, public TakenFromBe
 public:
     void Init(int id, Object* dragZone);
     void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);
-    /// Does the object take touches, or does what lies below it?
+    /// False lets touches pass to what is below the object.
     void SetInteractivity(bool value, float alphaValue);
     void ResetPosition(); // back to where the drag began, at once
-    void GlideBack();     // ... softly: what a child sees after a wrong drop. It can be taken again on its way
+    void GlideBack();     // glides back to where the drag began, as after a wrong drop; can be caught on its way
     bool IsBeingDragged() const { return _beingDragged; }
 
     Event<DragHandler&> OnDragBegin;
-    Event<DragHandler&, Object*> OnDragging; // what lies under the finger, or none
-    Event<DragHandler&, Object&> OnDragEnd; // let go over something, or beside a "DropTarget". Floating ones don't tell
-    Event<DragHandler&> OnOutOfScreen;      // let go over nothing: it is on its way back already
+    Event<DragHandler&, Object*> OnDragging; // with what is under the finger, or null
+    /// Raised when the object is dropped on something, or just beside an object tagged "DropTarget"; never for the
+    /// FLOAT drag types.
+    Event<DragHandler&, Object&> OnDragEnd;
+    Event<DragHandler&> OnOutOfScreen; // dropped on nothing, or interrupted; the object is back, or gliding back
 
     int Id = 0;
     std::vector<std::string> CorrectDropKeys; // of the slots where it belongs
 
     DragType _dragType{};
-    bool _makeClone = false;   // leave a copy in its place meanwhile
-    float _cloneSizeRatio = 1; // of the dragged one, while the copy is there
-    Ref<Object> _dragZone;     // its parent meanwhile: in front of the slots
+    bool _makeClone = false;   // leaves a copy in the object's place while it is dragged
+    float _cloneSizeRatio = 1; // scales the dragged object while that copy is there
+    Ref<Object> _dragZone;     // its parent while dragged, in front of the slots
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;

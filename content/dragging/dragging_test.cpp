@@ -215,7 +215,7 @@ TEST_F(Dragging, AHandBesideACardLeavesTheDragToTheFingerOnAnother)
     Up(2);
 }
 
-/// On both kinds of things that are dragged.
+/// Tests both DragHandler and TDrag.
 TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
 {
     Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});

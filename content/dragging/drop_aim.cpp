@@ -39,7 +39,8 @@ void DropAim::Take(const Object& thing, bool isAtHome)
 float DropAim::FromHome(Point finger) const { return Distance(Nearest(_lowest, _highest, finger), finger); }
 void DropAim::Follow(Point finger) { _farthest = std::max(_farthest, FromHome(finger)); }
 
-/// Who has lost the card half-way would have come there, had the finger gone on. Nobody means a full one.
+/// Is this place farther along the finger's way? The child may have lost the card before it got there. A full place is
+/// never meant.
 bool DropAim::LeadsTo(const Object& place, Point finger) const
 {
     constexpr float Crooked = 0.07f; // no hand goes quite straight
@@ -67,7 +68,7 @@ Object* DropAim::Beside(Point finger, const std::vector<Object*>& places, const 
         return nullptr;
     if (std::ranges::any_of(places, [&](const Object* place) { return place != *nearest && LeadsTo(*place, finger); }))
         return nullptr;
-    const Point inside = Lerp(NearestSpot(**nearest, finger), Hand::Middle(**nearest), 0.05f); // of its very rim
+    const Point inside = Lerp(NearestSpot(**nearest, finger), Hand::Middle(**nearest), 0.05f); // just inside its rim
     Object* over = Pointers::Topmost(inside);
     return IsPartOf(over, **nearest) ? over : nullptr;
 }

@@ -1,22 +1,23 @@
 #pragma once
 #include "engine/core.h"
 
-/// A small finger lets go some millimetres beside the place that it means. So the nearest place counts, if it is in
-/// reach and nothing else could be meant: not another place, also not one farther on the same way, no card that waits
-/// beside it, not its home nor the way there.
+/// Finds the place that a child meant when it dropped a card a few millimetres beside it. This is the nearest place in
+/// reach, unless the child could have meant something else: another place, perhaps one farther on in the same
+/// direction; another card nearby; or to take the card back to where it came from.
 class DropAim {
 public:
-    void Take(const Object& thing, bool isAtHome); // no: caught on its way there
+    void Take(const Object& thing, bool isAtHome); // isAtHome: false if the child caught it while it glided home
     void Follow(Point finger);
-    /// What a finger on that place would be over. None: no place was clearly meant, or this one takes nothing now.
+    /// The object that a finger on the meant place would touch. Null if no place was clearly meant, or if the place
+    /// accepts nothing now.
     Object* Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const;
 
 private:
     float FromHome(Point finger) const;
     bool LeadsTo(const Object& place, Point finger) const;
 
-    Point _lowest, _highest; // corners of its home, on the screen
-    float _farthest = 0;     // that the finger has been from there
+    Point _lowest, _highest; // corners of the place that the card was taken from, on the screen
+    float _farthest = 0;     // the finger's greatest distance from that place
 };
 
 template <class Part>

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/pointer.h"
 
-/// Where the finger is in the world, on the canvas that the object lies on.
+/// The finger's place in the world, on the canvas of the object.
 inline Point3 FingerPlace(const Object& object, Point finger)
 {
     const Point here = Pointers::PlaceOn(object, finger);

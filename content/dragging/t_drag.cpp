@@ -57,7 +57,7 @@ void TDrag::HearDragBegin(const PointerEvent&)
     _aim.Take(Owner(), !_wayBack.IsRunning());
     if (_stopClone) {
         clone = &Owner();
-        if (!_wayBack.IsRunning()) { // else it belongs where it was going
+        if (!_wayBack.IsRunning()) { // else it belongs where it was gliding to
             _defaultParent = Owner().Parent();
             _initialPosition = Owner().Position();
             _initialScale = Owner().Scale();
@@ -148,5 +148,5 @@ void TDrag::OnPause()
     Pointers::CancelAll();
 }
 
-/// Else nothing in the app could be dragged any more.
+/// Ends the drag. Otherwise nothing in the app could be dragged any more.
 void TDrag::OnDisable() { GiveUp(); }

@@ -7,24 +7,25 @@
 
 class TDrop;
 
-/// Drags a small copy of its object, or the object itself, onto a TDrop. One at a time in the whole app.
+/// Drags a small copy of its object, or the object itself, onto a TDrop. Only one is dragged at a time in the whole
+/// app.
 class TDrag final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
-    void Populate(int id); // drags a copy, which lies on this object
+    void Populate(int id); // drags a copy, which becomes a child of this object
     void Populate(int id, Object* parent, bool stopClone);
     void ResetPosition();     // back to where the drag began, at once
-    void GlideBack();         // ... softly: what a child sees after a wrong drop. It can be taken again on its way
-    void DestroyGameObject(); // the dragged one
+    void GlideBack();         // glides back to where the drag began, as after a wrong drop; can be caught on its way
+    void DestroyGameObject(); // destroys what is being dragged
     bool IsBeingDragged() const { return _draggedState; }
 
-    Event<> OnRefused; // a child tries to drag it while it is disabled
+    Event<> OnRefused; // raised when a child tries to drag the object while _isDragDisabled
 
     static constexpr int FitsEverywhere = -1;
     int _id = 0;
-    Ref<Object> cloningPrefab; // none: the object itself is copied
+    Ref<Object> cloningPrefab; // if null, the object itself is copied
     bool _isDragDisabled = false;
     Ref<Object> _dragParent;
-    bool _stopClone = false; // drag the object itself
+    bool _stopClone = false; // true: drags the object itself, not a copy
     Ref<Object> clone;       // what is being dragged
 
     void HearDragBegin(const PointerEvent& event) override;
@@ -39,7 +40,7 @@ private:
     void GiveUp();
     void LetCopyGlideBack();
 
-    static inline Ref<TDrag> _dragging; // the one in the whole app
+    static inline Ref<TDrag> _dragging; // the only one being dragged, in the whole app
     bool _draggedState = false;
     Ref<Object> _defaultParent;
     Point3 _initialPosition, _initialScale;

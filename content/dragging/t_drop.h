@@ -4,7 +4,7 @@
 class TDrag;
 class TDrop;
 
-/// Does it belong here? Placing it is the listener's work.
+/// `status` tells whether the object belongs here. The listener has to place it.
 using DragDropDelegate = Function<void(bool status, TDrag& draggedObject, TDrop& droppedObject)>;
 
 /// Where a TDrag can be dropped.

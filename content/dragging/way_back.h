@@ -5,10 +5,10 @@
 
 constexpr float WayBackSeconds = 0.25f;
 
-/// For what has just been put back to its place: the child sees it glide there from where it was let go.
+/// Shows an object gliding back to its place from where it was let go. Call it when the object has just been put back.
 inline Tween GlideFrom(Point3 there, Object& object)
 {
-    LayoutGroup::LayOutNow(*object.Parent()); // or a row would pull it to its place at once
+    LayoutGroup::LayOutNow(*object.Parent()); // otherwise a row would move it to its place at once
     const Point3 home = object.Position();
     object.SetWorldPosition(there);
     return Tween::MoveTo(object, home, WayBackSeconds);

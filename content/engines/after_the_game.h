@@ -2,8 +2,9 @@
 #include "core/extensions/delays.h"
 #include "engine/draw/camera.h"
 
-/// A moment for the last effects, then the outcome. The camera, which a game may have moved closer, goes back a little
-/// later if the scene is still there. Until then the game can still stop the time.
+/// Runs `report` after a short pause, so that the child sees the game's last effects. A little later it resets the
+/// camera, which a game may have moved closer, if the scene still exists. Both pauses are in real time, as the game may
+/// have stopped game time.
 inline void AfterTheGame(Component& host, Action report)
 {
     PerformActionWithInstruction(host, RealSeconds(0.2f), std::move(report));

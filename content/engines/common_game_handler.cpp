@@ -123,7 +123,7 @@ void CommonGameHandler::HideBackButton()
         _backButton->Hide();
 }
 
-/// Countdowns wait while the child decides.
+/// Stops the time, so that countdowns wait while the child decides.
 void CommonGameHandler::showQuitPopup()
 {
     Time::Scale = 0;

@@ -15,7 +15,7 @@ class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
     void GameFinished(int starsCount);
-    void KeepStars(int starsCount); // all is solved: who leaves from now on, during the praise, has finished
+    void KeepStars(int starsCount); // all is solved: leaving from now on, during the praise, counts as finishing
 
     // ---- leaving ----
     void onBackSelected();
@@ -32,12 +32,12 @@ public:
     void playBGmusic(Clip clip);
     Object& CreateObj(const Object& original, float x, float y, Object* parent);
     GameplayState _gameState{};
-    Ref<Object> tmpObj; // the latest of CreateObj
+    Ref<Object> tmpObj; // what CreateObj made last
     Ref<Object> curgame;
 
 private:
     void OnStart() override;
-    void Report(); // once
+    void Report(); // reports only once
     std::optional<int> _stars;
     Ref<Object> _variationObject; // what curgame is a copy of
     SceneProgressDelegate _progressListener;

@@ -3,7 +3,8 @@
 #include "engine/scene/values.h"
 #include "engine/sound/clip.h"
 
-/// On the packed object of a picture book's bundle. The lists run side by side, one entry for each page.
+/// The pages of a picture book, on the packed object (a prefab in JSON) of its bundle. Each list has one entry for each
+/// page.
 class EBookPrefab final : public Component {
 public:
     bool isAudioEbooks = false;

@@ -17,7 +17,7 @@ static Object* MiniGameEngineAction(const ContentPlayer::EngineTask& task)
     if (!handler || !task._contentObject)
         return nullptr;
     GamePlayParams start = task._paramsForGame.value_or(GamePlayParams());
-    if (start._contentId.empty()) // in a lesson: what the child keeps in the game lies under its id
+    if (start._contentId.empty()) // in a lesson: the game stores the child's progress under this id
         start._contentId = task._metadata._id;
     handler->StartGame(*task._contentObject, &start, task.Outcome());
     return &handler->Owner();
@@ -48,7 +48,7 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
         game->Load();
 }
 
-/// Its own pause button may have stopped the time since it ended.
+/// Lets the time run again, too: the game's own pause button may have stopped it since the game ended.
 void MiniGameHandler::RemoveGame()
 {
     if (_loadedPrefab)
@@ -61,7 +61,7 @@ Routine MiniGameHandler::Restart()
     StopAllSound.Raise();
     _isRestart = true;
     co_await RealSeconds(0.2f);
-    const HeldPicture before; // in place of an empty window
+    const HeldPicture before; // shows the last picture instead of an empty window
     RemoveGame();
     co_await RealSeconds(0.2f);
     if (_variationObject) // else it has ended meanwhile
@@ -81,11 +81,11 @@ void MiniGameHandler::KeepResult(int coins, int level)
         return;
     _best._coinsCollected = std::max(_best._coinsCollected, coins);
     _best._currentLevel = std::max(_best._currentLevel, level);
-    if (_progressListener) // else its end is on its way
+    if (_progressListener) // else the outcome has been reported already
         ResultKept.Raise(_best);
 }
 
-/// The first outcome counts.
+/// Only the first outcome counts.
 void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
     KeepResult(parameters._coinsCollected, parameters._currentLevel);
@@ -106,7 +106,7 @@ void MiniGameHandler::GameQuitted()
         Report();
 }
 
-/// The child may be led away from a game, or out of its last moment.
+/// Reports the outcome if the child is led away in the middle of a game, or just after its end.
 void MiniGameHandler::OnDisable()
 {
     if (!_progressListener)
@@ -115,7 +115,7 @@ void MiniGameHandler::OnDisable()
     Report();
 }
 
-/// The scene stays until the school has answered. Going on in it, the game could stop the time once more.
+/// Removes the game first, as it could stop the time once more. Its scene stays until the school has answered.
 void MiniGameHandler::Report()
 {
     RemoveGame();

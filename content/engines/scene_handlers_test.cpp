@@ -135,7 +135,7 @@ TEST_F(SceneHandlers, AGameIsMadeAnewForTheNextLevelAndReportsHowItWent)
     EXPECT_EQ(_heard, "Complete 0 9;Quit 0 7;");
 }
 
-/// By a link or a message, in the middle of a game or while its last moment shows.
+/// A link or a message leads the child away, in the middle of a game or just after its end.
 TEST_F(SceneHandlers, WhoIsLedOutOfAGameKeepsWhatItHasWon)
 {
     for (const bool isOver : {false, true}) {

@@ -71,7 +71,7 @@ void AudioPlaySlider::Play()
     if (_isAudioLoaded && audio._isAudioPlayerPaused)
         VoiceOverHandler::instance()->UnPauseAudioPlayer(SliderValue());
     else if (!_audioUrlForListening.empty()) {
-        auto held = std::make_shared<char>(); // by whoever must call back, until it is cut off
+        auto held = std::make_shared<char>(); // held by the callback, which is dropped if the sound is cut off
         _playing = held;
         VoiceOverHandler::instance()->PlayWithAudioPlayer(_audioUrlForListening,
                                                           While(this, [this, held] { Finish(); }), SliderValue());
@@ -94,8 +94,8 @@ void AudioPlaySlider::Finish()
     ResetAudioSlider();
 }
 
-/// Spoken feedback goes first: it pauses the recording, which can't be started again before the end of it. Others may
-/// also stop it for good.
+/// Spoken feedback takes precedence: it pauses the recording, which can't go on until the feedback has ended. Other
+/// code may also stop the recording for good.
 void AudioPlaySlider::OnFrame()
 {
     const AudioManager* audio = AudioManager::instance();

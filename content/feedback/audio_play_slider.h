@@ -8,14 +8,15 @@ class Slider;
 class Toggle;
 }
 
-/// Something to listen to: a button that plays and pauses, and where in it the child is. It can be moved while it
-/// doesn't play.
+/// Plays a recording: a button to play and pause, and a slider for the position. The child can move the slider while
+/// nothing plays.
 class AudioPlaySlider final : public Component {
 public:
     void InitializeAudioListeningSlider(std::string_view audioUrl, float minValue, float maxValue, bool showPlayButton);
-    void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton); // moved by somebody else
+    /// For a caller that moves the slider itself.
+    void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton);
     void ResetAudioSlider();
-    void ResetAudioPlayButton(); // doesn't count as a press
+    void ResetAudioPlayButton(); // without the effects of a tap
 
     float SliderValue() const;
     void SetSliderValue(float seconds);

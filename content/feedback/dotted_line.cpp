@@ -32,7 +32,7 @@ void QireloraDottedLine::DrawDottedLine()
 {
     const Point way = _endPoint - _startPoint;
     const float length = Length(way);
-    constexpr float SmallestDot = 1; // without a size there would be no end of them
+    constexpr float SmallestDot = 1; // or dots without a size would never reach the end
     _countOfDots = 0.8f * length / std::max(_sizeOfDot._x, SmallestDot);
     Log("_countOfDots : {}", _countOfDots);
     const float angle = std::atan2(way._y, way._x) * 180 / float(M_PI);

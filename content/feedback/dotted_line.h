@@ -2,12 +2,12 @@
 #include "engine/core.h"
 #include "engine/draw/texture.h"
 
-/// Draws straight lines of dots between places of the world:
+/// Draws straight lines of dots between two points in world coordinates:
 ///
 ///     line.SetImageSize({16, 16}).SetColor(colour).SetPoints(from, to).DrawDottedLine();
 class QireloraDottedLine final : public Component {
 public:
-    QireloraDottedLine& SetDotsCount(float countOfDots); // until the next line is drawn
+    QireloraDottedLine& SetDotsCount(float countOfDots); // only for the next line
     QireloraDottedLine& SetImageSize(Point sizeOfDot);
     QireloraDottedLine& SetColor(Colour color);
     QireloraDottedLine& SetPoints(Point startPoint, Point endPoint);
@@ -17,7 +17,7 @@ public:
 private:
     void AddDot(Object& line, Point place, float angle) const;
 
-    Picture _spriteOfDot; // none: round dots
+    Picture _spriteOfDot; // if none, the dots are round
     float _countOfDots = 0;
     Point _sizeOfDot{16, 16};
     Point _startPoint, _endPoint;

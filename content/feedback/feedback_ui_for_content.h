@@ -13,9 +13,9 @@ class RtlText;
 ///     UIManager::LoadUI<FeedbackUIForContent>(true).ShowTextFeedback(feedback, [this] { NextPage(); }, false);
 class FeedbackUIForContent final : public ShrinkingPopup {
 public:
-    /// Without a text only the sound plays, and what lies below stays visible.
+    /// Without a text, only the sound plays and the activity stays visible.
     void ShowTextFeedback(const ActivityFeedback* activityFeedback, Action callback, bool touchAllowed);
-    /// With an object of the activity in place of the plain panel.
+    /// Shows an object of the activity in place of the plain panel.
     void ShowCustomUIFeedback(const ActivityFeedback* activityFeedback, Object& feedbackObject, Action callback);
 
 private:

@@ -70,7 +70,7 @@ void ReadingPopup::LoadDocument(const StaticPageData& data)
     _staticDocument->staticPage->Populate(data);
 }
 
-/// Closed while it was loading, opened again.
+/// Goes on loading in a popup that was closed while it loaded, and is opened again.
 void ReadingPopup::OnEnable()
 {
     if (_loadingProgress->Owner().IsOn())

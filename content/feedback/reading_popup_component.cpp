@@ -31,7 +31,7 @@ void ReadingPopupComponent::ShowReading(std::string_view readingId, Object& cont
         _staticReading ? _readingPopup->ResetStaticDocument() : _readingPopup->ResetTextReading();
 }
 
-/// The popup must be showing while it is filled: it has steps to run.
+/// The popup must be shown while it is filled, or its routines wouldn't run.
 bool ReadingPopupComponent::Fill(std::string_view readingId)
 {
     IMetadataService& school = Metadata();

@@ -3,16 +3,16 @@
 
 class ReadingPopup;
 
-/// Opens what there is to read for a page. An activity adds it to its object when it is first asked for.
+/// Opens the text, picture or page to read for an exercise. An activity adds it to its object when it first needs it.
 class ReadingPopupComponent final : public Component {
 public:
-    /// Below the container. Nothing happens for an empty id, or one that has nothing to read.
+    /// Shows the popup below the container. Does nothing for an empty id, or one without anything to read.
     void ShowReading(std::string_view readingId, Object& container);
 
 private:
     bool Fill(std::string_view readingId);
 
-    std::string _readingId; // that the popup holds
+    std::string _readingId; // what the popup shows
     bool _staticReading = false;
     Ref<ReadingPopup> _readingPopup;
 

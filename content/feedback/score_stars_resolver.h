@@ -1,5 +1,5 @@
 #pragma once
 
 struct ScoreStarsResolver {
-    static int StarsForScore(int score); // 0 to 100
+    static int StarsForScore(int score); // `score` is from 0 to 100
 };

@@ -12,14 +12,14 @@ public:
     Action OnBackButton;
     Action OnInstructionButton;
 
-    void OnBackButtonClick() const;        // bound to the buttons
-    void OnInstructionButtonClick() const; //
+    void OnBackButtonClick() const;        // bound to backButton
+    void OnInstructionButtonClick() const; // bound to instructionButton
     void SetInteractivity(bool value);
     void SetBackgroundShown(bool shown);
     void Show();
     void Hide();
 
-    Ref<Object> bakcground; // may be none
+    Ref<Object> bakcground; // may be null
     Needed<Button> backButton;
     Needed<Button> instructionButton;
 

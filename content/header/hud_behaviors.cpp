@@ -14,7 +14,7 @@ COMPONENT(GenericHudBehavior);
 namespace {
 using Header = DefaultHudBehavior;
 
-// Which kinds obey a command. The others only tell that they got it.
+// Which kinds of header obey a command. The others only raise OnDoEvent.
 constexpr unsigned Bit(HudType kind) { return 1u << unsigned(kind); }
 constexpr unsigned Progress = Bit(HudType::PROGRESS_BASE) | Bit(HudType::GENERIC);
 constexpr unsigned Listening = Bit(HudType::LISTENING_BASE) | Bit(HudType::GENERIC);
@@ -77,7 +77,7 @@ void DefaultHudBehavior::OnStart()
         return;
     const auto tell = [this](Event<>& happened, HudEvent event, bool silent) {
         happened.Add(this, [this, event, silent] {
-            soundButton->SetUsable(silent); // two voices at once are no use to anybody
+            soundButton->SetUsable(silent); // two voices at once would be of no use
             OnHudEvent.Raise(event);
         });
     };

@@ -12,7 +12,7 @@ class ProgressDisplay;
 class QuestionText;
 
 /// The header above an activity. The five kinds differ in their parts and in the commands they obey; hud_behaviors.cpp
-/// has the table. Each reads its model as the kind that its parts need.
+/// has the table. Each expects the kind of model that its parts need.
 class DefaultHudBehavior : public Component, public IHud, public IView {
 public:
     BaseHudModel* Model() const override { return _model.get(); }
@@ -51,7 +51,7 @@ public:
     DESCRIBE(InstructionBaseHudBehavior, DefaultHudBehavior, SetInteractivitySoundButton)
 };
 
-/// Also shows the page.
+/// Says what to do and shows which page the child is on.
 class ProgressBaseHudBehavior : public DefaultHudBehavior {
 public:
     HudType Kind() const override { return HudType::PROGRESS_BASE; }
@@ -67,7 +67,7 @@ public:
     DESCRIBE(ListeningHudBehavior, DefaultHudBehavior)
 };
 
-/// Has it all.
+/// Has the parts of all the headers above.
 class GenericHudBehavior final : public ProgressBaseHudBehavior {
 public:
     HudType Kind() const override { return HudType::GENERIC; }

@@ -12,7 +12,7 @@ public:
     void SetProgress(int currentValue, int maxValue); // pages count from 0
 
 private:
-    Ref<Slider> _progresSlider; // may be none
+    Ref<Slider> _progresSlider; // may be null
     Ref<engine::Text> _progressTxt;
 
     DESCRIBE(ProgressDisplay, Component, _progresSlider, _progressTxt)

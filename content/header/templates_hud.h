@@ -9,7 +9,7 @@ class Text;
 }
 class AudioPlaySlider;
 
-/// The header of flash cards and of a book's first and last page. It tells one listener what happens.
+/// The header of flash cards, and of a book's first and last page. Tells one listener about its events.
 class TemplatesHud final : public Component {
 public:
     using Listener = Function<void(HudEvent)>;
@@ -18,18 +18,18 @@ public:
     void UpdateHudInstruction(const ActivityInstruction& instruction);
     void BackButtonState(bool state);
     void SetSoundButtonInteractivity(bool value);
-    /// Hidden until it is initialised. While it plays, the instruction can't be heard.
+    /// The player for a recording; hidden until it is initialised. While it plays, the instruction can't be heard.
     AudioPlaySlider& Player() const;
 
-    void OnSoundButtonClick(); // bound to the buttons
-    void OnBackButtonClick();  //
+    void OnSoundButtonClick(); // bound to the sound button
+    void OnBackButtonClick();  // bound to the back button
 
 private:
     void OnStart() override;
 
     Needed<engine::Text> _instructionTxt;
     Needed<Button> _backButton;
-    Ref<Object> _qirelButton; // the owl; may be none
+    Ref<Object> _qirelButton; // the owl; may be null
     Needed<Button> _soundButton;
     Needed<AudioPlaySlider> _audioPlayer;
     Listener _hudEvent;

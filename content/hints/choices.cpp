@@ -7,8 +7,8 @@
 #include <algorithm>
 #include <utility>
 
-static constexpr size_t AtMost = 5;  // who is shown more remembers none
-static constexpr float Header = 230; // Back, bars and stars
+static constexpr size_t AtMost = 5;  // a child can't remember more
+static constexpr float Header = 230; // height of Back, bars and stars
 
 static bool IsGoal(const Object& thing) { return thing.Tag() == Name("DropTarget"); }
 static bool IsSilent(const Object& thing) { return !(thing.Tag() == Name("Voice")); }
@@ -22,7 +22,7 @@ static bool IsChoice(const Object& thing)
            (thing.Get<HearsClick>() || thing.Get<HearsDown>() || thing.Get<HearsDrag>());
 }
 
-/// The others are left out, unless there are no better ones.
+/// Keeps only the better things, if there are any.
 static void Prefer(bool (*isBetter)(const Object&), std::vector<const Object*>& things)
 {
     const auto isWorse = [isBetter](const Object* thing) { return !isBetter(*thing); };
@@ -30,7 +30,7 @@ static void Prefer(bool (*isBetter)(const Object&), std::vector<const Object*>& 
         std::erase_if(things, isWorse);
 }
 
-/// What hears a finger that is on a picture: a card may be dragged by its parts.
+/// The object that reacts when this one is touched: a card can be dragged by any picture on it.
 static const Object& Touched(const Object& seen)
 {
     const Object* parent = seen.Parent();
@@ -38,7 +38,7 @@ static const Object& Touched(const Object& seen)
     return isPart && parent && IsDragged(*parent) ? *parent : seen;
 }
 
-/// As it is read: line by line, each from the right.
+/// The order in which the things are read: line by line, each from the right.
 static std::pair<int, float> PlaceInText(const Object* thing)
 {
     constexpr float Line = 200;
@@ -46,7 +46,8 @@ static std::pair<int, float> PlaceInText(const Object* thing)
     return {-int(at._y / Line), -at._x};
 }
 
-/// Each card goes to the only place. Where there are more, one card goes to all of them: which is right isn't told.
+/// Pairs of a card and a place, between which the hand drags. If there is only one place, it drags each card there.
+/// Otherwise it drags one card to every place, so as not to tell which place is right.
 static std::vector<const Object*> WaysBetween(const std::vector<const Object*>& cards,
                                               const std::vector<const Object*>& places)
 {
@@ -73,7 +74,7 @@ HintSequence PointAtChoices(const Object& screen)
             things.push_back(&thing);
     }
     Prefer(IsSilent, things);
-    Prefer(IsDragged, things); // what is tapped beside them only speaks
+    Prefer(IsDragged, things); // things beside them that are only tapped just speak
     std::ranges::stable_sort(things, {}, PlaceInText);
     if (things.size() > AtMost)
         things.resize(AtMost);

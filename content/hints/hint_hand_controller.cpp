@@ -10,12 +10,12 @@
 COMPONENT(HintHandController);
 
 namespace {
-constexpr Point3 RestingPlace{0, -950, 0}; // below the screen, with the fingertip that rises above it
+constexpr Point3 RestingPlace{0, -950, 0}; // below the screen, even with its fingertip
 constexpr int Times = 3;
 }
 
-/// Elements lie in parents of their own, some in front of a camera: the hand must find them where they are seen. What
-/// rises from below the screen is touched in the middle of what is seen of it.
+/// Elements have different parents, and some are seen by a camera: this finds where they appear on the screen. An
+/// element that is partly below the screen is touched in the middle of its visible part.
 Point3 HintHandController::PlaceOf(const Object& element) const
 {
     Point3 place = element.WorldPosition();
@@ -87,7 +87,7 @@ Routine HintHandController::Drag()
     co_await Leave();
 }
 
-/// Slowly enough to look at each.
+/// Stays at each place long enough for the child to look at it.
 Routine HintHandController::PointAtAll()
 {
     constexpr int Rounds = 2;
@@ -117,7 +117,7 @@ void HintHandController::Stop()
 
 void HintHandController::OnFrame()
 {
-    constexpr float Haste = 10; // a second
+    constexpr float Haste = 10; // per second
     if (_isHintActive && AnyFingerActs())
         Stop();
     else if (_followed)

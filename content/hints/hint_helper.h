@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Beside a HintProvider: tells the manager of it while the screen is shown.
+/// Registers the HintProvider beside it with the HintManager while their screen is shown.
 class HintHelper final : public Component {
 private:
     void OnEnable() override;

@@ -3,7 +3,7 @@
 #include "content/hints/hint_hand_controller.h"
 #include "core/single/persistent_singleton.h"
 
-/// Knows which screens can show hints, and plays those of the one shown last: HintManager::instance()->Play().
+/// Knows which screens can show hints, and plays those of the screen shown last: HintManager::instance()->Play().
 class HintManager final : public PersistentSingleton<HintManager> {
 public:
     void Add(HintProvider* provider);

@@ -49,7 +49,7 @@ private:
     {
         if (_glidesHome)
             TapsInVain::DraggedInVain();
-        Pointers::CancelAll(); // dropped, it hears no more
+        Pointers::CancelAll(); // once dropped, it hears nothing more
     }
     DESCRIBE(Movable, Component)
 };
@@ -230,7 +230,7 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
 
     Element("Next", {1000, 500, 200, 200}).Add<Button>()._click.Add(&task, [&] { ++task._step; });
     Tap({1100, 600});
-    expectAfter(10); // there it hasn't begun yet
+    expectAfter(10); // the child hasn't begun on the new page yet
 }
 
 TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
@@ -595,7 +595,7 @@ TEST_F(Hints, WhoseCardOnlyGlidesHomeIsToldToo)
         Up();
         Seconds(2);
     };
-    for (const bool glidesHome : {true, true, false, true, true}) // one was taken
+    for (const bool glidesHome : {true, true, false, true, true}) // the third drag was accepted
         drag(glidesHome);
     EXPECT_EQ(task._said, 0);
     EXPECT_FALSE(Hand().IsShown());

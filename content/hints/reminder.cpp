@@ -24,12 +24,13 @@ static bool WantsDrag(const Object& thing)
     return thing.Get<HearsDrag>() || thing.Get<BeginsHere>();
 }
 
-/// Also on what wants to be dragged, or a line to begin there: a tap on it only says its word.
+/// Whether the touch does nothing. True also for a tap on something to drag or to draw from: such a tap only says its
+/// word.
 static bool IsInVain()
 {
     const Object* touched = Input::UiBelow();
     if (Input::IsOverUi() && !touched)
-        return false; // it has burst
+        return false; // the touch has made it vanish, like a balloon
     for (const Object* thing = touched; thing; thing = thing->Parent()) {
         const Control* control = thing->Get<Control>();
         if (WantsDrag(*thing) || (control && !control->IsUsable()))
@@ -56,7 +57,7 @@ void Reminder::OnCreate()
         Owner().Add<HintHelper>();
 }
 
-constexpr float Glance = 0.5f; // seconds between two looks
+constexpr float Glance = 0.5f; // seconds between two looks at the child
 
 void Reminder::OnStart()
 {
@@ -73,7 +74,7 @@ void Reminder::OnFrame()
     if (Input::Pointer()._wentUp) {
         if (IsReading())
             _taps.Forgive();
-        NoteStep(); // which the touch has led to, and isn't a part of
+        NoteStep(); // the touch may have led to the next step, but doesn't count there
     }
     if (!isTouched && _taps.IsLost() && IsWaiting() && !IsReading())
         HelpOn();
@@ -83,13 +84,13 @@ void Reminder::NoteTouch()
 {
     _touched = Time::Now();
     if (_step._way)
-        _idle.Return(0, EverLater::Times - 1); // it may go on drawing for long
+        _idle.Return(0, EverLater::Times - 1); // it may go on drawing for a long time
     else if (IsChildsTurn())
-        _idle.Return(1, 1); // it has begun, and thinks
+        _idle.Return(1, 1); // it has begun, and may be thinking
     _idle.Wait();
 }
 
-/// It may be the next morning.
+/// Begins to count anew: the app may come back the next morning.
 void Reminder::OnFocus(bool)
 {
     _idle = {};
@@ -135,7 +136,7 @@ void Reminder::ShowTask() const
         hints->Play();
 }
 
-// ---- who does nothing ----
+// ---- when the child does nothing ----
 
 bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyHeard() && !HintManager::IsShowing(); }
 
@@ -152,8 +153,9 @@ void Reminder::LookAtChild()
     ShowTask();
 }
 
-/// The hand goes with every touch, and comes back after it, once what glides home from under the finger has arrived.
-/// The task is said between two words of what the child taps, however quickly it taps on.
+/// Says and shows the task to a child who only taps in vain. Each touch sends the hand away. It comes back right after
+/// the touch, or when a card that glides home has arrived there. The task is spoken between two words that the child
+/// has tapped, however quickly it taps.
 void Reminder::HelpOn()
 {
     constexpr double UntilItIsBack = 1;
@@ -164,11 +166,11 @@ void Reminder::HelpOn()
     if (DoesAnybodySpeak() || !_taps.IsTime())
         return;
     SayTask();
-    if (!HintManager::IsShowing()) // it was not its turn yet when it touched
+    if (!HintManager::IsShowing()) // the last touch was before the child's turn
         ShowTask();
 }
 
-/// Until the next touch, also what only follows it.
+/// Stays true until the next touch, as some voices only begin after the tap.
 bool Reminder::IsSaidInVain() const
 {
     const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsOne();

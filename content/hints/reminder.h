@@ -5,38 +5,40 @@
 #include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 
-/// Whoever gives a child something to do, and can say and show it again.
+/// Gives a child something to do, and can say and show it again.
 class TaskGiver : public HintProvider {
 public:
     virtual void SayTask() = 0;
-    /// Is it the child's turn? No: it is still being told, something lies over the task, or all is done.
+    /// False while the task is still being told, when something covers it, and when all is done.
     virtual bool IsWaitingForChild() const = 0;
-    virtual float Patience() const { return 10; } // seconds until it is told again for the first time
-    virtual int CurrentStep() const { return 0; } // a page, or whatever else is told anew
+    virtual float Patience() const { return 10; } // seconds until the task is first repeated
+    virtual int CurrentStep() const { return 0; } // a page, or whatever else has a task of its own
 
-    // Nobody disturbs who reads a page alone, perhaps with a finger on its words, until there was time enough for it.
+    // A child may read a page alone, perhaps with a finger on its words. The child isn't disturbed until it has had
+    // time to read. On the first page it gets less time, as it may not know what to do.
     virtual bool IsReadAlone() const { return false; }
-    virtual float TimeToRead() const { return CurrentStep() > 0 ? 60 : 30; } // on the first page it may be lost
+    virtual float TimeToRead() const { return CurrentStep() > 0 ? 60 : 30; } // seconds
 };
 
-/// Beside a TaskGiver: a child who has done nothing for a while, or only taps, hears and sees again what to do. Who
-/// does nothing gets longer to think each time, until the next step; and after some times nobody is disturbed until it
-/// has touched something.
+/// Put it beside a TaskGiver. A child who has done nothing for a while, or only taps in vain, hears and sees again what
+/// to do. The pause before each repetition is longer than the last one. After a few repetitions the child is left alone
+/// until it touches something. The next step begins with a short pause again.
 class Reminder final : public Component {
 public:
-    bool IsChildsTurn() const; // and nobody speaks or shows anything
+    bool IsChildsTurn() const; // the app waits for the child, and nobody speaks or shows anything
     bool IsLost() const { return _taps.IsLost(); }
-    bool IsSaidInVain() const; // what begins to speak now: it cuts nobody off
+    /// True if a voice that begins now would only answer a useless tap. It then mustn't interrupt another voice.
+    bool IsSaidInVain() const;
 
 private:
     struct Step {
         int _number = 0;
-        Ref<WayOn> _way; // all else is done
+        Ref<WayOn> _way; // the button that leads on; set once nothing else is left to do
         bool operator==(const Step&) const = default;
     };
     Step PresentStep() const;
     void NoteStep();
-    bool IsWaiting() const; // for the child
+    bool IsWaiting() const; // something is left for the child to do
     bool IsReading() const;
     float Patience() const;
     void SayTask();
@@ -50,8 +52,8 @@ private:
     void NoteTouch();
     void HelpOn();
 
-    Step _step;            // that the rest is for
-    float _timeOnPage = 0; // while it was the child's
+    Step _step;            // the members below are about this step
+    float _timeOnPage = 0; // seconds in which it was the child's turn
     EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;

@@ -4,7 +4,7 @@
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/reading_books_inputs.h"
 
-/// A new file from the school is read as these records before it takes the place of the old one.
+/// The record type of each file. A new file from the school replaces the old one only if it can be read as this.
 static const bool areDeclared = [] {
     using enum ContentType;
     DeclareInputs<DabitTemplate>(DabIt);

@@ -6,7 +6,8 @@ struct IntPair {
     int32_t _val0 = 0;
     int32_t _val1 = 0;
 
-    /// From letters in reading order, both ends included, to places on the screen from the left, the end not included.
+    /// Converts letters in reading order, including both ends, to places on the screen from the left, excluding the
+    /// end.
     IntPair InvertedPairForArabic(int32_t length) const;
     IntPair InvertedPairForArabic(std::string_view text) const;
 

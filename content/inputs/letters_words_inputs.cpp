@@ -15,7 +15,7 @@ static std::string LettersOf(const std::string& key) { return Audible(key)._lett
 
 static int LetterCount(const std::string& key) { return LengthWithoutTashkeels(LettersOf(key)); }
 
-/// Of what can be seen apart: lam and alef are drawn as one.
+/// Counts what looks like separate letters: lam and alef are drawn as one.
 static int GlyphCount(const std::string& key) { return int(Utf16(ToRtlTxt(LettersOf(key))).size()); }
 
 static bool Has(const std::vector<std::string>& keys, const std::string& key)
@@ -23,7 +23,7 @@ static bool Has(const std::vector<std::string>& keys, const std::string& key)
     return std::find(keys.begin(), keys.end(), key) != keys.end();
 }
 
-/// Both ends belong to the range.
+/// The range includes both ends.
 static std::string RangeFault(const std::string& word, IntPair range, int (*countOf)(const std::string&) = LetterCount)
 {
     const int count = countOf(word);
@@ -67,7 +67,7 @@ std::string TaskheelTemplateInput::Fault() const
         if (page._placeHolderForTaskheel.size() != page._positionForTaskheel.size())
             return fmt::format("{} marks have {} places", page._placeHolderForTaskheel.size(),
                                page._positionForTaskheel.size());
-        // Further marks are never asked.
+        // Marks beyond these are never asked for.
         const size_t count =
             std::min(page._placeHolderForTaskheel.size(), size_t(LetterCount(page._questionStatement)));
         bool isAsked = false;

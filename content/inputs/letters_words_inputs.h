@@ -3,8 +3,8 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/text_map.h"
 
-// What the activities with letters, words and sentences read. Keys name entries of the word bank, which give the text,
-// its picture and its voice. Fault() tells what would keep a child from playing; it is empty when all is well.
+// The inputs of activities with letters, words and sentences. Keys name entries of the word bank, which have the text,
+// its picture and its voice. Fault() tells what would keep a child from playing; it is empty if all is well.
 
 // ---- letters ----
 
@@ -35,7 +35,7 @@ struct DabitTemplate : BaseTemplate {
     DESCRIBE_RECORD(DabitTemplate, _time, _key, _questionText, _correct, _incorrect, _imageAudible, _useImage)
 };
 
-/// One word on offer, while it is played.
+/// One word on offer, while the exercise is played.
 struct DabitOption {
     std::string _optionKey;
     bool _isCorrect = false;
@@ -49,14 +49,15 @@ struct LetterShapeItem {
     std::string _questionText;
     std::string _correctOptionKey;
     std::vector<std::string> _wrongOptionsKeys;
-    IntPair _index; // hidden behind the place for the answer
+    IntPair _index; // the letters hidden behind the place for the answer
     DESCRIBE_RECORD(LetterShapeItem, _questionText, _correctOptionKey, _wrongOptionsKeys, _index)
 };
 
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    TextMap<std::string> _optionsTextMapping; // what the word becomes with a wrong shape; read in assessments
+    /// By the key of a wrong option: the key of the text that fills the gap if the child chooses it in an assessment.
+    TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
 };
@@ -66,8 +67,8 @@ struct TaskheelPage {
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
-    std::vector<std::string> _placeHolderForTaskheel; // for each letter its right mark; "0": it isn't asked
-    std::vector<int32_t> _positionForTaskheel;        // for each letter; 0: above it
+    std::vector<std::string> _placeHolderForTaskheel; // the right mark for each letter; "0" if it isn't asked
+    std::vector<int32_t> _positionForTaskheel;        // where each letter's mark goes; 0: above the letter
     DESCRIBE_RECORD(TaskheelPage, _optionalImagekey, _questionStatement, _options, _placeHolderForTaskheel,
                     _positionForTaskheel)
 };
@@ -81,12 +82,12 @@ struct TaskheelTemplateInput : BaseTemplate {
 struct Emphasispage {
     std::string _word;
     std::vector<std::string> _options;
-    std::string _index; // a number
+    std::string _index; // which letter of the word is asked for, as a number
     DESCRIBE_RECORD(Emphasispage, _word, _options, _index)
 };
 
 struct EmphasisInput : BaseTemplate {
-    std::vector<Emphasispage> _emphasispages; // none: it ends at once
+    std::vector<Emphasispage> _emphasispages; // if none, the activity ends at once
     std::string Fault() const;
     DESCRIBE_RECORD(EmphasisInput, _emphasispages)
 };
@@ -95,7 +96,7 @@ struct EmphasisInput : BaseTemplate {
 
 struct DashInputItem {
     std::string _questionText;
-    std::vector<std::string> _wrong; // texts, no keys; an author may have left some empty
+    std::vector<std::string> _wrong; // texts, not keys; some may be empty
     IntPair _index;                  // the missing letters
     IntPair InvertedPairForArabic() const;
     DESCRIBE_RECORD(DashInputItem, _questionText, _wrong, _index)
@@ -114,7 +115,7 @@ struct ComposeInputItem {
     ComposeType _composeType{};
     std::string _composeString;
     std::vector<std::string> _composeOptions;
-    std::vector<ComposeInputItem> _extraSequences; // also right
+    std::vector<ComposeInputItem> _extraSequences; // other right answers
     DESCRIBE_RECORD(ComposeInputItem, _composeType, _composeString, _composeOptions, _extraSequences)
 };
 
@@ -145,14 +146,14 @@ struct AnalyseWordsInput : BaseTemplate {
 
 struct GridCell {
     std::string _gridValue;
-    int32_t _gridValueType = 0; // 0: as text, else as picture
+    int32_t _gridValueType = 0; // 0: shown as text, else as picture
     DESCRIBE_RECORD(GridCell, _gridValue, _gridValueType)
 };
 
 struct GridPage {
     std::string _optionalImagekey;
-    std::vector<GridCell> _gridCells;           // nine
-    std::vector<std::string> _gridCellsAnswers; // three of them
+    std::vector<GridCell> _gridCells;           // nine cells
+    std::vector<std::string> _gridCellsAnswers; // the values of the three right cells
     DESCRIBE_RECORD(GridPage, _optionalImagekey, _gridCells, _gridCellsAnswers)
 };
 
@@ -165,7 +166,7 @@ struct ComposeWordsGridInput : BaseTemplate {
 struct DragPage {
     std::string _firstSyllable;
     std::vector<std::string> _otherSyllable;
-    std::vector<std::string> _wordsFormed; // each with the other syllable at its place
+    std::vector<std::string> _wordsFormed; // each with the _otherSyllable of the same index
     DESCRIBE_RECORD(DragPage, _firstSyllable, _otherSyllable, _wordsFormed)
 };
 
@@ -193,7 +194,7 @@ struct SelectPronounInputs : BaseTemplate {
 
 struct MasFemPanel {
     int32_t _id = 0;
-    std::string _headingText; // no key
+    std::string _headingText; // a text, not a key
     std::string _bgColor;
     DESCRIBE_RECORD(MasFemPanel, _id, _headingText, _bgColor)
 };
@@ -201,7 +202,7 @@ struct MasFemPanel {
 struct MasFemInput : BaseTemplate {
     MasFemPanel _leftPanel;
     MasFemPanel _rightPanel;
-    TextMap<int32_t> _textPanelMap; // each word's panel
+    TextMap<int32_t> _textPanelMap; // the _id of each word's panel
     int32_t _time = 0;
     std::string Fault() const;
     DESCRIBE_RECORD(MasFemInput, _leftPanel, _rightPanel, _textPanelMap, _time)
@@ -209,14 +210,14 @@ struct MasFemInput : BaseTemplate {
 
 struct HeadingWordPair {
     std::string _heading;
-    int32_t _headingType = 0; // 0: as text, else as picture
-    std::string _word;        // the option that answers it
+    int32_t _headingType = 0; // 0: shown as text, else as picture
+    std::string _word;        // the option that belongs to this heading
     DESCRIBE_RECORD(HeadingWordPair, _heading, _headingType, _word)
 };
 
 struct AdjectivePage {
     std::vector<std::string> _options;
-    std::vector<int32_t> _optionsType; // of each option; 0: as text, else as picture
+    std::vector<int32_t> _optionsType; // of each option; 0: shown as text, else as picture
     std::vector<HeadingWordPair> _correctPairs;
     DESCRIBE_RECORD(AdjectivePage, _options, _optionsType, _correctPairs)
 };
@@ -232,7 +233,7 @@ DESCRIBE_ENUM(DropInBoxType, WORDS_DROP, SENTENCE_DROP)
 
 struct DropTemplateOption {
     std::string _audioKey;
-    std::string _optiontext; // no key
+    std::string _optiontext; // a text, not a key
     std::vector<std::string> _words;
     DESCRIBE_RECORD(DropTemplateOption, _audioKey, _optiontext, _words)
 };
@@ -250,7 +251,7 @@ struct DropInBoxInput : BaseTemplate {
 struct WritingSentenceWord {
     std::string _wordKey;
     std::vector<std::string> _lettersKey;
-    /// How many letters each slot takes: some pairs of lam and alef may have one key between them.
+    /// How many letters each slot takes: a lam and alef may share one key.
     std::vector<size_t> LettersInSlots() const;
     DESCRIBE_RECORD(WritingSentenceWord, _wordKey, _lettersKey)
 };

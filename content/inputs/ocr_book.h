@@ -33,7 +33,7 @@ struct Page {
     DESCRIBE_RECORD(Page, activity, words, audioFileName, audio, page)
 };
 
-std::string PagesFolder(); // where books lie that don't say it, as full addresses
+std::string PagesFolder(); // full addresses, for books that don't name their own
 std::string AudiosFolder();
 
 }

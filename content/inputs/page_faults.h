@@ -7,7 +7,7 @@
 
 enum class Pages { Needed, MayBeNone };
 
-/// The first page that has one: "page 3: there are no options".
+/// The fault of the first page that has one: "page 3: there are no options".
 template <class Page>
 std::string PageFault(const std::vector<Page>& pages, std::string (*faultOf)(const Page&), Pages needed = Pages::Needed)
 {

@@ -3,8 +3,8 @@
 
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
-/// What an activity reads about this content: PlayableInput<DashInput>(content). None if there is nothing, or if a
-/// child couldn't play it; the log then tells why. The record is shared by all plays.
+/// The input of this content: PlayableInput<DashInput>(content). Null if there is none, or if a child couldn't play it;
+/// the log then tells why. Every play of the content gets the same record.
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {

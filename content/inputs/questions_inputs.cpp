@@ -20,7 +20,7 @@ static std::string OrderFault(const SortingInputItem& page)
     return page._sortingOptions.empty() ? "there is nothing to sort" : "";
 }
 
-/// Of two equal words, a child couldn't tell which is meant to come first.
+/// If a word is there twice, a child can't tell which of the two comes first.
 static std::string SentenceFault(const SortingInputItem& page)
 {
     for (const std::string& key : page._sortingOptions)

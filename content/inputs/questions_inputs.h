@@ -2,7 +2,7 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/text_map.h"
 
-// What questions, card games and tracing read. Keys name entries of the word bank.
+// The inputs of questions, card games and tracing. Keys name entries of the word bank.
 
 enum class McqType : int32_t {
     WORD_SELECTION,
@@ -30,7 +30,7 @@ struct MCQInputItem {
 };
 
 struct MCQInput : BaseTemplate {
-    int32_t _mcqType = 0; // nobody asks; each question has its own
+    int32_t _mcqType = 0; // unused: each question has its own
     std::vector<MCQInputItem> _inputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MCQInput, _mcqType, _inputs)
@@ -66,7 +66,8 @@ struct PictureOrderingInput : BaseTemplate {
 
 struct MatchingOptionsInput : BaseTemplate {
     int32_t _matchingGameType = 0;
-    /// Two members each, that of the first group before its match; 0: as text, else as picture.
+    /// Each pair has two members: one of the first group, then its match. Their values tell how they show: 0 as text,
+    /// else as picture.
     std::vector<TextMap<int32_t>> _matchingInputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MatchingOptionsInput, _matchingGameType, _matchingInputs)
@@ -116,7 +117,7 @@ struct TracingPage {
 };
 
 struct TracingTemplateInput : BaseTemplate {
-    std::vector<TracingPage> _tracingPages; // none: it ends at once
+    std::vector<TracingPage> _tracingPages; // if none, the activity ends at once
     std::string Fault() const;
     DESCRIBE_RECORD(TracingTemplateInput, _tracingPages)
 };

@@ -2,7 +2,7 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/scene/values.h"
 
-// What activities read in which children read, listen, speak and watch. Keys name entries of the word bank.
+// The inputs of activities in which children read, listen, speak and watch. Keys name entries of the word bank.
 
 struct ReadingTemplateInputItem {
     std::vector<std::string> _sentences;
@@ -30,12 +30,12 @@ struct ListeningTemplateInput : BaseTemplate {
 
 struct SpeakingTemplateInput : BaseTemplate {
     std::string _paragraph;
-    std::string _audio; // how it should sound
+    std::string _audio; // the paragraph, as it should sound
     DESCRIBE_RECORD(SpeakingTemplateInput, _paragraph, _audio)
 };
 
 struct StaticTemplateInput : BaseTemplate {
-    std::string _audio; // nobody asks; each paragraph has its own voice
+    std::string _audio; // unused: each paragraph has its own voice
     std::vector<std::string> _paragraphs;
     std::string Fault() const;
     DESCRIBE_RECORD(StaticTemplateInput, _audio, _paragraphs)
@@ -47,7 +47,7 @@ struct StaticToolTemplateInput : BaseTemplate {
     DESCRIBE_RECORD(StaticToolTemplateInput, _staticPages)
 };
 
-/// Activities that interrupt a film. The lists run side by side, in the order of the times.
+/// Activities that interrupt a film. The lists have one entry for each activity, in the order of the times.
 struct InteractiveVideoInput : BaseTemplate {
     std::string _videoId;
     std::vector<std::string> _iconText; // "0": none
@@ -101,12 +101,12 @@ struct RichTextPosition {
     AnchorType _anchorType{};
     int32_t _xPosition = 0;
     int32_t _yPosition = 0;
-    engine::Point Anchors() const; // as parts of the page, also the text's pivot
+    engine::Point Anchors() const; // as fractions of the page; also the text's pivot
     engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };
 
-/// How much of the text has been sung at a time.
+/// How much of the text has been sung at this time.
 struct CustomKeyFrame {
     float _time = 0;
     float _value = 0;

@@ -7,12 +7,12 @@ class TemplateCanvases;
 
 /// How an activity template is to be played; given with the content when it is loaded.
 struct TemplateConfigParams {
-    int32_t allowedAttempts = 2; // with so many answers on a page, a wrong one shows the right one and goes on
+    int32_t allowedAttempts = 2; // on each page; if the last one is wrong, the right answer is shown and play goes on
     bool isCompletePreviously = false;
     std::optional<BackendResponse::DeliverableContent> deliverableContentData; // the item of a lesson or book
     LearningType learningType{};
-    Ref<TemplateCanvases> canvases; // an embedded template draws on its host's
-    std::string assessmentId;       // of the assessment around it; goes with what the child records
+    Ref<TemplateCanvases> canvases; // the layers to place the template in; null if it opens over a film or book
+    std::string assessmentId;       // of the surrounding assessment; sent with the child's recordings
 
     bool IsQuestionTxtAllowed() const;
     bool IsHeaderAllowed() const;

@@ -23,7 +23,7 @@ public:
     int32_t& TotalAttempts() { return GetPageAttempts(ActivePage).totalAttempts; }
     PageAttempts& GetPageAttempts(int32_t page) { return _pages[page]; }
 
-    /// At the end: the active page gets the average of all pages, in whole numbers.
+    /// Call it at the end. It gives the active page the average of all pages, in whole numbers.
     void CalculateAccumulativeAttempts();
 
 private:

@@ -8,7 +8,7 @@ static bool IsBlank(const AudibleTextInfo& word)
     return word._letters.empty() && (word._imageUrl.empty() || word._imageUrl == AudibleTextInfo::MISSING_IMG_URL);
 }
 
-/// By what they show, as two keys may have one word.
+/// Compares what they show, as two keys may stand for the same word.
 static bool LookAlike(const std::string& one, const std::string& other)
 {
     if (Trimmed(one) == Trimmed(other))

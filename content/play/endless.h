@@ -2,8 +2,8 @@
 
 namespace ContentPlayer {
 
-/// Beside what it is otherwise: whoever plays a content that has no end. Nobody can finish it, so nothing that comes
-/// after it on a path waits for that.
+/// A second base for components that play content without an end. As no child can finish such content, the next item on
+/// the path opens although this one isn't done.
 class Endless {
 public:
     virtual ~Endless() = default;

@@ -9,7 +9,7 @@ namespace ContentPlayer {
 struct EngineTask {
     ContentMetadata _metadata;
     std::optional<GamePlayParams> _paramsForGame; // of a mini-game
-    Object* _contentObject = nullptr;             // the packed object of its bundle; none for what needs no bundle
+    Object* _contentObject = nullptr;             // packed object (a JSON prefab) of the bundle; null without a bundle
     bool _isCompletedBefore = false;
     std::optional<BackendResponse::DeliverableContent> _deliverableContent; // of a lesson's item
     ContentProgressDelegate _progressListener;
@@ -17,16 +17,16 @@ struct EngineTask {
     SceneProgressDelegate Outcome() const; // for scenes that don't know their content
 };
 
-/// Starts the content in its scene and gives the object that runs it; none if it can't be played.
+/// Starts the content in its scene and returns the object that runs it, or null if it can't be played.
 using EngineAction = Object* (*)(const EngineTask&);
 
 /// Which scene plays which type, and what starts it there.
 struct EngineActionResolver {
-    static std::string_view GetEngineSceneName(const ContentMetadata& content); // empty: nothing plays it
+    static std::string_view GetEngineSceneName(const ContentMetadata& content); // empty if nothing plays it
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// An engine says once in its source file:
+/// Registers an engine. Each engine has one of these in its source file:
 ///
 ///     static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
 struct EngineSceneAction {

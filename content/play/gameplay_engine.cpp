@@ -33,7 +33,7 @@ void GameplayEngine::Load(PlayStartListener readyListener)
         return Fail();
     }
     Scenes::Loaded.Add(this, [this](std::string_view loaded) { OnLevelLoaded(loaded); });
-    isDataDownloaded = !PlaysInTemplateScene(_task._metadata._contentType); // nothing else loads its data
+    isDataDownloaded = !PlaysInTemplateScene(_task._metadata._contentType); // only templates load data of their own
     if (!isDataDownloaded)
         ActionOnLevelDataLoaded.Add(this, [this](bool) { OnLevelDataLoaded(); });
     _before.Note();
@@ -49,7 +49,7 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     task._progressListener = While(this, [this](const ContentMetadata&, GameplayProgress progress, int stars,
                                                 const GamePlayParams* params) { Report(progress, stars, params); });
     const Ref<GameplayEngine> self(this);
-    ItemIsAwaited.Raise(false); // whatever it still fetches tells so itself
+    ItemIsAwaited.Raise(false); // if more has to be fetched, the scene raises it again
     _errorsBefore = CaughtErrorsOfScene();
     TroubleIsOver.Add(this, [this] { _errorsBefore = CaughtErrorsOfScene(); });
     Object* runningObject = nullptr;
@@ -70,8 +70,8 @@ void GameplayEngine::OnLevelLoaded(std::string_view scene)
     Start(BeginIfWhole());
 }
 
-/// What its author has left out shows while it is made and in its first frame. The child is told, and needn't sit
-/// before half an item.
+/// If the author has left something out, errors show while the item is made and in its first frame. The child is told
+/// so, instead of being left with half an item.
 Routine GameplayEngine::BeginIfWhole()
 {
     co_await NextFrame();
@@ -79,7 +79,7 @@ Routine GameplayEngine::BeginIfWhole()
         const Ref<Object> halfMade = AppLauncher::runningObject;
         Fail();
         if (halfMade)
-            halfMade->Hide(); // its Back has nobody left to tell, and neither has a game that reports when it is hidden
+            halfMade->Hide(); // its Back button does nothing any more; a report on being hidden is ignored
         co_return;
     }
     _isWhole = true;
@@ -102,12 +102,12 @@ void GameplayEngine::OnDisable()
 {
     _before.Restore();
     if (isSceneLoadedAndEngineActionResolved && CaughtErrorsOfScene() != _errorsBefore)
-        ItemCantBeDone.Raise(true); // something in it may not have heard the child
+        ItemCantBeDone.Raise(true); // because of the error, something may not have reacted to the child
 }
 
 void GameplayEngine::Report(GameplayProgress progress, int stars, const GamePlayParams* params)
 {
-    Destroy(); // first: what listens may start the next item
+    Destroy(); // first, as a listener may start the next item
     _task._progressListener(_task._metadata, progress, stars, params);
 }
 

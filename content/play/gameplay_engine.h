@@ -4,22 +4,23 @@
 
 namespace ContentPlayer {
 
-/// Brings up the scene that plays a content item and starts it there. Lives below the player's object until the item
-/// has ended; whatever the item reports after that is heard by nobody.
+/// Opens the scene that plays a content item and starts the item there. Lives below the player's object until the item
+/// has ended; anything the item reports later is ignored.
 class GameplayEngine : public Component {
 public:
     using PlayStartListener = Function<void(Object& runningObject)>;
 
-    /// Two types are lists of items, played one after another; all others play in a scene of their own.
+    /// Makes the engine for a content. Two types of content are lists of items, which are played one after another; all
+    /// others play in a scene of their own.
     static GameplayEngine& GetEngine(EngineTask task, Object& player);
 
-    /// Once the item runs and has its data, the listener hears of it. Fails at once, or when the scene is there.
+    /// Calls the listener once the item runs and has its data. Loading may fail at once, or when the scene has loaded.
     virtual void Load(PlayStartListener readyListener);
     Action _failureListener;
 
 protected:
-    void Report(GameplayProgress progress, int stars, const GamePlayParams* params); // and goes
-    void Fail();                                                                     // and goes
+    void Report(GameplayProgress progress, int stars, const GamePlayParams* params); // and destroys itself
+    void Fail();                                                                     // and destroys itself
 
     EngineTask _task;
     PlayStartListener _playStartListener;
@@ -38,17 +39,17 @@ private:
     DESCRIBE(GameplayEngine, Component)
 };
 
-/// On the packed object of a bundle that holds several items.
+/// Lists the items of a bundle that holds several. It is on the bundle's packed object (a prefab in JSON).
 class QireloraParameters final : public Component {
 public:
     std::vector<ContentMetadata> _gameplayMetadata; // in playing order
-    std::vector<Ref<Object>> _gameplayObjects;      // the content object of each
+    std::vector<Ref<Object>> _gameplayObjects;      // each item's packed object
     int _coinReward = 0;
 
     DESCRIBE(QireloraParameters, Component, _gameplayMetadata, _gameplayObjects, _coinReward)
 };
 
-/// Items one after another; the outcome is the last one's. Who quits one quits all.
+/// Plays items one after another. The outcome is that of the last one; quitting one quits them all.
 class QireloraEngine : public GameplayEngine {
 public:
     void Load(PlayStartListener readyListener) override;
@@ -63,7 +64,7 @@ private:
     DESCRIBE(QireloraEngine, GameplayEngine)
 };
 
-/// Exercises: the child is praised at the end.
+/// Plays exercises, and praises the child at the end.
 class QireloraPracticeEngine final : public QireloraEngine {
     void Finish(GameplayProgress progress, int stars, const GamePlayParams* params) override;
 

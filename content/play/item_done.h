@@ -1,21 +1,21 @@
 #pragma once
 #include "engine/core.h"
 
-// How a child gets on with what plays, told by who knows it. That says what it means if the child leaves.
+// Events that tell how the present item is going. They decide what it means if the child leaves.
 namespace ContentPlayer {
 
-/// It is done: from now on it counts, also if the child is led away or the app ends during the praise. Whoever praises
-/// at the end says so first: ItemDone.Raise()
+/// The item is done: from now on it counts, even if the child is led away or the app ends during the praise. Raise it
+/// before praising the child at the end: ItemDone.Raise()
 inline Event<> ItemDone;
 
-/// It can't be done, or not on this device; no: perhaps the next time. It stays undone, but what comes after it on a
-/// path opens. Who also has to tell the child calls GiveUp() or AskAgain() of trouble.h.
+/// The item can't be done. Raised with true if it will never work on this device, with false if it may work next time.
+/// The item stays undone, but the next one on its path opens. GiveUp() and AskAgain() of trouble.h also tell the child.
 inline Event<bool> ItemCantBeDone;
 
-/// What had gone wrong works now: whoever leaves from here on hasn't tried in vain.
+/// The problem that ItemCantBeDone reported is over: leaving from now on doesn't count as a try in vain.
 inline Event<> TroubleIsOver;
 
-/// Nothing of it can be seen, as something has yet to come; no: it is there.
+/// Raised with true while the item can't show yet because files are still on their way, and with false once it shows.
 inline Event<bool> ItemIsAwaited;
 
 }

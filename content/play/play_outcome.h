@@ -27,15 +27,16 @@ struct GamePlayParams {
     DESCRIBE_RECORD(GamePlayParams, _contentId, _coinsCollected, _timeSpent, _currentLevel, _difficultyLevel)
 };
 
-/// The parameters are none for all but mini-games.
+/// The parameters are null, except for mini-games.
 using ContentProgressDelegate =
     Function<void(const ContentMetadata&, GameplayProgress, int stars, const GamePlayParams*)>;
 using ContentPlayableFailureDelegate = Function<void(const ContentMetadata&, ContentPlayFailReason, ErrorType)>;
-using TemplatesProgressDelegate = Function<void(const ContentMetadata&, TemplateProgress&)>; // to a template around it
-/// What the handler of an engine scene reports to; it needn't know the content.
+/// For a template that plays another one.
+using TemplatesProgressDelegate = Function<void(const ContentMetadata&, TemplateProgress&)>;
+/// For the handler of an engine scene, which needn't know the content.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
-/// Activity templates say when they have their input and began to fetch what it names:
+/// Raised by an activity template once it has its input and begins to fetch the files named there:
 /// ActionOnLevelDataLoaded.Raise(true)
 inline Event<bool> ActionOnLevelDataLoaded;
 

@@ -4,7 +4,7 @@
 
 namespace ContentPlayer {
 
-/// The step on the child's way where a content item plays.
+/// The scene in which a content item plays, as a step on the child's way through the app.
 struct PlayScene : ContentScene {
     PlayScene(std::string sceneName, const Object& player) : ContentScene(std::move(sceneName)), _player(player.Id()) {}
     const LifeId _player;

@@ -29,7 +29,7 @@ void Player::OnDestroy()
         _contentPlayInfo.reset();
 }
 
-/// Nothing is downloaded for what can't be played, such as an item that the app doesn't know.
+/// Checked before downloading anything: an item that the app doesn't know, for example, can't be played.
 static bool HasEngine(const ContentMetadata& content)
 {
     return content._contentType == ContentType::Qirelora || content._contentType == ContentType::Qirelora_Practise ||
@@ -79,7 +79,7 @@ void Player::OnBundleDownloadProgress(const ABDownloadProgress& download)
         return;
     const DownloadState state = download._downloadState;
     if (state != DownloadState::Downloaded && state != DownloadState::Failed)
-        return; // the screen that started the play shows how far it is
+        return; // the screen that started the play shows the progress
     _isWaitingForBundle = false;
     state == DownloadState::Downloaded ? PlayUsingBundle() : Fail(download._mayComeLater);
 }
@@ -93,7 +93,7 @@ void Player::PlayUsingBundle()
         }));
 }
 
-/// A web page hasn't all of the app's files from the start.
+/// In the web page, some of the app's own files may still have to be fetched.
 void Player::FetchFiles(const std::string& packedObject, Action then)
 {
     const std::string scene = "Scenes/" + std::string(EngineActionResolver::GetEngineSceneName(_request._content));
@@ -133,8 +133,8 @@ void Player::OnContentPlayProgress(GameplayProgress progress, int stars, const G
     _contentPlayProgressEvent.Raise(_request._content, progress, stars, miniGameParameters);
 }
 
-/// The child has been led away, perhaps before the item's files had come. Who came there meanwhile must not find it
-/// opening. Whom a link calls away has quit; an item that led on by itself has nothing more to say.
+/// Ends the play because the child has been led elsewhere. If the item's files come only now, the item mustn't open
+/// there. Being called away by a link counts as quitting; an item that led on by itself has nothing more to report.
 void Player::GiveUp()
 {
     const bool hasQuit = _gameplay && !SceneManager::_instance().Peek();

@@ -13,9 +13,9 @@ struct PlayRequest {
     std::optional<ContentPlayInfo> _info;
 };
 
-/// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, hands on the one
+/// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, and passes on the one
 /// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere meanwhile: then
-/// the player's object goes.
+/// the player's object is destroyed.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;
@@ -23,9 +23,9 @@ public:
 
     void PlayContent(PlayRequest request, GameplayEngine::PlayStartListener runningObject);
 
-    /// Back to where the play was started. Nothing if the child has gone elsewhere already.
+    /// Leads back to where the play was started. Does nothing if the child has gone elsewhere already.
     void UnloadContentScene();
-    bool IsContentSceneOnTop() const; // else the child has been led elsewhere
+    bool IsContentSceneOnTop() const; // false if the child has been led elsewhere
 
     static inline std::optional<ContentPlayInfo> _contentPlayInfo; // of what plays now
 
@@ -48,7 +48,8 @@ private:
     bool _isPlaying = false; // until the outcome or failure
     Ref<GameplayEngine> _gameplay;
 
-    // Of the latest play; the next one closes it. Never destroyed: at the program's end its files are gone before it.
+    // The bundle of the latest play; the next play closes it. Never destroyed, as its files are gone already when the
+    // program ends and destroys its static objects.
     static inline Bundle& _bundle = *new Bundle;
 
     DESCRIBE(Player, Component)

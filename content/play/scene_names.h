@@ -12,7 +12,7 @@ inline constexpr const char* WORD_PRACTICE_ENGINE_SCENE = "WordPracticeEngineSce
 inline constexpr const char* COMMON_GAME_ENGINE_SCENE = "CommonGameScene";
 inline constexpr const char* TEMPLATE_ENGINE_SCENE = "TemplateScene";
 
-// the child's way
+// all other scenes
 inline constexpr const char* DELIVERABLES_UI_SCENE = "DeliverablesScene";
 inline constexpr const char* GUIDED_READING_SCENE = "GuidedReadingScene";
 inline constexpr const char* WORKSHEET_SCENE = "WorksheetScene";

@@ -2,13 +2,13 @@
 #include "core/vocabulary/error_late.h"
 #include "engine/core.h"
 
-/// For whatever plays and can't go on. It stays undone, but holds up nothing that comes after it on a path.
+/// For an item that can't go on. The item stays undone, but the next one on its path opens.
 namespace ContentPlayer {
 
-/// The child is told, and leaves by it.
+/// Tells the child in a popup, whose button calls `leave`.
 void GiveUp(Action leave, ErrorType why = ErrorType::HttpError, std::string_view messageKey = "KEY_DATA_ISSUE",
             std::string_view titleKey = "KEY_OOPS");
-/// What it needs doesn't come: the child asks for it again, or leaves.
+/// For something that can't be fetched now: the child can try again, or leave.
 void AskAgain(Action again, Action leave);
 
 }

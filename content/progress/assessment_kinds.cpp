@@ -76,7 +76,7 @@ void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
 
 void AssessmentBankProgressHandler::Begin()
 {
-    CountPending(); // they may be there by now
+    CountPending(); // the questions may be there by now
     _assessment->_questionsReceived.Add(this, [this] { CountPending(); });
 }
 

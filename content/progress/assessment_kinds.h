@@ -22,7 +22,7 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// Once more. The school hears of its end if the whole lesson was done before.
+/// Within a lesson, played again. The school only hears of its end if the whole lesson was done before.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
@@ -32,12 +32,12 @@ class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressIgnoreHandler, AssessmentProgressHandler)
 };
 
-/// From the assessment bank: one question at a time, and the school must know which is the first and the last one.
+/// From the assessment bank: one question at a time. The school must know which one is the first and which the last.
 class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void CountPending();
     void Submit() override;
-    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; } // it goes on where it was left
+    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; } // unsent questions are asked again
     void OnAccepted() override;
     void OnAnsweredBefore() override;
     int pendingQuestions = 0;

@@ -68,7 +68,7 @@ void AssessmentProgressHandler::SubmitProgress()
     const Action submit = [this] { Submit(); };
     if (ReportOfAnswers())
         _post.Send(submit, *this, [this] { GoOn(); });
-    else // they only mean something in their order
+    else // these answers only count in their order
         _post.Send(submit, *this, [this] { OnProgressSubmitted(false, ErrorType::NoNetwork, 0); });
 }
 
@@ -101,7 +101,7 @@ void AssessmentProgressHandler::ReportPlay(std::string_view source, std::string_
 
 void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType errorType, int statusCode)
 {
-    // What is sent again may have come the first time.
+    // What is sent again may have arrived the first time.
     const bool wasTaken = _isSentAgain && (statusCode == StatusCodes::QUESTION_COMPLETED_ALREADY ||
                                            (_finished && statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY));
     if (success || wasTaken)
@@ -122,12 +122,12 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", goHome);
     case StatusCodes::QUESTION_COMPLETED_ALREADY:
         OnAnsweredBefore();
-        if (_assessment->IsAskedAgain()) // and the child was told nothing else
+        if (_assessment->IsAskedAgain()) // the app knew that, so the child needn't be told
             return _assessment->LoadNextState();
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { _assessment->LoadNextState(); }));
     default:
-        if (isSafe) // a school that fails, today or for good, holds no child up
+        if (isSafe) // a school that fails, today or for good, doesn't stop the child
             return GoOn();
         ContentPlayer::GiveUp(goHome, errorType, IsErrorHttp(errorType) ? "KEY_API_ISSUE" : "KEY_DATA_ISSUE");
     }

@@ -50,7 +50,7 @@ void ContentPlayProgressHandler::OnStart()
 void ContentPlayProgressHandler::Play()
 {
     if (IsPlaying()) {
-        if (_playing->_hasBegun) // else the loading picture is still the other one's
+        if (_playing->_hasBegun) // else the loading picture still belongs to the other one
             UIManager::DestroyUI<LoadingUI>();
         return Destroy();
     }
@@ -59,7 +59,7 @@ void ContentPlayProgressHandler::Play()
     if (const auto& item = _request._deliverableContent; _deliverableDto && !_request._isCompletedBefore)
         _vainTries.emplace(_deliverableDto->_id, item ? item->_contentId : "");
     NoteAwaited(true);
-    _beganAt = int64_t(Time::Now()); // for what ends before it has begun
+    _beganAt = int64_t(Time::Now()); // in case it ends before it has begun
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
 
@@ -107,7 +107,7 @@ void ContentPlayProgressHandler::PlayerOnContentPlayProgressEvent(GameplayProgre
     AllowNextPlay();
     _timeSpent = SecondsPlayed();
     if (_result)
-        KeepResult(); // with the time until now
+        KeepResult(); // updates the time
     if (const PlayInfo& info = _request._info)
         Statistics().ReportEventContentPlay(info->source, info->type, EnumName(progress), info->contentId, _timeSpent);
     OnOutcome(progress, miniGameParameters);
@@ -160,8 +160,8 @@ void ContentPlayProgressHandler::NoteDone()
     _vainTries.reset();
 }
 
-/// Who leaves what works has tried nothing in vain. Who leaves while there is nothing to be seen yet has tried as much
-/// as it had patience: so the impatient get on, too, and who only taps Back doesn't.
+/// Leaving an item that works is no try in vain. Leaving while nothing shows yet counts in part, by how long the child
+/// has waited: so an impatient child gets on, too, but not by just tapping Back.
 void ContentPlayProgressHandler::NoteIfInVain()
 {
     const bool isAppEnding = !ServiceFactory::instance().EnvironmentService()._client;

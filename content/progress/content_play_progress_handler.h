@@ -9,11 +9,11 @@ class ISceneLoader;
 ///
 ///     ContentPlayProgressHandler::GetHandler(lesson, item, info).Play();
 ///
-/// It lives on an object of its own, which survives scene changes and goes when all is done. One content plays at a
-/// time in the whole app: another Play meanwhile does nothing.
+/// It has an object of its own, which survives scene changes and is destroyed when all is done. Only one content plays
+/// at a time in the whole app: calling Play() meanwhile does nothing.
 class ContentPlayProgressHandler : public Component {
 public:
-    using PlayInfo = std::optional<ContentPlayInfo>; // none: no statistics
+    using PlayInfo = std::optional<ContentPlayInfo>; // without it, no statistics are sent
     using DeliverableDTO = BackendResponse::DeliverableDTO;
     using DeliverableContent = BackendResponse::DeliverableContent;
 
@@ -22,7 +22,8 @@ public:
                                                   PlayInfo info);
     static ContentPlayProgressHandler& GetGRHandler(const DeliverableDTO& book, const DeliverableContent& item,
                                                     PlayInfo info);
-    static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& deliverable, PlayInfo info); // as one content
+    /// For a deliverable that is a single content.
+    static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& deliverable, PlayInfo info);
     static ContentPlayProgressHandler& GetHandler(const ContentMetadata& game, PlayInfo info,
                                                   const GamePlayParams& paramsForGame);
     static ContentPlayProgressHandler& GetHandler(const ContentMetadata& content, PlayInfo info); // free play, archive
@@ -31,7 +32,7 @@ public:
     static ContentPlayProgressHandler& GetAssessmentBankHandler(const std::string& assessmentId, PlayInfo info);
     static ContentPlayProgressHandler& GetListeningTemplateHandler(const ContentMetadata& content);
 
-    /// Opens a lesson's or book's path; plays what is one content.
+    /// Opens the path of a lesson or book; plays anything that is a single content.
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
     static bool IsPlaying() { return bool(_playing); } // anything, anywhere in the app
@@ -51,7 +52,7 @@ public:
     }
 
 protected:
-    /// Who reports the answers if the content is an assessment.
+    /// Which handler reports the answers if the content is an assessment.
     struct AssessmentReport {
         AssessmentType _type;
         std::string_view _playType; // for the statistics
@@ -59,19 +60,20 @@ protected:
     };
     virtual std::optional<AssessmentReport> ReportOfAssessment() const { return {}; }
     virtual void OnPlayStarted() {}
-    /// What the school is to know once the item is done. It is kept for the school from then on, whatever comes before
-    /// the outcome.
+    /// The report for the school once the item is done. The outbox keeps it from then on, whatever happens before the
+    /// outcome.
     virtual std::optional<RequestMessage> ReportOfResult() const { return {}; }
-    void KeepResult(); // as it is now
+    void KeepResult(); // stores the present report, or updates the stored one
     bool IsResultKept() const { return bool(_result); }
-    /// By now the next play is allowed. Both end with GoBack(), GoOn() or Destroy(), perhaps after an answer of the
-    /// school.
+    /// When these are called, the next play is already allowed. Both must end with GoBack(), GoOn() or Destroy(),
+    /// perhaps after an answer of the school.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
-    virtual void OnFailure(ErrorType error);                // the child is told
-    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where a play that failed leads
+    virtual void OnFailure(ErrorType error);                // tells the child
+    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where to go after a play that failed
 
+    // Neither of these moves a child who was led away.
     void GoBack();                 // to where the play was started
-    void GoOn(const Action& lead); // to another scene. Both leave a child alone that was led away
+    void GoOn(const Action& lead); // calls `lead`, which opens another scene
     int64_t SecondsPlayed() const;
 
     ContentPlayer::PlayRequest _request;
@@ -96,9 +98,9 @@ private:
     bool _hasBegun = false;
     int64_t _beganAt = 0; // whole seconds
 
-    std::optional<VainTries> _vainTries; // of assigned work, as long as it is undone
-    float _triesInVain = 0;              // as which this one counts, if the child leaves now
-    std::optional<double> _awaitedSince; // none: it can be seen
+    std::optional<VainTries> _vainTries; // counts failed tries of assigned work that isn't done yet
+    float _triesInVain = 0;              // how many tries in vain this play counts as if the child leaves now
+    std::optional<double> _awaitedSince; // since when the child has waited for the item to show; empty once it shows
 
     static inline Ref<ContentPlayProgressHandler> _playing;
 

@@ -6,7 +6,7 @@
 
 using namespace BackendResponse;
 
-/// Brothers and sisters may have the same lesson.
+/// Names the child, too, as brothers and sisters may have the same lesson.
 static std::string ScoreKey()
 {
     const auto& student = School()._currentStudent;

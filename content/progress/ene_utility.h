@@ -19,5 +19,5 @@ struct EnEUtility {
     static Contents GetEnEContentsAAccordingToScore(); // in playing order
     static BackendResponse::EnEProgressDTO GetEnEObject(std::string_view contentId);
 
-    static inline int level = 0; // the id of the one whose contents were asked for last
+    static inline int level = 0; // id of the level whose contents were last asked for
 };

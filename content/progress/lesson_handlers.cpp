@@ -76,7 +76,7 @@ void LessonProgressUpdateHandler::OnPostLessonProgressResponse(bool success, Err
     if (success || statusCode == StatusCodes::PROGRESS_ALREADY_POSTED)
         return GoBack();
     const Action goBack = While(this, [this] { GoBack(); });
-    if (IsErrorNetwork(errorType)) // the result is safe, also with who doesn't wait
+    if (IsErrorNetwork(errorType)) // the result is safe, even if the child doesn't wait
         return QirelUtility::ShowNoWifiPopup(While(this, [this] { _post.SendAgain(); }), goBack);
 
     if (statusCode != StatusCodes::LESSON_UNASSIGNED_ACTIVITY_PROGRESS && statusCode != StatusCodes::LESSON_UNASSIGNED)
@@ -136,7 +136,7 @@ void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, cons
                                                             DeliverableResponseType, ErrorType errorType) {
         if (!_post.IsAnswered())
             return;
-        if (!isDone && School()._hasSchoolPost) // the outbox doesn't know it; its seconds count once, also "again"
+        if (!isDone && School()._hasSchoolPost) // the school may have these seconds: never send them twice
             _timeSpent = 0;
         OnPosted(success, errorType);
     });

@@ -139,7 +139,7 @@ void MiniGamePlayProgressHandler::OnPlayStarted()
     });
 }
 
-/// Points that stand still are the end of a run: the child sees them, and may close the app.
+/// Keeps the result as soon as the points stop rising. The run has ended then, and the child may close the app.
 Routine MiniGamePlayProgressHandler::KeepAtRest()
 {
     co_await RealSeconds(0.1f);
@@ -154,7 +154,7 @@ Routine MiniGamePlayProgressHandler::KeepOn()
     }
 }
 
-/// The app was put away, and may never come back; or the child is led elsewhere.
+/// Keeps the result when the app is put away, as it may never come back, and when the child is led elsewhere.
 void MiniGamePlayProgressHandler::OnPause() { KeepLast(); }
 void MiniGamePlayProgressHandler::OnDisable() { KeepLast(); }
 
@@ -165,10 +165,10 @@ void MiniGamePlayProgressHandler::KeepLast()
         Keep();
 }
 
-/// With the minutes until now: they count too if the app is closed in the middle.
+/// Includes the minutes until now, so that they count even if the app is closed during the game.
 void MiniGamePlayProgressHandler::Keep()
 {
-    _sitting._timeSpent = std::lrint(double(SecondsPlayed()) / 60); // halves to the even minute
+    _sitting._timeSpent = std::lrint(double(SecondsPlayed()) / 60); // rounds halves to the even minute
     KeepResult();
 }
 
@@ -182,7 +182,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     Keep();
     School()._miniGameProgressEvent.Add(this, [this](bool, ErrorType) {
         if (_post.IsAnswered())
-            GoBack(); // whatever the answer: what the school hasn't taken is kept for it
+            GoBack(); // in any case: the outbox keeps what the school hasn't taken
     });
     UIManager::LoadUI<LoadingUI>();
     const auto submit = [this] {

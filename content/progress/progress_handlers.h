@@ -3,7 +3,8 @@
 #include "content/progress/school_post.h"
 #include "shell/screens/scene_loaders.h"
 
-// What each kind of content reports when it ends. Where nothing is said, nothing is reported and the child goes back.
+// What each kind of content reports when it ends. If a comment names no report, there is none, and the child just goes
+// back.
 
 // ---- lessons and guided-reading books, item by item ----
 
@@ -16,7 +17,7 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
-    void OnFailure(ErrorType error) override; // the child has begun it all the same
+    void OnFailure(ErrorType error) override; // reports the lesson as begun all the same
     std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);
@@ -32,7 +33,7 @@ class GRContentProgressHandler final : public LessonProgressUpdateHandler {
     DESCRIBE(GRContentProgressHandler, LessonProgressUpdateHandler)
 };
 
-/// Items that were done before.
+/// For items that were done before.
 class LessonProgressIgnoreHandler : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
 
@@ -61,7 +62,7 @@ class DeliverableProgressIgnoreHandler final : public ContentPlayProgressHandler
 
 // ---- assessments, which report their answers themselves ----
 
-/// Before the first lesson; then sign-in goes on.
+/// The assessment before the first lesson; after it, sign-in goes on.
 class BaselinePlayProgressHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
@@ -81,7 +82,7 @@ class AssessmentBankPlayProgressHandler final : public ContentPlayProgressHandle
 
 // ---- what wasn't assigned ----
 
-/// Free play and the archive.
+/// For free play and the archive.
 class ArchiveProgressIgnoreHandler : public ContentPlayProgressHandler {
 protected:
     std::unique_ptr<ISceneLoader> GetScene() const override;
@@ -90,7 +91,7 @@ protected:
     DESCRIBE(ArchiveProgressIgnoreHandler, ContentPlayProgressHandler)
 };
 
-/// For those who make content.
+/// For content makers.
 class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     std::unique_ptr<ISceneLoader> GetScene() const override;
@@ -99,7 +100,7 @@ class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     DESCRIBE(TesterProgressIgnoreHandler, ArchiveProgressIgnoreHandler)
 };
 
-/// A listening item on its own, for those who make content.
+/// A listening item on its own, for content makers.
 class ListeningTemplateContentProgressHandler final : public ContentPlayProgressHandler {
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     std::unique_ptr<ISceneLoader> GetScene() const override;
@@ -110,7 +111,7 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
 /// Games report coins, level and the minutes played. All this is kept for the school while the child still plays.
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
 public:
-    static GamePlayParams WithUnheard(GamePlayParams start); // what was won before, and the school doesn't know yet
+    static GamePlayParams WithUnheard(GamePlayParams start); // adds results that the school doesn't know yet
 
 private:
     void OnPlayStarted() override;
@@ -125,7 +126,7 @@ private:
     void Keep();
 
     int64_t _child = 0;
-    GamePlayParams _sitting; // its best so far
+    GamePlayParams _sitting; // the best results so far
     Ref<Job> _keeping, _resting;
     double _roseAt = 0;
     SchoolPost _post;

@@ -34,8 +34,8 @@ void SchoolPost::SendAgain()
         _waiting->After(ChildsPatience, [this, number = _number] {
             if (number != _number)
                 return;
-            _number = -1;    // a late answer is for nobody
-            _report.reset(); // and what comes next is a report of its own
+            _number = -1;    // ignore a late answer
+            _report.reset(); // the next report is a new one
             _goOn();
         });
 }

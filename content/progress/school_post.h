@@ -1,18 +1,19 @@
 #pragma once
 #include "backend/client/outbox.h"
 
-/// A report to the school that can be sent again as it was. The school's answers reach everybody who listens; this one
-/// knows its own. As long as it lives, it is the child who says "again"; then the outbox sends what is left.
+/// A report to the school that can be sent again unchanged. Every listener hears every answer of the school; a
+/// SchoolPost recognises the answer to its own report. As long as the SchoolPost exists, the report is only sent again
+/// if the child wants that; afterwards the Outbox, which stores unsent reports, sends it.
 class SchoolPost {
 public:
-    void Keep(const RequestMessage& report);    // before it is sent; it goes by itself once this is gone
-    void Correct(const RequestMessage& report); // what was kept
+    void Keep(const RequestMessage& report); // stores it before it is sent; the outbox sends it if this object is gone
+    void Correct(const RequestMessage& report); // replaces the stored report
     void Send(Action submit);
-    /// The same for a child who waits before the loading picture. After some seconds without an answer it goes on: what
-    /// it has done is safe.
+    /// Sends the report while the child waits at the loading picture. After some seconds without an answer it calls
+    /// goOn, as the child's work is safe.
     void Send(Action submit, Component& waiting, Action goOn);
     void SendAgain();
-    bool IsAnswered(); // now, inside a listener; only once
+    bool IsAnswered(); // true once, inside the listener that hears its answer
 
 private:
     Action _submitAction;

@@ -13,12 +13,12 @@
 
 namespace {
 
-/// Only counts where it stands.
+/// An assessment that only counts its pages.
 class TestAssessment final : public Component, public IAssessment {
 public:
     std::vector<ContentProgress> _remote;
     int _page = 0;
-    int _states = 0; // how often it was let go on
+    int _states = 0; // how often it was told to go on
     QuestionsProgress _answers;
     bool _isAskedAgain = false;
 
@@ -56,7 +56,7 @@ protected:
         _assessment->_remote = std::move(remote);
         AssessmentProgressHandler::AttachProgressHandler(Lesson(lesson), place, type, ignoresUpdates, {});
     }
-    /// Answers; the school says this.
+    /// Answers a question; the school replies with this code.
     void Answer(int code, bool isLast = false)
     {
         _door.Say("progress", code ? "{\"_statusCode\":" + std::to_string(code) + "}" : "<html>");
@@ -86,7 +86,7 @@ TEST_F(Assessments, OfTheBankTellTheFirstAndTheLastQuestionWhateverFailsBetween)
 
     Attach(AssessmentType::ASSESSMENT_BANK, {PENDING, PENDING, PENDING});
     EXPECT_EQ(_assessment->_page, 0);
-    Answer(0); // no answer that can be read: asked again, with the same marks
+    Answer(0); // an unreadable reply: sent again, with the same marks
     EXPECT_EQ(_assessment->_states, 0);
     Retry();
     EXPECT_EQ(_assessment->_states, 1);
@@ -154,7 +154,7 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
     _assessment->Answer(true, true);
     RunUntil([this] { return _assessment->_states == 2; });
     EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "the next answer doesn't take its place";
-    _door.Close(); // else the end would wait for the silent one
+    _door.Close(); // else the test's end would wait for the silent one
 }
 
 TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
@@ -174,7 +174,7 @@ TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
         EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
     }
     EXPECT_EQ(_reported, "q0 first;q0 first;q1 last;q1 last;");
-    _door.Close(); // else the end would wait for the silent one
+    _door.Close(); // else the test's end would wait for the silent one
 }
 
 TEST_F(Assessments, ASchoolThatRefusesAnswersHoldsNobodyUp)

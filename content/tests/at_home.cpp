@@ -24,7 +24,7 @@ AtHome::AtHome(ServiceMaker<IStudentService>::Make student)
 AtHome::~AtHome()
 {
     _bundles->Destroy();
-    SceneManager::_instance().PushScene(StudentScene()); // whatever still plays goes
+    SceneManager::_instance().PushScene(StudentScene()); // ends whatever still plays
     Run(0.1f);
     RunUntilAnswered();
 }

@@ -8,7 +8,7 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
 
-/// A child on the path of its first lesson. The screens around what plays are empty.
+/// Starts each test with a child on the path of its first lesson. The home, library and path scenes are empty.
 class AtHome : public OnScreen {
 protected:
     explicit AtHome(ServiceMaker<IStudentService>::Make student = ServiceMaker<IStudentService>::_make);

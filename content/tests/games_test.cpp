@@ -12,7 +12,7 @@ using Http = engine::Http;
 
 namespace {
 
-/// Like games, it has quit when it is hidden.
+/// Reports that it has quit when it is hidden, as games do.
 class Forgetful final : public Component {
 public:
     SceneProgressDelegate _host;
@@ -32,7 +32,7 @@ COMPONENT(Broken);
 
 class Bundled : public Playing {
 protected:
-    /// A bundle in the school's storage with one packed object, which should have its name.
+    /// Puts a bundle with one packed object into the school's storage. The object should have the bundle's name.
     ContentMetadata Publish(const std::string& name, ContentType type, const std::string& object = "{}",
                             std::string objectName = "") const
     {
@@ -147,7 +147,7 @@ TEST_F(Bundled, ABrokenBundleIsAFailure)
     _errorsExpected += 2;
 }
 
-/// Its author has forgotten something that it needs as soon as it begins.
+/// The item lacks something that it needs as soon as it begins.
 TEST_F(Bundled, AnIncompleteItemIsAFailure)
 {
     ContentPlayer::EngineSceneAction("CommonGameScene", [](const ContentPlayer::EngineTask& task) {
@@ -173,7 +173,7 @@ TEST_F(Bundled, AFaultOutsideAnItemDoesntKeepItFromBeginning)
     Run(0.5f);
     EXPECT_TRUE(Handler::IsPlaying());
     header.Destroy();
-    _errorsExpected = ErrorCount(); // one a frame
+    _errorsExpected = ErrorCount(); // one in each frame
 }
 
 TEST_F(Bundled, ItemsOfASequenceFollowEachOtherAndQuittingOneQuitsAll)

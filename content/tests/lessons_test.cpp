@@ -13,7 +13,7 @@ using Http = engine::Http;
 
 namespace {
 
-/// Throws in whatever way its code runs.
+/// Can throw in each of the ways in which a component's code runs.
 class Clumsy final : public Component {
 public:
     static void Fail() { throw std::runtime_error("something is missing"); }
@@ -120,7 +120,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
     const struct {
         const char* _what;
         Action _happens;
-        int _triesUntilTheNextOpens; // 0: it doesn't
+        int _triesUntilTheNextOpens; // 0: never
     } cases[] = {
         {"nothing: the child just leaves", [] {}, 0},
         {"its drawing was saved", [] { QirelUtility::ShowOneButtonPopup("KEY_IMAGE_SAVED"); }, 0},
@@ -167,7 +167,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         EXPECT_FALSE(isBehind()) << "another child tries it itself";
         SignInAs(Maryam);
 
-        Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {})); // mended
+        Begin(Handler::GetHandler(Lesson(Status::STARTED), item, {})); // it works now
         End(GameplayProgress::Complete);
         Run(1);
         EXPECT_FALSE(isBehind());
@@ -181,7 +181,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
     _errorsExpected += 3;
 }
 
-/// What was there before would throw without the item, too.
+/// An object that was there before the item would throw without it, too.
 TEST_F(Playing, OnlyWhatThrowsInTheItemItselfOpensTheNextOne)
 {
     const struct {
@@ -243,7 +243,7 @@ TEST_F(Playing, WithoutInternetTheSamePostIsRepeated)
     EXPECT_TRUE(Kept()._contents.Has("LetterSelection_1"));
 }
 
-/// The school adds them up. If only its answer was lost, it had heard them the first time.
+/// The school adds the seconds up. If only its answer was lost, it has counted them already.
 TEST_F(Playing, SecondsOfWorkThatIsLeftCountOnce)
 {
     int64_t before = 0;
@@ -328,7 +328,7 @@ TEST_F(Playing, ASilentSchoolHoldsNobodyUpForLong)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
     Patience = UsualPatience;
     EXPECT_EQ(Backend::Client()._outbox.Bodies("lesson-content").size(), 1u);
-    _door.Close(); // else the end would wait for the silent one
+    _door.Close(); // else the test's end would wait for the silent one
 }
 
 /// What the school may answer to a finished item.

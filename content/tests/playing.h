@@ -3,19 +3,19 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 
-/// Activities end as the test says.
+/// Replaces activities by empty objects, whose outcome the test decides.
 class Playing : public AtHome {
 protected:
     Playing();
 
-    void Begin(Handler& handler); // until the activity runs and has its data
+    void Begin(Handler& handler); // plays until the activity runs and has its data
     static void End(GameplayProgress progress, const GamePlayParams* params = nullptr);
-    std::string Message(); // of the next popup, as its key
+    std::string Message(); // the key of the next popup's message
     void PressOk();
 
     // The activity that was started last.
     static inline std::optional<ContentPlayer::EngineTask> _task;
-    static inline bool _opens = true; // else it can't be played
+    static inline bool _opens = true; // false: activities can't be played
 
     static inline std::string _reported; // answers and scores of games, as they were sent
 };

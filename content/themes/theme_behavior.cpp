@@ -27,7 +27,7 @@ void ThemeBehavior::Add(Targets<Value>& targets, std::string_view id, ThemeTarge
 {
     _waiting.push_back([&targets, id = std::string(id), target = Ref<ThemeTarget<Value>>(&target)] {
         auto& ofId = targets[id];
-        std::erase_if(ofId, [](const auto& old) { return !old; }); // pages come and go
+        std::erase_if(ofId, [](const auto& old) { return !old; }); // their pages have gone
         ofId.push_back(target);
     });
 }

@@ -4,12 +4,12 @@
 #include "engine/core.h"
 #include <map>
 
-/// Gives the parts of an activity the colours, pictures and places that its content wants. Parts name themselves when
-/// they first show; what a theme has changed stays, so that a later one reaches only what came since.
+/// Gives the parts of an activity the colours, pictures and places that its content asks for. Parts register when they
+/// first show. Each is changed only once, so a later theme only reaches the parts that came since.
 class ThemeBehavior final : public Component {
 public:
-    static inline Ref<ThemeBehavior> Instance; // the first one, as long as it lives
-    static void Apply(const ThemeData& theme); // nothing without an instance
+    static inline Ref<ThemeBehavior> Instance; // the first one, as long as it exists
+    static void Apply(const ThemeData& theme); // does nothing without an instance
 
     Event<> OnThemeApplied;
 
@@ -19,7 +19,7 @@ public:
     void AddImageTarget(std::string_view id, ThemeTarget<std::string>& target);
     void AddPositionTarget(std::string_view id, ThemeTarget<ThemeTransform>& target);
 
-    /// Who shows an embedded activity calls it just before: the next theme is that activity's.
+    /// Call it just before showing an embedded activity, so that the next theme only changes that activity.
     void ClearThemeTargetsForEmbeddedTemplate();
 
 private:
@@ -35,7 +35,7 @@ private:
     Targets<Colour> _colours;
     Targets<std::string> _images; // full addresses
     Targets<ThemeTransform> _places;
-    std::vector<Action> _waiting; // for the end of the frame, when its parts are complete
+    std::vector<Action> _waiting; // done at the end of the frame, when all parts have registered
 
     DESCRIBE(ThemeBehavior, Component)
 };

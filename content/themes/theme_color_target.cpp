@@ -30,7 +30,7 @@ Colour ThemeColorTarget::ThemeColor()
 
 void ThemeColorTarget::ApplyTempStateColor(Colour colour)
 {
-    ThemeColor(); // to be remembered
+    ThemeColor(); // remembers the colour to go back to
     for (const Ref<Graphic>& graphic : _colorGraphics)
         if (graphic)
             graphic->SetTint(colour);

@@ -7,10 +7,10 @@
 /// Pictures, shapes and texts that a theme gives one colour.
 class ThemeColorTarget final : public Component, public ThemeTarget<Colour> {
 public:
-    /// Repeated parts can be themed one by one: the third "Card" is also "Card3".
+    /// Lets a theme colour repeated parts one by one: the third "Card" can then also be called "Card3".
     void AddIndexToObjectId(int index);
-    Colour ThemeColor();                     // the theme's, before that its own
-    void ApplyTempStateColor(Colour colour); // right, wrong: doesn't change the above
+    Colour ThemeColor();                     // the theme's colour; without a theme, the object's own
+    void ApplyTempStateColor(Colour colour); // for right and wrong answers; ThemeColor() stays the same
 
 private:
     void OnCreate() override;

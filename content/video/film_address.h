@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// Where the data of a film lies whose own address only names it at a service.
+/// Where to fetch a film from a film service. The film's own address only tells the service which film is meant.
 struct FilmAddress {
-    std::string _address; // empty: it can't be had
+    std::string _address; // empty if the film can't be had
     std::string _failure; // why, for the log
     bool _mayComeLater = false;
 

@@ -22,7 +22,7 @@ constexpr float FadeTime = 2;
 void StreamVideoPlayer::OnCreate()
 {
     _player->_happened.Add(this, [this](engine::VideoEvent event) { HearFilm(event); });
-    _view->SetUsable(false); // not the way out: the film may never come
+    _view->SetUsable(false); // Back stays usable: the film may never come
 }
 
 void StreamVideoPlayer::OnDestroy() { UIManager::DestroyUI<BufferingAnimationUI>(); }
@@ -101,11 +101,11 @@ void StreamVideoPlayer::LockControls(bool isLocked)
     _view->SetUsable(!isLocked);
     _view->SetOpacity(isLocked ? 0.5f : 1);
     _backButton->SetUsable(!isLocked);
-    _display->Get<Button>()->SetUsable(!isLocked); // it has nothing to call: a tap on the film is in vain
+    _display->Get<Button>()->SetUsable(!isLocked); // while it is off, a tap on the film counts as in vain
     _rewindVideo = false;
 }
 
-/// From here on it has been watched, whatever is tapped.
+/// From now on the film has been watched, whatever the child taps.
 void StreamVideoPlayer::Complete()
 {
     if (std::exchange(_isOver, true))
@@ -134,7 +134,7 @@ void StreamVideoPlayer::OnError()
     UIManager::DestroyUI<BufferingAnimationUI>();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         const Action leave = While(this, [this] { OnBackButtonClick(); });
-        if (isConnected) // what has begun is there
+        if (isConnected) // a film that has begun exists, and may work later
             ContentPlayer::GiveUp(leave, _hasBegun ? ErrorLate : ErrorType::HttpError);
         else
             ContentPlayer::AskAgain(While(this, [this] { Open(); }), leave);
@@ -196,7 +196,7 @@ void StreamVideoPlayer::OnBackButtonClick()
     Tell(VideoPlayerEventType::Quited);
 }
 
-/// Stretched, they lie beyond the screen's edges.
+/// Stretches the controls until they are beyond the screen's edges, or brings them back.
 void StreamVideoPlayer::OnShrinkButtonClick()
 {
     if (_isViewResizing)
@@ -206,7 +206,8 @@ void StreamVideoPlayer::OnShrinkButtonClick()
     Tween::ScaleTo(view, {1, view.Scale()._y > 1 ? 1.0f : 1.6f, 1}, 1).Then([this] { _isViewResizing = false; });
 }
 
-/// Back still leads out while an activity is only offered; one that is open covers it.
+/// Locks all controls except Back, so that the child can leave while an activity is only offered. An open activity
+/// covers the button.
 void StreamVideoPlayer::OnContentShown()
 {
     LockControls(true);

@@ -16,7 +16,7 @@ class StreamVideoPlayer final : public Component {
 public:
     void StreamVideo(std::string address, Ref<IVideoPlayerObserver> observer);
     Point VideoDisplaySize() const;
-    void OnContentShown(); // something covers the film
+    void OnContentShown(); // call it when something covers the film
     void OnContentHide();
 
     // ---- the controls ----
@@ -28,7 +28,7 @@ public:
     void OnPressVideoSeek(float part);
     void OnRewindButtonPointerDown() { _rewindVideo = true; }
     void OnRewindButtonPointerUp() { _rewindVideo = false; }
-    void OnShrinkButtonClick(); // controls out of the way, or back
+    void OnShrinkButtonClick(); // moves the controls out of the way, or back
 
 private:
     void OnCreate() override;
@@ -46,9 +46,9 @@ private:
 
     Needed<VideoPlayer> _player;
     Needed<LivePicture> _display;
-    Needed<Object> _overlay; // covers the picture until it moves
+    Needed<Object> _overlay; // covers the picture until the film runs
     Needed<CanvasGroup> _view;
-    Needed<Object> _playButton, _pauseButton; // one of them shows
+    Needed<Object> _playButton, _pauseButton; // only one of them shows at a time
     Needed<Button> _backButton;               // stays in reach when the other controls are out of the way
     Needed<Slider> _videoProgressSlider;
     Needed<Slider> _bufferingProgress;
@@ -57,11 +57,11 @@ private:
     Ref<IVideoPlayerObserver> _observer;
     bool _hasBegun = false;
     bool _isOver = false;
-    bool _isHeld = false; // paused by the child, or for what covers it
+    bool _isHeld = false; // paused by the child, or because something covers the film
     bool _rewindVideo = false;
     bool _isVideoSeeking = false;
     bool _isViewResizing = false;
-    float _lastVideoTime = 0; // seconds; where it goes on after an error
+    float _lastVideoTime = 0; // seconds; where the film goes on after an error
 
     DESCRIBE(StreamVideoPlayer, Component, _player, _display, _overlay, _view, _playButton, _pauseButton, _backButton,
              _videoProgressSlider, _bufferingProgress, OnPlayButtonClick, OnPauseButtonClick, OnMuteButtonClick,

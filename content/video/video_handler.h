@@ -4,16 +4,16 @@
 #include "core/single/scene_singleton.h"
 #include "engine/scene/needed.h"
 
-enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: at the film service
+enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: from a film service
 enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
 
 struct VideoParams {
     std::string videoUrl;
     VideoType videoType{};
-    static VideoParams Of(const ContentMetadata& film); // adaptive where it can be had so
+    static VideoParams Of(const ContentMetadata& film); // Adaptive if the film has an address at a film service
 };
 
-/// Who wants to know how a film goes, such as an activity that asks questions between.
+/// For components that follow a film, such as an activity that interrupts it with questions.
 class IVideoPlayerObserver {
 public:
     virtual ~IVideoPlayerObserver() = default;
@@ -28,7 +28,7 @@ class StreamVideoPlayer;
 class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
 public:
     void StreamVideo(VideoParams film, SceneProgressDelegate progressListener);
-    /// For a film whose address only names it at a service.
+    /// For a film from a film service: `lookUp` finds out where to fetch it.
     void LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, SceneProgressDelegate progressListener);
 
     // ---- for an activity over the film ----

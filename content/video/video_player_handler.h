@@ -5,7 +5,7 @@
 /// The two players of the films' scene. Both are hidden until one is chosen.
 class VideoPlayerHandler final : public SceneSingleton<VideoPlayerHandler> {
 public:
-    Object& ChoosePlayerToPlay(bool isYoutubeUrl); // shows it
+    Object& ChoosePlayerToPlay(bool isYoutubeUrl); // also shows the chosen player
 
 private:
     Needed<Object> _defaultVideoPlayer;

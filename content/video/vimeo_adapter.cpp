@@ -86,7 +86,7 @@ Answer<FilmAddress> VimeoAdapter::RequestVideo(std::string url)
     for (int attempt = 0; attempt < Tries; ++attempt) {
         const HttpAnswer data = co_await Http::Fetch({._address = film.Adaptive()});
         if (data.IsGood())
-            co_return FilmAddress{data._address, ""}; // where it has been sent on to
+            co_return FilmAddress{data._address, ""}; // the address after all redirections
         isOutage = engine::IsOutage(data);
     }
     co_return FilmAddress{"", film.Adaptive(), isOutage};

@@ -2,5 +2,6 @@
 #include <string>
 #include <string_view>
 
-/// Whether a film lies at YouTube, in whatever form its address was copied: "https://youtube.com/watch?v=…" then.
+/// True if a film is at YouTube, in whatever form its address was copied. Then normalizedUrl is
+/// "https://youtube.com/watch?v=…".
 bool TryNormalizeYoutubeUrlLocal(std::string_view url, std::string& normalizedUrl);

@@ -17,7 +17,7 @@ struct Stream {
     DESCRIBE_RECORD(Stream, url)
 };
 
-/// Empty unless it can be a part of an address as it is.
+/// The film's id; empty unless it can be put into an address unchanged.
 std::string IdOf(std::string_view url)
 {
     std::string link;

@@ -4,8 +4,8 @@
 
 class VideoHandler;
 
-/// Plays a film that lies at YouTube with the app's own controls. The configured address "youtube" tells where its data
-/// is: "videos/<id>" answers {"url": "…"}.
+/// Plays a film from YouTube with the app's own controls. The configured address "youtube" tells where its data is:
+/// "videos/<id>" answers {"url": "…"}.
 class YoutubePlayer final : public Component {
 public:
     void Play(std::string url, SceneProgressDelegate progressListener); // in any form that the link was copied in

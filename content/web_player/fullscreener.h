@@ -2,13 +2,13 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// The full-screen button of the web page, which shows while the hosting page wants it.
+/// The full-screen button of the web version. The web page around the app decides when it shows.
 class Fullscreener final : public Component {
 public:
-    void OnPress(); // only the page can change its screen: it is told
+    void OnPress(); // tells the page, as only that can change its screen
 
 private:
-    void OnFrame() override; // not by the clock, which a paused game stops
+    void OnFrame() override; // not with a timer, which a paused game would stop
 
     Needed<Object> _button;
 

@@ -19,7 +19,7 @@
 COMPONENT(WebGLPlayer);
 COMPONENT(WebScene);
 
-/// Free play that tells the page, and has no library to go back to.
+/// Like free play, but it tells the page, and has no library to go back to.
 class WebProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     std::unique_ptr<ISceneLoader> GetScene() const override { return std::make_unique<WebTesterScene>(); }
     void OnPlayStarted() override { HostingPage::Tell("started", _request._content._id); }
@@ -104,9 +104,9 @@ void WebGLPlayer::PlayContent(std::string_view json)
 
 void WebGLPlayer::Play(const std::string& contentId)
 {
-    if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // before the loading picture would cover it
+    if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // or the loading picture would cover it
         return HostingPage::Tell("refused", contentId);
-    if (_handler) // of a play that failed, and still says so
+    if (_handler) // of a play that failed, whose message still shows
         _handler->Destroy();
     UIManager::DestroyAllUIs();
     UIManager::DestroyUI<SplashUI>();
@@ -114,7 +114,7 @@ void WebGLPlayer::Play(const std::string& contentId)
 
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     _contentMetadata = content ? *content : ContentMetadata();
-    _waitsForScene = true; // a play ends with the scene that it began in
+    _waitsForScene = true; // for WebScene to start it, as a play ends with the scene that it began in
 }
 
 bool WebGLPlayer::PlayInScene()

@@ -3,7 +3,7 @@
 #include "core/vocabulary/content_metadata.h"
 #include <optional>
 
-/// What the hosting page asks to be played.
+/// What the web page around the app asks to be played.
 struct PlayContentInfo {
     std::string _contentId;
     bool _fullScreenBttnStatus = false;
@@ -11,8 +11,8 @@ struct PlayContentInfo {
     DESCRIBE_RECORD(PlayContentInfo, _contentId, _fullScreenBttnStatus)
 };
 
-/// Plays what the hosting page asks for, one content at a time, without a child and without telling the school.
-/// web/README.md lists the page's calls and what it is told.
+/// Plays what the web page around the app asks for, one content at a time. No child is signed in, and the school isn't
+/// told. web/README.md lists the page's calls and what it is told.
 class WebGLPlayer final : public PersistentSingleton<WebGLPlayer> {
 public:
     static constexpr const char* WEB_SCENE = "WebGLScene";
@@ -22,7 +22,7 @@ public:
 
     void PlayContent(std::string_view json); // before the app knows its contents, the last request waits
     void CloseContent();
-    bool PlayInScene(); // what was asked for, now that its scene is there; no if nothing was
+    bool PlayInScene(); // plays what was requested, now that its scene has loaded; false if nothing was requested
 
     Event<> _closeContentRequestEvent;
     bool _fullScreenButtonState = false;
@@ -34,7 +34,7 @@ private:
     void OnDataReady();
     void Play(const std::string& contentId);
 
-    std::string _testContentId; // played by itself, for trying the player
+    std::string _testContentId; // played at the start without a request, to try the player
     ContentMetadata _contentMetadata;
     std::optional<std::string> _waitingId;
     bool _isDataReady = false, _waitsForScene = false;
@@ -43,7 +43,7 @@ private:
     DESCRIBE(WebGLPlayer, PersistentSingleton<WebGLPlayer>, _testContentId, PlayContent, CloseContent)
 };
 
-/// In the player's scene, which is seen between two contents.
+/// Starts the requested content when the player's scene has loaded. That scene shows between two contents.
 class WebScene final : public Component {
     void OnStart() override;
 

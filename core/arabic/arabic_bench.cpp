@@ -3,7 +3,7 @@
 #include "rtl_text.h"
 #include <benchmark/benchmark.h>
 
-/// As long as vocalised words are on average.
+/// Words with the length that vocalised ones have on average.
 static const std::vector<std::string>& Words()
 {
     static const std::vector<std::string> words = [] {

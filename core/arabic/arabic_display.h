@@ -2,10 +2,11 @@
 #include "engine/scene/values.h"
 #include <string>
 
-/// Texts for ordinary text elements, which draw what they get from left to right.
+/// Prepares texts for ordinary text elements, which draw the characters from left to right as they get them.
 namespace ArabicDisplay {
 
-/// Fonts named "lesson…" or "story…" have glyphs for marks with positions.
+/// The result depends on the font: one with "lesson" or "story" in its name has several glyphs for each mark, placed
+/// for different letters.
 std::string RtlFix(std::string_view text, Font font);
 std::string RtlFix(std::string_view text, bool hasPositionedMarks);
 

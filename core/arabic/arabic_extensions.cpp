@@ -68,7 +68,8 @@ bool IsTanweenDamma(char16_t c) { return IsOneOf(c, u"\u064C\u00DE\u00DF\u00D2")
 /// The app's fonts draw marks with the codes of these Latin letters, or write a lam-alef with them.
 static bool IsBorrowed(char16_t c) { return (c >= 0xC0 && c <= 0xE1) || IsOneOf(c, u"¤¦ðýþłœšž"); }
 
-/// Beside an Arabic letter it is a mark, and so it is in a text of nothing but marks.
+/// Whether the borrowed code at this place stands for a mark. It does beside an Arabic letter, and in a text of nothing
+/// but marks.
 static bool IsBorrowedSign(std::u16string_view text, size_t at)
 {
     const char16_t before = At(int(at) - 1, text), after = At(int(at) + 1, text);

@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/text/utf16.h"
 
-/// Tashkeel are the small marks over and under letters: vowels, doubling, their absence. Texts keep them as characters
-/// of their own behind the letter. U+00C0 to U+00E1 are marks too: those that the app's fonts draw for one kind of
-/// letter; U+00C4 among them is a tatweel.
+/// Tashkeel are the small marks above and below letters: vowels, doubling, or that there is no vowel. Each is a
+/// character of its own, which follows its letter. In the app's fonts U+00C0 to U+00E1 are marks, too, each placed for
+/// one kind of letter, except for U+00C4: a tatweel, the stroke that stretches a word.
 namespace ArabicExtensions {
 
 bool IsTashkeel(char16_t c);
 extern const std::u16string ALL_TASHKEELS;
 
-// Where a letter stands in its text. An index may lie outside.
+// The letter's place in its word. The index may lie outside the text.
 bool IsStandalone(int index, std::u16string_view text);              // no letter follows it in its word
-bool IsConnectedWithLastLetter(int index, std::u16string_view text); // yes: it begins a joined stretch
+bool IsConnectedWithLastLetter(int index, std::u16string_view text); // true if it does NOT join the letter before it
 
-// Whether marks need other places: because the letter is drawn wide, high, or low there.
+// Whether the letter is drawn so wide, high or low at this place in the text that its marks have to be moved.
 bool IsWide(char16_t letter, int index, std::u16string_view text);
 bool IsTallAbove(char16_t letter, int index, std::u16string_view text);
 bool IsLowBelow(char16_t letter, int index, std::u16string_view text);
@@ -26,8 +26,8 @@ bool IsShadda(char16_t c);
 bool IsQasra(char16_t c);
 bool IsTanweenDamma(char16_t c);
 
-/// Makes a text fit for the shapers: doubling marks before their vowels (some programs store them the other way round),
-/// and Latin letters and a multiplication sign that aren't taken for marks.
+/// Call it before letters get their joined shapes. It puts doubling marks before their vowels (some programs store them
+/// the other way round), and gives Latin letters and multiplication signs codes that aren't taken for marks.
 void TidyMarks(std::u16string& text);
 
 }

@@ -12,7 +12,7 @@ constexpr char16_t Lam = 0x644, Tatweel = 0x640, Shadda = 0x651, SmallAlef = 0x6
 
 bool IsOneOf(char16_t c, std::u16string_view set) { return set.find(c) != set.npos; }
 
-/// Those that are drawn with a letter, whatever comes next.
+/// All marks that are drawn over or under a letter.
 bool IsMark(char16_t c)
 {
     return (c >= 0x64B && c <= 0x653) || c == SmallAlef || (c >= 0xFC5E && c <= 0xFC62) ||
@@ -21,7 +21,7 @@ bool IsMark(char16_t c)
 
 // ---- letters ----
 
-/// From a letter to its isolated shape; the one for the end of a word follows, then those for its beginning and middle.
+/// A letter and its isolated shape. The shapes for the end, the beginning and the middle of a word have the next codes.
 struct Shape {
     char16_t _letter, _isolated;
 };
@@ -62,7 +62,7 @@ bool IsJoinedAfter(std::u16string_view letters, size_t i)
     return i + 1 < letters.size() && JoinsNext(letters[i]) && JoinsPrevious(letters[i + 1]);
 }
 
-/// The common shape of lam and this alef, at the beginning of a word; that for its end follows.
+/// The common shape of lam and this alef, at the beginning of a word. The next code is that for its end.
 char16_t LamAlefShape(char16_t isolatedAlef)
 {
     switch (isolatedAlef) {
@@ -74,7 +74,7 @@ char16_t LamAlefShape(char16_t isolatedAlef)
     }
 }
 
-/// A letter that joins nothing keeps its plain code.
+/// Gives the letters their joined shapes. One that joins no other keeps its plain code.
 std::u16string JoinLetters(std::u16string_view line)
 {
     std::u16string isolated(line), result(line);
@@ -112,7 +112,7 @@ constexpr Glyphs Above[] = {
 /// What the choice of a mark's glyph depends on.
 struct UnderMark {
     std::u16string_view _line;
-    int _mark;      // its place
+    int _mark;      // its index in the line
     bool _onLetter; // else it follows another mark
 
     char16_t Before(int steps = 1) const { return _mark >= steps ? _line[size_t(_mark - steps)] : u'\0'; }
@@ -160,7 +160,7 @@ struct UnderMark {
         return _onLetter && IsLowBelow(letter, _mark - 1, _line) ? 0xC8 : 0x650;
     }
 
-    /// A doubling mark with this vowel, for the letter below both. 0: they have no common glyph.
+    /// The common glyph of a doubling mark and this vowel, for the letter below both; 0 if there is none.
     char16_t Doubled(char16_t vowel) const
     {
         const bool isFatha = vowel == 0x64E, isDamma = vowel == 0x64F;
@@ -215,7 +215,7 @@ std::u16string ArabicFixerTool::RemoveTashkeel(std::u16string_view line, std::ve
     std::u16string letters;
     bool onLetter = true;
     char16_t last = 0; // mark on the same letter that could still be combined
-    int fewer = 0;     // cells than characters so far
+    int fewer = 0;     // how many fewer cells than characters so far
     for (int i = 0; i < int(line.size()); ++i) {
         const char16_t c = line[size_t(i)];
         if (!IsMark(c)) {
@@ -255,7 +255,7 @@ std::u16string ArabicFixerTool::ReturnTashkeel(std::u16string_view letters,
     return cells.append(letter, letters.end());
 }
 
-/// A joined line in display order.
+/// Puts a joined line into display order.
 static std::u16string Finish(std::u16string cells)
 {
     std::erase(cells, Gone);
@@ -278,7 +278,7 @@ std::u16string ArabicFixerTool::FixLine(std::u16string_view line, const ArabicFi
 
 // ---- whole texts ----
 
-/// Marks that already have positions become plain again; a letter and a sign that belong together become one.
+/// Turns marks that already have positions into plain ones, and joins a letter with a separate sign that belongs to it.
 static std::u16string ToPlainMarks(std::u16string_view text)
 {
     struct Mark {
@@ -403,7 +403,7 @@ char16_t ArabicFixer::LetterOf(char16_t shape)
     constexpr char16_t FirstLamAlef = 0xFEF5, LastLamAlef = 0xFEFC;
     if (shape >= FirstLamAlef && shape <= LastLamAlef)
         return shape - (shape - FirstLamAlef) % 2;
-    const Shape* nearest = nullptr; // below it: a letter's shapes follow its isolated one
+    const Shape* nearest = nullptr; // the nearest one below: a letter's shapes follow its isolated one
     for (const Shape& each : Shapes)
         if (each._isolated <= shape && shape - each._isolated < 4 && (!nearest || each._isolated > nearest->_isolated))
             nearest = &each;

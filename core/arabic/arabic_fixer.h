@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/text/utf16.h"
 
-/// Writes lines for fonts whose marks have positions: letters in their joined shapes, lam-alef as one, and for each
-/// mark the code of the glyph that suits the letter under it. The result is in display order.
+/// Shapes lines for fonts that have several glyphs for each mark. Letters get their joined shapes, lam-alef becomes one
+/// character, and each mark gets the code of the glyph that suits the letter under it. The result is ordered from left
+/// to right, as it is drawn.
 namespace ArabicFixer {
 
 struct Options {
@@ -12,24 +13,24 @@ struct Options {
 };
 std::u16string Fix(std::u16string_view text, const Options& options);
 std::string Fix(std::string_view text, const Options& options);
-/// A left-to-right line with Arabic in it: each run of words between two Latin ones is written by itself, without
+/// For a left-to-right line with Arabic in it: shapes each run of words between two Latin ones by itself, without
 /// marks.
 std::u16string FixInsideLatin(std::u16string_view text);
 
-/// For fonts without such codes: marks stay what they are, but for those on a lam before alef.
+/// For fonts with one glyph for each mark: marks keep their codes, except for those on a lam before an alef.
 std::u16string FixPlain(std::u16string_view text, bool showTashkeel = true);
 
-/// The same code for all shapes of a letter. Lam-alef stays one.
+/// The plain code of a letter, from any of its shapes. Lam-alef gives its isolated shape.
 char16_t LetterOf(char16_t shape);
 
 }
 
-/// What happens to one line.
+/// The steps that shape one line.
 namespace ArabicFixerTool {
 
 struct TashkeelLocation {
     char16_t tashkeel;
-    int position; // cell in the line at which it is put back
+    int position; // index in the shaped line at which it is put back
 };
 std::u16string RemoveTashkeel(std::u16string_view line, std::vector<TashkeelLocation>& removed, bool combine = true);
 std::u16string ReturnTashkeel(std::u16string_view letters, const std::vector<TashkeelLocation>& removed);

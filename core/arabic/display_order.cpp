@@ -10,7 +10,7 @@ namespace {
 
 bool IsLatin(char16_t c)
 {
-    // The letters in between are marks in the app's fonts, those left out here belong to lam-alef there.
+    // In the app's fonts U+00C0 to U+00E1 are marks, and the companions are parts of lam-alef.
     constexpr std::u16string_view companions = u"\u0142\u00F0\u017E\u0161\u00FE\u00FD\u0153";
     return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z') ||
            (c >= 0xE2 && c <= 0x24F && c != 0xF7 && companions.find(c) == companions.npos) ||
@@ -21,15 +21,15 @@ bool IsDigit(char16_t c) { return (c >= u'0' && c <= u'9') || (c >= 0x660 && c <
 bool IsHighHalf(char16_t c) { return (c & 0xFC00) == 0xD800; }
 bool IsLowHalf(char16_t c) { return (c & 0xFC00) == 0xDC00; }
 
-/// Finds what keeps its order.
+/// Finds the parts of a line that keep their order: Latin words and numbers.
 struct Runs {
     std::u16string_view _line;
     bool _phrases;
 
     bool IsPart(size_t i) const { return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?'); }
     bool HasLatin(size_t from, size_t to) const { return std::ranges::any_of(_line.substr(from, to - from), IsLatin); }
-    /// Length of what keeps the run before it and the part behind it together: 3.5 12:30 1/2 T-shirt "Yes, please".
-    /// But 5-3 is a range, read from the right.
+    /// The length of the signs between the run and a part that belongs to it, as in 3.5, 12:30, 1/2, T-shirt or "Yes,
+    /// please"; else 0. But 5-3 is a range, read from the right.
     size_t Gap(size_t run, size_t from) const
     {
         const size_t end = _line.find_first_not_of(u" .,:;/@_-'&!+", from);
@@ -42,7 +42,8 @@ struct Runs {
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
         return joinsNumbers || afterLatin ? gap.size() : 0;
     }
-    /// Length of brackets behind Latin words: Sara (Smith). What stands in them has to keep its order, too.
+    /// The length of brackets that belong to the Latin words before them, as in Sara (Smith); else 0. What is in them
+    /// has to keep its order, too.
     size_t Brackets(size_t run, size_t from) const
     {
         const size_t open = _line.find_first_not_of(u' ', from);
@@ -150,7 +151,7 @@ std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line
     return places;
 }
 
-/// Names alone begin with capitals.
+/// Looks for a word that begins with a small letter: mere names have capitals.
 static bool HasEnglishSentence(std::u16string_view text)
 {
     const auto beginsWord = [](char16_t before, char16_t c) { return before == ' ' && c >= 'a' && c <= 'z'; };

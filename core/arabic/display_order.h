@@ -2,32 +2,32 @@
 #include <string>
 #include <vector>
 
-/// One line of a text with Arabic words, as it is drawn from left to right: each mark stands right before its letter,
-/// brackets open to the other side, numbers and Latin words keep their order.
+/// Puts a line with Arabic words into the order in which it is drawn from left to right: each mark comes right before
+/// its letter, brackets open to the other side, numbers and Latin words keep their order.
 struct DisplayOrder {
     bool _phrases = true;                          // numbers next to each other keep their order, too
-    std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs
-    bool _isMessage = false;                       // an English text may name something in Arabic
-    bool _isFromLeft = false;                      // so says ReadsFromLeft of the whole text
+    std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs of brackets
+    bool _isMessage = false;                       // the text may be English with names in Arabic
+    bool _isFromLeft = false;                      // set it to ReadsFromLeft() of the whole text
 
     std::u16string Of(std::u16string_view line) const;
 
     struct Place {
-        size_t _at;       // in the result of Of
-        bool _keepsOrder; // it is read from the left
+        size_t _at;       // index in the result of Of()
+        bool _keepsOrder; // false: the character belongs to a part that is read from the right
     };
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
-    /// It has no Arabic word, and so stands as it is written: English, or where English phrases belong, also a mere
-    /// number, date or version. A message does, too, that begins in English or has more of it than names.
+    /// Whether the text is read from the left: it has no Arabic word or, in a message, it begins in English or has more
+    /// English than names. A mere number, date or version is only read from the left with `_phrases`.
     bool ReadsFromLeft(std::u16string_view text) const;
 
 private:
     std::vector<Place> FromLeft(std::u16string_view line) const;
 };
 
-/// The app's fonts draw marks with the codes of some Latin letters. Those letters have other codes there: this much
-/// more.
+/// The app's fonts use the codes of some Latin letters for marks. The Latin letters themselves have codes that are
+/// higher by this number.
 constexpr char16_t OwnLetters = 0xE000;
 
 /// U+0600 to U+06FF and the joined forms.

@@ -3,10 +3,10 @@
 #include "ft_rtl_fixer.h"
 #include <unordered_map>
 
-/// Ways for a font size of 100, y up.
+/// How far a mark is moved, at a font size of 100. The y axis points up.
 struct OffsetVectors {
     Point _startOffset, _midOffset, _endOffset, _singleOffset; // by how the letter is joined
-    Point _selfOffset;                                         // of a first mark when a second one follows
+    Point _selfOffset;                                         // added for a first mark when a second one follows
     DESCRIBE_RECORD(OffsetVectors, _startOffset, _midOffset, _endOffset, _singleOffset, _selfOffset)
 };
 struct FontOffsetValues {
@@ -15,18 +15,18 @@ struct FontOffsetValues {
     DESCRIBE_RECORD(FontOffsetValues, _otherChar, _offsetVectors)
 };
 struct FontSet {
-    std::string _charName; // sets without one are ignored
+    std::string _charName; // sets without a name are ignored
     char16_t _thisChar = 0;
     OffsetVectors _defaultOffset;
     std::vector<FontOffsetValues> _offsetValues;
     DESCRIBE_RECORD(FontSet, _charName, _thisChar, _defaultOffset, _offsetValues)
 };
 
-/// Where a font's marks go: on each letter, and a second mark on a first one. One data asset for each font, in
+/// Knows where a font's marks belong: on each letter, and a second mark on a first one. Each font has one data asset in
 /// "FontOffsets/".
 class FontOffsetProvider final : public Component {
 public:
-    static const FontOffsetProvider* Of(std::string_view fontName); // none: the font places its marks itself
+    static const FontOffsetProvider* Of(std::string_view fontName); // null if the font places its marks itself
 
     void Load();
     Point GetOffset(char16_t otherLetter, char16_t thisTashkeel, CharacterStatus status) const;
@@ -36,7 +36,7 @@ public:
 
 private:
     const OffsetVectors* VectorsOf(char16_t character, char16_t tashkeel) const;
-    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap; // character, then mark; 0 for all other marks
+    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap; // by character and mark; mark 0: all other marks
 
     DESCRIBE(FontOffsetProvider, Component, _interCharOffsetList, Load)
 };

@@ -10,7 +10,7 @@ using namespace ArabicExtensions;
 
 namespace {
 
-/// A joined shape at the end of a word; those at its beginning and in its middle follow it.
+/// A letter and its shape at the end of a word. The shapes for the beginning and the middle have the next codes.
 struct Letter {
     char16_t _code, _end;
 };
@@ -76,7 +76,7 @@ public:
             Add({code, code, char16_t(end + 1), char16_t(end + 2), end, true, true});
         for (const auto [code, end] : JoiningBackwards)
             Add({code, code, code, end, end, false, true});
-        for (char16_t code = 0xFEF6; code <= 0xFEFC; code += 2) // the common shape at a word's end stands for itself
+        for (char16_t code = 0xFEF6; code <= 0xFEFC; code += 2) // at a word's end, the common shape stays as it is
             _places[code] = Row({code, code, code, code, code, false, true});
         _places[Tatweel] = Row({Tatweel, Tatweel, Tatweel, Tatweel, Tatweel, true, true});
     }
@@ -119,7 +119,8 @@ PosCharMap FTRtlFixer::FormsOf(char16_t letter)
 
 // ---- joining ----
 
-/// The name of God has marks of its own. But other words begin like it, such as "play" and "flame".
+/// Gives the name of God the marks that it always has. Other words that begin with the same letters, such as "play" and
+/// "flame", stay as they are.
 static void WriteNameOfGod(std::u16string& text)
 {
     constexpr std::u16string_view bare = u"\u0627\u0644\u0644\u0647", doubled = u"\u0627\u0644\u0644\u0651\u0647",
@@ -137,7 +138,8 @@ static void WriteNameOfGod(std::u16string& text)
         }
 }
 
-/// Lam, at most two marks, alef: the common shape takes lam's place, a marker that of alef.
+/// Where an alef follows a lam, with at most two marks between them, puts their common shape in the place of the lam
+/// and a marker in that of the alef.
 static void JoinLamAlef(std::u16string& text)
 {
     for (size_t lam = text.find(Laam); lam != text.npos; lam = text.find(Laam, lam + 1)) {

@@ -15,18 +15,18 @@ struct PosCharMap {
 /// How a letter is joined.
 enum class CharacterStatus { Single, Beginning, Middle, End };
 
-/// Gives every letter of a text the shape that its neighbours call for. One character stays one character: lam with
-/// alef becomes their common shape and an invisible companion, so that whoever looks for the letter's place finds it.
+/// Gives every letter of a text the shape that its neighbours call for. One character stays one character: a lam and an
+/// alef become their common shape and an invisible companion, so that each letter can still be found by its index.
 namespace FTRtlFixer {
 
-/// In reading order, as it was.
+/// The result is in reading order, like the text.
 std::u16string Join(std::u16string_view text);
 
-/// The same, prepared for being reversed line by line: Latin words and numbers run backwards, brackets are turned.
-/// With `enText`, a phrase of several Latin words counts as one.
+/// Joins letters like Join(), and prepares the text for being reversed line by line: Latin words and numbers run
+/// backwards, brackets are mirrored. With `enText`, a phrase of several Latin words counts as one word.
 std::u16string Fix(std::u16string_view text, bool enText);
 
-/// Also for joined shapes. What isn't known joins nothing.
+/// All shapes of a letter, which may be given in any of them. An unknown character joins nothing.
 PosCharMap FormsOf(char16_t letter);
 
 }

@@ -16,10 +16,10 @@ std::string (*RtlText::LookUp)(std::string_view key) = nullptr;
 
 // ---- colours written into the text ----
 
-// Between these, a text is red. In reading order the first pair stands around it, in display order the second.
+// Between these tags a text is red. A text in reading order has the first pair, one in display order the second.
 static constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<", Red = "<color=red>",
                                   NoLongerRed = "</color>";
-// While lines are made, private characters without width stand for them.
+// While lines are broken, private characters without width take the place of the tags.
 static constexpr char16_t Begins = 0xE000, Ends = 0xE001;
 
 static void Replace(std::string& text, std::string_view what, std::string_view with)
@@ -36,7 +36,7 @@ std::string RtlText::TrimRichTags(std::string_view text)
     return trimmed;
 }
 
-/// The blank before a sign only counts between words.
+/// Removes the blank before a Begins or Ends character unless the blank separates two words.
 static void TakeBlanksAtSigns(std::u16string& text)
 {
     for (size_t i = 0; i + 1 < text.size();) {
@@ -49,7 +49,7 @@ static void TakeBlanksAtSigns(std::u16string& text)
     }
 }
 
-/// Takes the signs out of a text in display order.
+/// Takes the Begins and Ends characters out of a text in display order, and returns what is red.
 static std::vector<TextSpan> TakeRedSpans(std::u16string& text)
 {
     std::vector<TextSpan> spans;
@@ -114,7 +114,7 @@ struct RtlText::Shown {
     float _size;
 };
 
-/// Without the line end or blank at which it was broken.
+/// The text of a row, without the line end or blank at which it was broken.
 static std::u16string_view LineOf(std::u16string_view text, const TextLayout& lines, size_t row)
 {
     const uint32_t from = lines._rows[row]._start;
@@ -151,7 +151,7 @@ Point RtlText::NaturalSize(float width) const { return MeasureText(ReadingOrder(
 
 // ---- where each letter stands ----
 
-/// One for each character of ReadingOrder().
+/// A place for each character of ReadingOrder().
 std::vector<LetterPlace> RtlText::JoinedPlaces()
 {
     const std::u16string joined = ReadingOrder();
@@ -200,7 +200,7 @@ std::vector<LetterPlace> RtlText::LetterPlaces()
 
 // ---- marks ----
 
-/// How the letter behind a mark is joined, in display order: the letter read before it stands to its right.
+/// How the letter after a mark in display order is joined. The letter that is read before it is to its right.
 static CharacterStatus StatusAt(std::u16string_view text, size_t mark)
 {
     const auto letterFrom = [&text](size_t at, int step) {
@@ -219,7 +219,8 @@ static CharacterStatus StatusAt(std::u16string_view text, size_t mark)
     return joinsAfter ? CharacterStatus::Beginning : CharacterStatus::Single;
 }
 
-/// Marks lie where the font's table says. From right to left, so that a second mark finds the first in its place.
+/// Moves the marks to where the font's table has them. It goes from right to left, so that a second mark finds the
+/// first in its place.
 static void PlaceMarks(TextLayout& layout, std::u16string_view text, const FontOffsetProvider& offsets)
 {
     const float scale = layout._size / 100;
@@ -254,7 +255,7 @@ TextLayout RtlText::MakeLayout() const
     const Shown shown = Arrange();
     TextStyle style = Style();
     style._size = shown._size;
-    style._wrap = style._bestFit = false; // that has been done
+    style._wrap = style._bestFit = false; // Arrange() has done that
     style._mostLines = 0;
     style._placeMarks = !offsets;
     const bool byGlyphs = style._byGlyphs && offsets;

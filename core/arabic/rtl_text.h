@@ -10,12 +10,12 @@ public:
     std::vector<LetterPlace> LetterPlaces() override;
     Point NaturalSize(float width = 0) const override;
 
-    /// Colours were once written into texts; this takes those signs out.
+    /// Removes the colour tags that older texts contain.
     static std::string TrimRichTags(std::string_view text);
 
-    /// Set by the localization service.
+    /// Finds a text in the dictionary. Set by the localization service.
     static std::string (*LookUp)(std::string_view key);
-    static void LookUpAgain(); // another dictionary: all texts on show
+    static void LookUpAgain(); // for all texts, after a change of dictionary
 
 protected:
     TextLayout MakeLayout() const override;
@@ -32,14 +32,14 @@ private:
     DESCRIBE(RtlText, Text)
 };
 
-/// The same for texts with English phrases, in which also numbers next to each other are read from the left.
+/// Arabic text with English phrases. Numbers next to each other are read from the left, too.
 class RtlTextEN final : public RtlText {
 protected:
     bool KeepsPhrases() const override { return true; }
     DESCRIBE(RtlTextEN, RtlText)
 };
 
-/// To a child in Arabic, to an author in English. Either may name something in the other one.
+/// A message in Arabic to a child, or in English to an author. Either may contain names in the other language.
 class MessageText final : public RtlText {
 protected:
     bool IsMessage() const override { return true; }

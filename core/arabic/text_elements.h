@@ -5,7 +5,7 @@ namespace engine {
 class Button;
 }
 
-/// Arabic without marks, for labels. In English it shows its text as it is.
+/// A label: shows its Arabic text without marks. While the app is in English, it shows the text as it is.
 class ArabicTextElement final : public Text {
 public:
     std::string GetText() const override;
@@ -16,7 +16,7 @@ public:
     DESCRIBE(ArabicTextElement, Text)
 };
 
-/// Gives the text beside it the colour that fits a button which may be greyed.
+/// Colours the text on the same object to match a button that may be greyed out.
 class TextColorAdjust final : public Component {
     void OnCreate() override;
 
@@ -32,7 +32,7 @@ class SetTextBasedWidth final : public Component {
     void OnFrame() override;
 
     Ref<Text> _textToLook;
-    Ref<Object> _rectTransform; // none: its own
+    Ref<Object> _rectTransform; // if empty, the object of this component
     Point _size;
 
     DESCRIBE(SetTextBasedWidth, Component, _textToLook, _rectTransform, _size)

@@ -5,15 +5,15 @@
 enum class AudioPlayStatus { STARTED, PLAYING, FINISH };
 DESCRIBE_ENUM(AudioPlayStatus, STARTED, PLAYING, FINISH)
 
-/// All sound outside the mini-games. One channel each for music, two kinds of effects, spoken words and long
-/// recordings: what is new on a channel cuts what was there. Missing clips are passed over.
+/// Plays all sound outside the mini-games. Music, two kinds of effects, spoken words and long recordings each have a
+/// channel, on which a new sound cuts off the last one. Missing clips are skipped.
 class AudioManager final : public PersistentSingleton<AudioManager> {
 public:
-    // Music. The child's switch mutes it; it is kept for the next start.
+    // Music. The child can mute it with a switch, which is kept for the next start.
     void ToggleMusic(bool on);
     bool GetMusicState() const;
     void PlayGameMusic(Clip clip);
-    void PlayMusic(Clip) {} // lessons are quiet: a child listens for letters
+    void PlayMusic(Clip) {} // does nothing: lessons are quiet, so that a child can hear the letters
     void PlayMusic() {}
     void StopMusic();
     void StopGameMusic() { StopMusic(); }
@@ -25,7 +25,7 @@ public:
     void PlaySecondarySFXSound(Clip clip);
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // puts it on the channel, without playing
+    float DurationOfPrimarySFXSound(Clip clip); // also puts the clip on the channel, without playing it
 
     void PlayVOSound(Clip clip);
     void StopVoSound();
@@ -51,11 +51,12 @@ public:
 
     void PauseSound();
     void UnpauseSound();
-    void Silence(); // all of it; nobody hears that it has ended
+    void Silence(); // stops everything, without raising events or running callbacks
 
-    /// Feedback: clips one after another on the first effect channel. Nothing at all happens for an empty list.
+    /// Feedback: plays clips one after another on the first effect channel. For an empty list nothing happens at all,
+    /// and `finished` isn't called.
     void PlaySequentialSFX(Action finished, std::vector<Clip> clips);
-    void StopFeedbackSfx(); // neither FINISH nor the action follow
+    void StopFeedbackSfx(); // doesn't raise FINISH or call `finished`
     bool IsFeedbackSourcePlaying() const;
     Event<AudioPlayStatus> _feedbackAudioListeners;
 
@@ -69,10 +70,10 @@ public:
     float _audioPlayerTime = 0;
     bool _isAudioPlayerPaused = false;
 
-    Routine FadeIn(Ref<Speaker> source, float fadeTime); // full after five fade times
+    Routine FadeIn(Ref<Speaker> source, float fadeTime); // the volume is full after five fade times
     Routine FadeOut(Ref<Speaker> source, float fadeTime);
 
-    float _musicVolume = 1; // for the next music
+    float _musicVolume = 1; // takes effect when the next music starts
     Clip _bgmusic;
     Clip _advanceSfx;
     Clip _backSfx;
@@ -86,7 +87,7 @@ private:
     float _sfx1Volume = 1;
     float _sfx2Volume = 1;
     float _voVolume = 1;
-    std::vector<Clip> _sfxWrongAnswers; // "ooh", "oops", more
+    std::vector<Clip> _sfxWrongAnswers; // the first two are "ooh" and "oops"
     std::vector<Clip> _sfxCorrectAnswers;
     Clip _gamesVO, _eBooksVO, _videosVO, _practicesVO, _giftsVO, _insufficientFundsVO, _levelUpVO, _parentalLockVO,
         _sessionLimiterVO, _settingsVO, _storeVO;
@@ -96,7 +97,7 @@ private:
     Ref<Speaker> _sfx2PlaybackSource;
     Ref<Speaker> _voPlaybackSource;
     Ref<Speaker> _audioPlayerSource;
-    Ref<Speaker> _feedbackAudioSource; // none before the first sequence
+    Ref<Speaker> _feedbackAudioSource; // null until the first sequence plays
     Ref<Job> _sequence;
     Ref<Job> _audioPlayer;
 

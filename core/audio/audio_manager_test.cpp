@@ -8,7 +8,7 @@
 #include <unistd.h>
 
 namespace {
-/// Not a voice: several can play at once.
+/// A clip that isn't taken for speech, so that several can play at once.
 Clip Quiet(double seconds) { return Clip::FromMemory(ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))})); }
 
 struct AudioManagerTest : testing::Test {

@@ -71,7 +71,7 @@ static Answer<Clip> FromDisk(std::string file)
     co_return Clip();
 }
 
-/// None if there is no such sound; then the errors say why.
+/// Gets the clip from the cache or the network. It is empty on failure; then `errors` says why.
 Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
 {
     if (address.empty()) {
@@ -91,7 +91,7 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         const Clip clip = Clip::FromMemory(answer._body);
         if (co_await clip.Loaded()) {
             if (asksAnew)
-                Files::Delete(file);           // it is never overwritten
+                Files::Delete(file);           // SaveAudioFile doesn't overwrite it
             if (address.starts_with("http")) { // what lies on this device needs no second copy
                 SaveAudioFile(name, answer._body);
                 AskingAnew::NoteKept(address, file);

@@ -9,24 +9,25 @@ struct AudioResolverResponse {
     ErrorType _errorType = ErrorType::None;
 };
 
-/// Turns addresses of recordings into clips: from the cache on disk, else from the network and then into the cache.
-/// One address after the other; the first that fails ends it, unless all only go into the cache. Ends without an answer
-/// when the caller goes.
+/// Turns addresses of recordings into clips, one after the other: from the cache on disk, else from the network, which
+/// fills the cache. After the first failure the other addresses aren't tried; a prefetch tries them all, unless there
+/// is no network. The callback isn't called if the caller is hidden or destroyed meanwhile.
 class AudiosResolver {
 public:
     using Callback = Function<void(const AudioResolverResponse&)>;
 
     static void ResolveFromUrls(Component* caller, Callback callback, std::vector<std::string> addresses);
-    /// Only into the cache. The answer has no clips: the voices of a whole book would fill the memory.
+    /// Only fills the cache. The answer has no clips: the voices of a whole book would fill the memory.
     static void Prefetch(Component* caller, Callback callback, std::vector<std::string> addresses);
-    /// File names below an end point; without one, below the sounds that came with the app.
+    /// Takes names of files below an end point or, without one, of files packed with the app.
     static void ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
                                  const std::vector<std::string>& names);
 
-    static inline Event<std::string_view> _onFileDownloaded; // an address: one clip is there, also from the cache
+    /// Raised with each address whose clip has arrived, also from the cache.
+    static inline Event<std::string_view> _onFileDownloaded;
 
     static std::string AudioDirectory();
-    static void SaveAudioFile(std::string_view name, std::string_view bytes); // by NoCrap of its address
+    static void SaveAudioFile(std::string_view name, std::string_view bytes); // `name`: NoCrap(address)
 
 private:
     static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);

@@ -23,7 +23,7 @@ void VoiceOverHandler::Play(std::string_view address, Action callback, Function<
         return callback();
     const Ref<Job> patience = isAwaited ? After(ChildsPatience, callback) : Ref<Job>();
     GetAudioClip(address, [this, request, isAwaited, patience, callback, play](Clip clip) {
-        if (isAwaited && !patience) // nobody waits any more, and the next time it is there
+        if (isAwaited && !patience) // nobody waits any more; next time it is in the cache
             return;
         Stop(patience);
         if (clip && request == _latestPlay && AudioManager::instance())
@@ -60,7 +60,7 @@ void VoiceOverHandler::UnPauseAudioPlayer(float position)
 }
 
 namespace {
-/// Side by side, each bucket fetches one after the other.
+/// Buckets are fetched side by side, the addresses in each of them one after the other.
 constexpr size_t BucketLength = 50;
 
 struct Prefetch {

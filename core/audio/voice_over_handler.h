@@ -2,21 +2,24 @@
 #include "audios_resolver.h"
 #include "core/single/persistent_singleton.h"
 
-/// Plays recordings by their addresses. The callback also comes when there is nothing to play, or not soon. It is
-/// dropped when another voice cuts this one off: who must go on in any case waits with Done().
+/// Plays recordings by their addresses. The callback also comes when there is nothing to play, or when the recording
+/// takes too long to arrive. It never comes when another voice cuts this one off: code that must go on in any case
+/// waits with Done().
 class VoiceOverHandler final : public PersistentSingleton<VoiceOverHandler> {
 public:
-    /// As feedback. The latest request wins; one that is still being fetched then only calls back.
+    /// Plays the recording as feedback. The latest request wins: a recording that is still being fetched for an earlier
+    /// one isn't played, but its callback comes.
     void PlayVO(std::string_view address, Action callback = {});
 
-    /// On the audio player, from a time in seconds.
+    /// Plays the recording on the audio player, from a time in seconds.
     void PlayWithAudioPlayer(std::string_view address, Action callback, float startTime);
     void PauseAudioPlayer();
     void UnPauseAudioPlayer(float position);
 
-    void GetAudioClip(std::string_view address, Function<void(Clip)> listener); // none if it can't be had
+    void GetAudioClip(std::string_view address, Function<void(Clip)> listener); // an empty clip on failure
 
-    /// Fetches many into the cache. Calls back once, when all have answered; never for an empty list.
+    /// Fetches many recordings into the cache. Calls back once, when all have arrived or failed; never for an empty
+    /// list.
     void ResolveVOFromUrl(Function<void(bool, ErrorType)> callback, const std::vector<std::string>& addresses);
 
 private:

@@ -35,7 +35,7 @@ void ABDownloadManager::InitializeProgressDictionary(const std::vector<ContentMe
     for (const ContentMetadata& content : contents) {
         if (!NeedsBundle(content._contentType))
             continue;
-        // Everybody asks by the bundle's name, which may differ from the content's id.
+        // Other code asks by the bundle's name, which may differ from the content's id.
         std::string name = content.getBundleName();
         if (IsBundleAvailableInCache(name, content._hash()))
             _downloaded.insert(std::move(name));

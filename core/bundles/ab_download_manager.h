@@ -13,15 +13,15 @@ DESCRIBE_ENUM(DownloadState, NotDownloading, Queued, Downloading, Downloaded, Fa
 
 /// How far the download of one bundle is.
 struct ABDownloadProgress {
-    std::optional<ABDownloadRequest> _request; // none where only the state is known
+    std::optional<ABDownloadRequest> _request; // unset if only the state is known
     DownloadState _downloadState = DownloadState::NotDownloading;
     float _downloadProgress = 0; // 0 to 1
-    bool _mayComeLater = false;  // it has failed, and may well be there
+    bool _mayComeLater = false;  // it has failed, but may work later
     bool IsOf(const ABDownloadRequest& request) const { return _request == request; }
     std::string ToString() const;
 };
 
-/// Downloads resource bundles, one after the other, and knows which are here.
+/// Downloads resource bundles, one after the other, and knows which are on the device.
 ///
 ///     manager->_downloadProgressListener.Add(this, [this](const ABDownloadProgress& download) {
 ///         if (download.IsOf(_request)) …
@@ -29,18 +29,20 @@ struct ABDownloadProgress {
 ///     manager->Download(_request);
 class ABDownloadManager final : public PersistentSingleton<ABDownloadManager> {
 public:
-    /// Queued, then Downloading in every frame, then Downloaded or Failed once: never earlier than in the next frame.
+    /// Raised with Queued, then in every frame with Downloading, and once with Downloaded or Failed, at the earliest in
+    /// the next frame.
     Event<const ABDownloadProgress&> _downloadProgressListener;
 
-    void Download(const ABDownloadRequest& request); // a bundle that is here already goes the same way, but quickly
+    /// A bundle that is on the device already goes through the same states, quickly.
+    void Download(const ABDownloadRequest& request);
     ABDownloadProgress GetBundleProgress(std::string_view id) const;
-    bool IsBundleDownloadQueued(std::string_view id) const; // waits or is on its way
+    bool IsBundleDownloadQueued(std::string_view id) const; // the bundle waits, or is being downloaded
 
-    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const; // of any version
-    /// The listener gets none if the bundle isn't here or can't be read.
+    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const; // in any version; ignores the hash
+    /// The listener gets an empty bundle if the one asked for isn't on the device or can't be read.
     void GetDownloadedBundle(const ABDownloadRequest& request, Function<void(const Bundle&)> listener);
 
-    /// Marks what earlier runs have downloaded. Only the first call counts.
+    /// Marks the bundles that earlier runs of the app have downloaded. Only the first call counts.
     void InitializeProgressDictionary(const std::vector<ContentMetadata>& contents);
     static bool IsBundleAvailableInCache(std::string_view id, std::string_view hash);
 
@@ -50,7 +52,7 @@ private:
     Routine Load(ABDownloadRequest request, Function<void(const Bundle&)> listener);
     const ABDownloadProgress* Find(std::string_view id) const;
 
-    std::list<ABDownloadProgress> _requestsProgress; // the first one is on its way
+    std::list<ABDownloadProgress> _requestsProgress; // the first one is being downloaded
     std::set<std::string, std::less<>> _downloaded;  // by the bundle's name
     bool _isMarked = false;
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// A storage with the bundles "plane" and "boat"; anything else is a page of regret.
+/// A storage with the bundles "plane" and "boat"; anything else gets an error page.
 class BundlesTest : public testing::Test {
 protected:
     BundlesTest()
@@ -97,7 +97,7 @@ TEST_F(BundlesTest, OneAfterTheOtherInTheirOrder)
     EXPECT_EQ(_bundles->GetBundleProgress("lost")._downloadState, DownloadState::NotDownloading);
     EXPECT_FALSE(_bundles->IsBundleDownloaded("lost"));
 
-    // What is here goes the same way without the network.
+    // A bundle that is here takes the same steps, without the network.
     EXPECT_EQ(Download({Request("plane", '1')}), "plane Queued,plane Downloading,plane Downloaded,");
     EXPECT_EQ(Fetched(), 3u);
 }

@@ -6,16 +6,17 @@
 /// One day of a calendar.
 class CalendarDateItem final : public Component {
 public:
-    static inline Function<void(std::string_view)> OnClickAction; // the calendar that was filled last
+    static inline Function<void(std::string_view)> OnClickAction; // set by the last calendar that was initialised
     void OnDateItemClick();
 
     DESCRIBE(CalendarDateItem, Component, OnDateItemClick)
 };
 
-/// A month to choose a day from: six weeks that begin on Sunday. Its first cell is the template of the others.
+/// Shows a month, from which a day can be chosen, as six weeks that begin on Sunday. All other cells are copies
+/// of the first one.
 class CalendarController final : public Component {
 public:
-    using Callback = Function<void(const DateTime& month, std::string_view day)>; // "3/7/2024"
+    using Callback = Function<void(const DateTime& month, std::string_view day)>; // `day`: "3/7/2024" for 7 March
 
     void Initiazlize(const DateTime& date);
     void YearPrev() { Move(-12); }
@@ -28,7 +29,7 @@ public:
     static int GetDays(int weekday) { return weekday >= 0 && weekday <= 6 ? weekday : 0; }
 
 private:
-    void OnStart() override; // with this month, if nobody named another
+    void OnStart() override; // shows the present month if none has been set
     void OnDestroy() override;
     void Move(int months);
     void Fill();

@@ -120,7 +120,8 @@ static bool TakeHalfOfDay(std::string_view& text, DateTime& date)
     return (date._hour >= 12) == isAfternoon;
 }
 
-/// The letters of a pattern are numbers of their length, "a" is AM or PM, and all else stands for itself.
+/// Reads a date that is written like the pattern. A run of the same letter there is a number of that many digits, "a"
+/// is AM or PM, and all else stands for itself.
 static bool Fits(std::string_view pattern, std::string_view text, DateTime& date)
 {
     date = DateTime();

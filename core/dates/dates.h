@@ -17,21 +17,21 @@ double ToUnixTimestamp(const DateTime& date);
 int64_t ToUnixTimestampLong(const DateTime& date);
 int64_t ToUnixTimestampMilliSecLong(const DateTime& date);
 
-bool IsSameDate(const DateTime& a, const DateTime& b); // whatever the time of day; nothing is converted
+bool IsSameDate(const DateTime& a, const DateTime& b); // ignores the time of day; doesn't convert UTC to local time
 bool IsSameDate(double milliseconds, const DateTime& date);
 DateTime ToDateOnly(const DateTime& date);
 int DaysOfMonth(int year, int month);
 int WeekdayOf(const DateTime& date); // Sunday is 0
 
-/// In one of the seven forms that the school uses, such as 2024-03-07T08:30:00 or 03/07/2024; else the first date of
-/// all.
+/// Reads a date in one of the seven forms that the school uses, such as 2024-03-07T08:30:00 or 03/07/2024. Any other
+/// text gives 1 January of the year 1.
 DateTime ToDateTime(std::string_view text);
 
-/// The school's clock: what its first answer said, and the time since.
+/// The school's clock: the time that its first answer gave, plus the time that the app has run.
 struct DateUtils {
     static int64_t SERVER_TIMESTAMP; // milliseconds since 1970; -1 before the first answer
     static void SetServerTimeStamp(int64_t milliseconds);
     static DateTime ServerDateTime();
 };
 int HrsDifferenceBetweenDates(const DateTime& lower,
-                              const DateTime& upper); // nearest whole hour, halves to the even one
+                              const DateTime& upper); // rounded to whole hours; 0.5 gives 0, 1.5 gives 2

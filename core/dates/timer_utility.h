@@ -2,11 +2,11 @@
 #include "engine/core.h"
 #include <memory>
 
-/// Seconds that the child sees or that count behind the scenes. They run on a component that is lent; starting a
-/// countdown ends all other routines of that component.
+/// Counts seconds in a routine of `host`, a component, and may show them on screen. Starting a countdown ends all other
+/// routines of that component.
 class TimerUtility {
 public:
-    using Show = Function<void(std::string_view)>; // puts the time into a text on screen; may be none
+    using Show = Function<void(std::string_view)>; // puts the time into a text on screen; may be empty
 
     void StartTimer(Component& host, int seconds, Show text, Action end);
     void StartTimerWithCallback(Component& host, int seconds, Action everySecond, Action end);
@@ -16,11 +16,11 @@ public:
     bool isTimerRunning() const { return _isRunning; }
     int TimePassed() const { return _passed ? *_passed : 0; }
 
-    static std::string ConvertSecondsToHHSSFormat(int seconds);   // 75 seconds: 01:15, also in Arabic
+    static std::string ConvertSecondsToHHSSFormat(int seconds);   // 75 seconds: 01:15, in Western digits even in Arabic
     static std::string ConvertSecondsToSSMMHHFormat(int seconds); // 3700 seconds: 01:01:40
 
 private:
     Ref<Job> _counting;
-    std::shared_ptr<int> _passed; // the routine counts on if this timer goes first
+    std::shared_ptr<int> _passed; // shared: the routine counts on if this timer is destroyed
     bool _isRunning = false;
 };

@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-/// What follows the first ".com/" of an address; without one, all but its first four characters.
+/// What follows the first ".com/" of an address. If it contains none, all but its first four characters.
 std::string GetPathWithoutUrl(std::string_view address);
 
 /// "%20" becomes a blank; "+" stays.

@@ -2,7 +2,8 @@
 #include <cstdint>
 #include <optional>
 
-/// A value that is made anew, from `First`, whenever `Turn` gives another number than before.
+/// A value that is reset to `First` when `Turn` returns another number than at the last access. ThisChild, for example,
+/// resets values when the child signs out.
 template <class T, uint32_t (*Turn)(), auto... First>
 class BeginsAnew {
 public:

@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
-/// Every order is possible, also the present one.
+/// Puts the list into a random order, possibly the one that it has.
 template <class List>
 void Shuffle(List& list)
 {
@@ -20,8 +20,8 @@ List Shuffled(List list)
     return list;
 }
 
-/// Where this place is in a list that begins again and again; -1 is its last. Throws if nothing is in it: data files
-/// may leave a list out.
+/// Turns any index into one that the list has, as if the list repeated for ever: -1 gives the last element. Throws if
+/// the list is empty, as data files may leave a list out.
 template <class List>
 size_t PlaceInTurn(const List& list, ptrdiff_t index)
 {
@@ -31,7 +31,7 @@ size_t PlaceInTurn(const List& list, ptrdiff_t index)
     return size_t((index % count + count) % count);
 }
 
-/// The nearest place that a list of so many has; the first one also of an empty list.
+/// The nearest index that a list of this length has, or 0 if it is empty.
 inline int NearestPlace(int index, size_t count) { return std::clamp(index, 0, std::max(int(count), 1) - 1); }
 
 template <class List>
@@ -40,7 +40,7 @@ decltype(auto) InTurn(List& list, ptrdiff_t index)
     return list[PlaceInTurn(list, index)];
 }
 
-/// Any of them.
+/// A random element.
 template <class List>
 auto& GetRandom(List& list)
 {

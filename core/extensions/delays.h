@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-// Actions that wait as steps of their host: they never run if it is hidden or destroyed meanwhile. Component::After
-// goes on while its object is hidden.
+// These delayed actions never run if `host`, the component that waits, is hidden or destroyed meanwhile. Those of
+// Component::After do run while its object is hidden.
 
 inline Routine ExecuteDelayedAction(float delay, Action action)
 {

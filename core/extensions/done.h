@@ -2,12 +2,13 @@
 #include "engine/core.h"
 #include <memory>
 
-/// For routines: waits for an operation that ends with a callback, or that is cut off and forgets it.
+/// Waits, in a routine, for an operation that ends with a callback. It also goes on when the operation is cut off and
+/// drops the callback.
 ///
 ///     co_await Done([this](Action then) { PlayFeedback(then); });
 inline Routine Done(Function<void(Action)> operation)
 {
-    // Whoever must call back holds it. Called or dropped, nobody holds it any more.
+    // The callback holds this. Once it has been called or dropped, nobody holds it any more.
     std::weak_ptr<void> open;
     {
         auto held = std::make_shared<char>();

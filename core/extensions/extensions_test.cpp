@@ -25,7 +25,7 @@ TEST(Extensions, TextFilesAreKept)
     const std::string file = testing::TempDir() + "kept.txt";
     FileIO::DeleteFile(file);
     EXPECT_FALSE(FileIO::ReadFromPersistentStorage(file));
-    EXPECT_TRUE(FileIO::WriteToPersistentStorage(file, "\xEF\xBB\xBF one")); // the mark is no text
+    EXPECT_TRUE(FileIO::WriteToPersistentStorage(file, "\xEF\xBB\xBF one")); // the byte order mark is no text
     EXPECT_EQ(FileIO::ReadFromPersistentStorage(file), " one\n");
     EXPECT_TRUE(FileIO::WriteToPersistentStorage(file, "two"));
     EXPECT_EQ(FileIO::ReadFromPersistentStorage(file), "two");

@@ -6,7 +6,7 @@ using namespace engine;
 
 bool FileIO::WriteToPersistentStorage(std::string_view fileName, std::string_view content)
 {
-    const std::string_view end = Files::Exists(fileName) ? "" : "\n"; // only a new file is given one
+    const std::string_view end = Files::Exists(fileName) ? "" : "\n"; // only a new file gets a line end
     return Files::Write(fileName, std::string(content).append(end));
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/object.h"
 
-/// Destroys all active objects below this one. It stays itself, and so do hidden templates with all that is in them.
+/// Destroys the container's active children. Hidden ones stay, as they may be templates that are copied.
 void ClearChildren(engine::Object& container);
 
-// Where a rectangle is held. It neither moves nor changes its size.
-void SetAnchorsToCorners(engine::Object& rectangle); // its own corners, as parts of the parent: it grows with it
-void SetAnchorsToCenter(engine::Object& rectangle);  // its own middle
+// These set a rectangle's anchors without moving or resizing it.
+void SetAnchorsToCorners(engine::Object& rectangle); // to its own corners: it grows with its parent
+void SetAnchorsToCenter(engine::Object& rectangle);  // to its own middle
 void SetAnchorsToTopCenter(engine::Object& rectangle);

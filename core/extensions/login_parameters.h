@@ -2,15 +2,16 @@
 #include "engine/storage/text_map.h"
 #include <optional>
 
-/// What a QR code or link tells about who signs in: names and values.
+/// Names and values from a QR code or link, which tell who signs in.
 using LoginParameters = engine::TextMap<std::string>;
 
 namespace EncodeDecodeUtility {
 
-/// Opens the entry "code": Base64 of "station=Login&student=…". None without one that can be read.
+/// Decodes the entry "code", which is Base64 of "station=Login&student=…". None if it is missing or can't be read.
 std::optional<LoginParameters> DecodeBase64(const LoginParameters& loginInfo);
 
-/// What the school is sent: every entry also with "_" before its name, and the student's also as the password.
+/// What is sent to the school: all entries, each of them once more with "_" before its name, and the entry "student"
+/// also as the password.
 LoginParameters GetLoginCredentials(const LoginParameters& given);
 
 }

@@ -3,7 +3,7 @@
 
 enum class PERMISSION_STATUS : int32_t { GRANTED, DENIED, DENIED_AND_DONT_ASK };
 
-/// Microphone and camera. Ask only when access is missing; the listener hears once, in a later frame.
+/// Access to the microphone and the camera. Ask only if it is missing; the listener is called once, in a later frame.
 struct PermissionsHandler {
     using Listener = engine::Function<void(PERMISSION_STATUS)>;
 

@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-/// Without blanks and line ends before and after it.
+/// The text without the blanks and line ends around it.
 inline std::string_view Trimmed(std::string_view text)
 {
     constexpr std::string_view Blanks = " \t\r\n";
@@ -10,7 +10,7 @@ inline std::string_view Trimmed(std::string_view text)
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blanks) - first + 1);
 }
 
-/// Wherever it stands in the text; nothing can't be replaced.
+/// Replaces every occurrence. An empty `what` changes nothing.
 inline std::string Replaced(std::string text, std::string_view what, std::string_view with)
 {
     for (size_t at = 0; !what.empty() && (at = text.find(what, at)) != text.npos; at += with.size())
@@ -18,7 +18,7 @@ inline std::string Replaced(std::string text, std::string_view what, std::string
     return text;
 }
 
-/// As it is meant: it was typed by hand, or copied from a chat that adds signs nobody sees.
+/// Cleans a text that was typed by hand, or copied from a chat that adds invisible characters.
 inline std::string AsMeant(std::string typed)
 {
     for (const char* unseen : {"\u061C", "\u200B", "\u200E", "\u200F", "\u202A", "\u202B", "\u202C", "\u202D", "\u202E",

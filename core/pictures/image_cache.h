@@ -3,24 +3,28 @@
 #include "engine/draw/texture.h"
 #include <concepts>
 
-/// Beside an Image: shows the picture of an address in it. A cell that got another address meanwhile never shows the
-/// old one's picture.
+/// Shows the picture of an address in the Image on the same object. If a list's cell gets another address before the
+/// picture has come, it never shows the picture of the old one.
 class ImageCache final : public Component {
 public:
     using TextureListener = Function<void(const Texture&)>;
 
     void LoadImage(std::string_view address); // a failure leaves the image empty
-    /// Until it comes, and if it fails, a placeholder is shown, or what was there.
+    /// Until the picture comes, and also if it can't be fetched, the image shows a placeholder or, with `false`, the
+    /// picture that it showed before.
     template <std::same_as<bool> Flag>
     void LoadImage(std::string_view address, Flag useDefaultImage)
     {
         LoadOver(address, useDefaultImage);
     }
-    /// The image takes the picture's size, each side at most `maxSize`, or exactly that if forced.
+    /// The image takes the picture's size, but each side is at most `maxSize`. With `forceMaxSize`, both sides are
+    /// exactly `maxSize`.
     void LoadImage(std::string_view address, float maxSize, bool forceMaxSize);
-    /// The listener shows it. None on failure; no call at all if another address was asked for meanwhile.
+    /// Hands the picture to the listener, which has to show it. On failure the listener gets an empty picture. It
+    /// isn't called if another address was asked for meanwhile.
     void LoadImage(std::string_view address, TextureListener listener);
-    /// Below the school's storage. Answers also if another address was asked for meanwhile.
+    /// Takes an address below the school's storage. The listener is called even if another address was asked for
+    /// meanwhile.
     void LoadImageRelativeURL(std::string_view relativeAddress, TextureListener listener);
 
     void DestroyThumnailTexture() { _loadedTexture = {}; }

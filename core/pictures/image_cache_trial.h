@@ -6,7 +6,7 @@ namespace engine {
 class Image;
 }
 
-/// For developers: shows the picture of any address, through the ImageCache beside it.
+/// For developers: shows the picture of any address, through the ImageCache on the same object.
 class ImageCacheTest final : public Component {
 private:
     void OnStart() override;

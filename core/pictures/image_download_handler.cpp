@@ -98,7 +98,8 @@ void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
     });
 }
 
-/// An error page that comes as a good answer is no picture: nobody keeps it.
+/// Keeps a downloaded picture on the disk. A file that is no picture, such as an error page that came with a good
+/// status, isn't kept.
 void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared_ptr<const std::string> file)
 {
     const auto decode = [file] { return Texture::FromMemory(*file); };

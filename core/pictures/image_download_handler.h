@@ -4,7 +4,7 @@
 #include "engine/draw/texture.h"
 #include <memory>
 
-/// One picture wanted. The listener gets it once, or none and what went wrong.
+/// A request for one picture. The listener is called once, with the picture, or with an empty one and what went wrong.
 struct ImageDownloadRequest {
     using Listener = Function<void(const Texture&, std::string_view address, ErrorType)>;
 
@@ -14,20 +14,22 @@ struct ImageDownloadRequest {
     bool operator==(const ImageDownloadRequest& other) const { return _url == other._url; }
 };
 
-/// All pictures that the school keeps: from the disk if they were fetched before, which answers at once, else from the
-/// network, five at a time. The newest request comes first: it is what the child looks at now.
+/// Gets the pictures that the school keeps: at once from the disk if they were fetched before, else from the network,
+/// five at a time. The newest request comes first: it is for what the child looks at now.
 class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
 public:
     void GetImage(ImageDownloadRequest request);
-    /// For a large picture that is wanted soon: it comes some frames later, and holds none of them up.
+    /// For a large picture that is needed soon: reads it in the background, so that no frame is delayed. The listener
+    /// is called some frames later.
     void GetImageAhead(ImageDownloadRequest request);
-    void ResetQueue(); // of what waits; running downloads still answer
+    void ResetQueue(); // drops what waits; running downloads still answer
 
     static bool IsOnDisk(std::string_view address);
-    /// No: there is none, or it can't be read. Then it is fetched anew next time.
+    /// Hands the picture to the listener at once. Returns false if it isn't on the disk, or can't be read and so has to
+    /// be fetched again.
     static bool GetTextureFromDisk(const ImageDownloadRequest& request);
 
-    static std::string ImageDirectory(); // ends in "/"; others find pictures here too, by NoCrap of their addresses
+    static std::string ImageDirectory(); // ends in "/"; a picture's file is named NoCrap() of its address
     static void ClearDirectory();
 
 private:

@@ -156,7 +156,7 @@ TEST_F(PicturesTest, PrefetchAnswersOnce)
     EXPECT_FALSE(success);
 }
 
-/// Before a page opens, and when it shows the picture.
+/// Both for pictures that are fetched before a page opens, and for those that it shows.
 TEST_F(PicturesTest, AFormerPictureServesUntilTheNewOneHasCome)
 {
     const auto widthOf = [&](std::string_view version) {

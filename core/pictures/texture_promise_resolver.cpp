@@ -30,7 +30,7 @@ void TexturePromiseResolver::DownloadImages(QirelPromiseResolveDelegate resolve,
             resolve(success, success ? ErrorType::None : prefetch->_errors);
     };
     for (const std::string& address : wanted)
-        if (ImageDownloadHandler::IsOnDisk(address)) // to decode all pages of a book would stop the app for seconds
+        if (ImageDownloadHandler::IsOnDisk(address)) // decoding all pages of a book would stop the app for seconds
             take(address, ErrorType::None);
         else
             ImageDownloadHandler::instance()->GetImage(

@@ -2,12 +2,12 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/event.h"
 
-/// Called once, when all that was asked for has answered: did everything work, and what went wrong?
+/// Called once, when every request has answered, with whether all of them worked and what went wrong.
 using QirelPromiseResolveDelegate = Function<void(bool success, ErrorType)>;
 
-/// Fetches pictures before they are needed, so that they lie on the disk.
+/// Fetches pictures to the disk before they are needed.
 class TexturePromiseResolver {
 public:
     static void DownloadImages(QirelPromiseResolveDelegate resolve, const std::vector<std::string>& addresses);
-    static inline Event<std::string_view> _onFileDownloaded; // each address that has answered, one way or the other
+    static inline Event<std::string_view> _onFileDownloaded; // each address that has answered, also with a failure
 };

@@ -4,13 +4,13 @@
 #include <string>
 #include <unordered_map>
 
-/// Textures by names of one's own, not more than the capacity. When it is full, a fifth goes: the longest unused.
+/// Keeps textures by name, up to its capacity. When it is full, it drops a fifth of them: those unused for longest.
 class TextureQueue {
 public:
     explicit TextureQueue(size_t capacity) : _capacity(capacity) {}
 
     void Enqueue(const std::string& id, engine::Texture texture);
-    engine::Texture Find(const std::string& id); // now the latest used; none if it isn't held
+    engine::Texture Find(const std::string& id); // makes it the latest used; empty if it isn't held
     void SetHighPriority(const std::string& id);
     void Dequeue(size_t count = 1);
     size_t Size() const { return _queue.size(); }

@@ -11,7 +11,7 @@ void AppVersion::OnCreate()
 
 void AppVersion::SetAppVersions()
 {
-    // Without its file a text keeps what it says.
+    // A text whose file is missing keeps its default.
     _version = FileIO::ReadTextFromResources("Version").value_or(_version);
     _bundleVersionCode = FileIO::ReadTextFromResources("BundleVersionCode").value_or(_bundleVersionCode);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
 
-/// Which app this is. The texts come with the app.
+/// The app's version, read from files that are packed with it.
 class AppVersion final : public PersistentSingleton<AppVersion> {
 public:
     std::string _version = "6.13.1";

@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
-// Everything is stored as text: who reads a value need not know as what it was written.
+// Everything is stored as text, so that a value can be read as another type than it was written.
 
 template <class T>
 static T Number(std::string_view key, T defaultValue, T (*read)(const char* text, char** end))

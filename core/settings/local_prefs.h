@@ -2,11 +2,11 @@
 #include <string>
 #include <string_view>
 
-/// Small values that nobody else may read or change: sign-in data, what the school answered, versions. Enciphered on
-/// the device. Switches and scores stand in the plain Settings.
+/// Small values that nobody else may read or change: sign-in data, the school's answers, versions. They are encrypted
+/// on the device. Switches and scores are in the plain Settings.
 class LocalPrefs {
 public:
-    // An empty key, no value, or one of another type gives the default.
+    // These return the default if the key is empty, or its value is missing or of another type.
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
     static std::string GetString(std::string_view key, std::string_view defaultValue = {});
@@ -21,5 +21,5 @@ public:
     static bool HasKey(std::string_view key);
     static void DeleteKey(std::string_view key);
     static void DeleteAll(); // the plain Settings too
-    static void Save();      // at once; else at the end of the frame
+    static void Save();      // now, instead of at the end of the frame
 };

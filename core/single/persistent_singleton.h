@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of what exists once and lives for the whole run: class UIManager : public PersistentSingleton<UIManager>.
-/// The first of its type wins and survives scene changes; the object of a later one goes at the end of its frame.
-/// Who needs an OnCreate of its own calls the base's first.
+/// Base of a component that exists once, for the whole run: class UIManager : public PersistentSingleton<UIManager>.
+/// The first of its type survives scene changes; any later one destroys its own object. If a derived class has an
+/// OnCreate, it must call the base's first.
 template <class T>
 class PersistentSingleton : public Component {
 public:
     static Maybe<T> instance()
     {
         return Maybe(static_cast<T*>(_registeredInstance.Get()));
-    } // none before the first, or once it is gone
+    } // null before the first one is created and after it is destroyed
 
 protected:
     void OnCreate() override

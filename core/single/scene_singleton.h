@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/core.h"
 
-/// How the page that hosts the web build asks to close what is playing. None where no page hosts the app.
-/// The page's player puts its event here while it lives.
+/// Holds the event that is raised when the web page around the app asks to close what is playing. Null where there is
+/// no such page. Set by WebGLPlayer while that exists.
 struct HostPage {
     static Event<>* CloseRequests;
 };
 
-/// Base of what exists once in a scene and goes with it. A second one in the same scene removes its object.
-/// Who needs an OnCreate of its own calls the base's first.
+/// Base of a component that exists once in a scene and ends with it. A second one in the same scene destroys its own
+/// object. If a derived class has an OnCreate, it must call the base's first.
 template <class T>
 class SceneSingleton : public Component {
 public:
     static Maybe<T> instance() { return Maybe(static_cast<T*>(_registeredInstance.Get())); }
-    virtual void CloseContent() {} // the hosting page asks for it
+    virtual void CloseContent() {} // called when the web page around the app asks for it
 
 protected:
     void OnCreate() override

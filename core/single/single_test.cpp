@@ -91,7 +91,7 @@ TEST(Single, OneAtATimeMayUseTheScreen)
     lock.PassLock(a, b);
     EXPECT_TRUE(lock._isLockAcquired(b));
     b.Destroy();
-    EXPECT_TRUE(lock._isLockFree()); // whoever holds it may go
+    EXPECT_TRUE(lock._isLockFree()); // its holder may be destroyed
     EXPECT_TRUE(lock.AcquireLock(a));
     lock.PassLock(a, lock);
     EXPECT_TRUE(lock._isLockFree());

@@ -1,5 +1,5 @@
 #pragma once
 
-/// How long a child waits for the network before something that it can't tap, in seconds. Then it goes on without, or
-/// is told and can leave.
+/// How many seconds a child waits for the network where there is nothing to tap. Then the app goes on without the
+/// answer, or tells the child, who can then leave.
 constexpr float ChildsPatience = 6;

@@ -12,7 +12,7 @@ struct ContentMetadata {
     std::string _contentName;
     std::string _url;       // its bundle or file
     std::string _thumbUrl;  // its small picture; for template types it also names the bundle
-    std::string _streamUrl; // videos
+    std::string _streamUrl; // for videos
     std::optional<std::string> _createdAt;
     std::string _androidHash; // version of its bundle: 32 hexadecimal digits
     std::string _iosHash;
@@ -23,7 +23,7 @@ struct ContentMetadata {
 
     std::string _hash() const; // 32 zeros where the school gives none
     std::string getBundleName() const;
-    const std::string& RelativeThumbUrl() const; // on the storage bucket in use
+    const std::string& RelativeThumbUrl() const; // a full address, on the storage bucket in use
     const std::string& RelativeStreamUrl() const;
     std::string ToString() const;
     bool operator==(const ContentMetadata& other) const; // items without an id equal nothing

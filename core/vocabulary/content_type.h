@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// Every kind of content, by the numbers that the school's answers carry. Most name the activity template that plays
-/// them, its file of inputs and its packed object.
+/// Every kind of content, with the numbers that the school's answers use. Most names are also those of the activity
+/// template that plays it, of the template's file of inputs and of its packed object (a prefab in JSON).
 enum class ContentType : int32_t {
     Qirelora = 1,
     Video = 2,
@@ -72,18 +72,18 @@ DESCRIBE_ENUM(ContentType, Qirelora, Video, Ebook, Common_Game_Template, Practis
 /// "TracingTemplate"; empty for a number that has no name.
 std::string_view NameOfType(ContentType type);
 
-/// The types with a file of template inputs, in order.
+/// The types with a file of template inputs, in the order of their numbers.
 const std::vector<ContentType>& TypesWithTemplateFile();
 
 bool HasTemplateFile(ContentType type);      // 39 types
-bool PlaysInTemplateScene(ContentType type); // those and EnE, GRBook
+bool PlaysInTemplateScene(ContentType type); // these 39, EnE and GRBook
 bool NeedsBundle(ContentType type);          // a resource bundle is downloaded before it can be played
 bool IsVideo(ContentType type);
 bool IsLesson(ContentType type);
 bool IsGuidedReading(ContentType type);
 bool IsWorksheet(ContentType type);
 
-/// The look of a card in the home lists; at most one holds.
+/// These choose the look of a card in the home lists. At most one of them is true.
 bool isContentTypeVideo(ContentType type);
 bool isContentTypeBook(ContentType type);
 bool isContentTypePractice(ContentType type);

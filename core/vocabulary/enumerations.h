@@ -26,7 +26,7 @@ DESCRIBE_ENUM(Gender, Male, Female)
 enum class ContentState : uint8_t { Locked, Download, Downloading, Play, Downloaded, Unlocked };
 DESCRIBE_ENUM(ContentState, Locked, Download, Downloading, Play, Downloaded, Unlocked)
 
-/// Whether stored points are seen from the parent or from the world.
+/// Whether stored points are in the parent's coordinates or in the world's.
 enum class TransformPositionType : uint8_t { LOCAL, GLOBAL };
 DESCRIBE_ENUM(TransformPositionType, LOCAL, GLOBAL)
 
@@ -40,7 +40,7 @@ inline bool IsTeacher(UserType type) { return type == UserType::SCHOOL_TEACHER; 
 enum class ContentEvent : int32_t { Tap, Correct, Wrong };
 DESCRIBE_ENUM(ContentEvent, Tap, Correct, Wrong)
 
-/// Of one content item, or one question, that was assigned.
+/// State of an assigned content item or question.
 enum class ContentProgress : int32_t { PENDING, COMPLETED };
 DESCRIBE_ENUM(ContentProgress, PENDING, COMPLETED)
 
@@ -73,7 +73,7 @@ enum class Category : int32_t {
 DESCRIBE_ENUM(Category, Aesthetics_Creative_Expression, Discovery_World, Language_Literacy, Numeracy,
               Social_Emotional_Development)
 
-/// A file that the child made; requests carry the name.
+/// What a file that the child made contains. Requests send these names.
 enum class AssetType : int32_t { STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES };
 DESCRIBE_ENUM(AssetType, STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES)
 

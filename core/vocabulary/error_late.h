@@ -1,7 +1,8 @@
 #pragma once
 #include "core/vocabulary/error_type.h"
 
-/// Beside HttpError: whoever answered had no time, or reached no server. The next time it may work.
+/// Set together with HttpError if the server was overloaded or its gateway couldn't reach it. The same request may work
+/// later.
 inline constexpr ErrorType ErrorLate{8};
 
 constexpr bool MayWorkLater(ErrorType type) { return IsErrorNetwork(type) || HasError(type, ErrorLate); }

@@ -35,7 +35,7 @@ enum class FeedbackObjType : int32_t { STANDALONE, AUDIBLE, INSTRUCTION };
 DESCRIBE_ENUM(FeedbackObjType, STANDALONE, AUDIBLE, INSTRUCTION)
 
 struct ActivityFeedback {
-    std::string _text; // AUDIBLE: first the key of a word, then its letters
+    std::string _text; // AUDIBLE: as loaded, the key of a word; GetFeedback() replaces it with the word's letters
     std::string _audioName;
     std::string _imageName;
     FeedbackObjType feedbackObjType{};

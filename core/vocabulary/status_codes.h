@@ -1,7 +1,8 @@
 #pragma once
 #include <cstdint>
 
-/// The school's own codes inside an answer; some mean two things, by what was asked. The HTTP status says nothing.
+/// The school's own codes inside an answer. Some mean two things, depending on the request. The HTTP status says
+/// nothing.
 namespace StatusCodes {
 enum : int32_t {
     SUCCESS = 200,
@@ -16,7 +17,7 @@ enum : int32_t {
     ASSESSMENT_FAILURE_FROM_ARCHIVES = 330,
     LESSON_UNASSIGNED = 364,
     QIRELORA_SCHOOL_DISABLE = 371,
-    SOMETHING_WENT_WRONG = 374, // also: no answer that can be read
+    SOMETHING_WENT_WRONG = 374, // also if the answer can't be read
     SERVER_FAILURE = 400,
     LEADER_EMAIL_INCORRECT = 430,
     LEADER_MOBILE_INCORRECT = 431,

@@ -12,7 +12,7 @@ struct BaseTemplate {
 /// One question of an assessment, in playing order.
 struct AssessmentInputQuestion {
     std::string _questionStatmentId; // of an AssessmentQuestion
-    std::string _questionId;         // at the school
+    std::string _questionId;         // the school's id of the question
     ContentProgress _status{};
     ContentType _assessmentQuestionType{}; // the template that plays it
     DESCRIBE_RECORD(AssessmentInputQuestion, _questionStatmentId, _questionId, _status, _assessmentQuestionType)

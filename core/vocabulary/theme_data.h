@@ -11,7 +11,7 @@ struct ThemeTransform {
     DESCRIBE_RECORD(ThemeTransform, _position)
 };
 
-/// How one content item recolours, repictures and moves parts of its template. Keys are the parts' ids.
+/// How one content item changes colours, pictures and places in its template. Keys are the ids of the template's parts.
 struct ThemeData {
     TextMap<std::string> _colorsMapping; // "#FFC93C" or the colour's name
     TextMap<std::string> _imagesMapping; // files below the storage bucket

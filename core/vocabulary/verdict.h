@@ -3,12 +3,13 @@
 
 namespace StatusCodes {
 
-/// What an answer comes to, whatever was asked. Everybody goes by this; a new refusal of the school is a new row here.
+/// What an answer of the school means, whatever was asked. All code decides by this. A new status code with which the
+/// school refuses something needs a row in VerdictOf().
 enum class Verdict {
     Good,
     Refused, // for good: asked again, the school would say the same
     Closed,  // the school or an account, perhaps for the holidays
-    Failed   // no word of the school's own: something between it and the app has failed, or the school itself
+    Failed   // the school itself has failed, or something between it and the app
 };
 
 constexpr Verdict VerdictOf(int32_t code)

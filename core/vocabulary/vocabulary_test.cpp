@@ -103,7 +103,7 @@ TEST(Vocabulary, ErrorsAreFlags)
     EXPECT_TRUE(IsErrorNetwork(both) && IsErrorHttp(both) && !IsErrorNone(both));
 }
 
-/// Whoever meets two files that children take for one adds a line.
+/// If two addresses ever share a file, add them here.
 TEST(Vocabulary, EachAddressIsKeptInAFileOfItsOwn)
 {
     const std::string addresses[] = {

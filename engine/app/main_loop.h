@@ -2,17 +2,19 @@
 
 namespace engine {
 
-/// The app as a whole. The driver uses the same steps with a clock of its own.
+/// Opens and closes the app, and runs its frames. The test driver (tests/driver/) runs the frames by a clock of its
+/// own.
 class MainLoop {
 public:
     static inline const char* Title = ""; // of the window, on a desktop
 
-    /// No and a clear line if a window was wanted and there is none.
+    /// False if a visible window was wanted and can't be shown.
     static bool Open(int pixelWidth, int pixelHeight, bool visible);
-    /// Until the app quits; at most 60 frames a second. On a web page it returns at once, and the browser calls them.
+    /// Runs frames until the app quits, at most 60 a second. On a web page it returns at once, and the browser runs the
+    /// frames.
     static void Run();
-    static void SetPaused(bool paused);        // another app comes to the front
-    static inline bool PausesMinimised = true; // on a desktop; tools finish long work meanwhile
+    static void SetPaused(bool paused);        // call with true when another app comes to the front
+    static inline bool PausesMinimised = true; // on a desktop; tools with long work set it to false, and go on
     static void Close();
 };
 

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-/// The system's side of the DeviceCamera: one camera while it runs.
+/// A running camera as the operating system or the browser provides it.
 struct CameraSource {
     static std::unique_ptr<CameraSource> Open(const CameraDevice& device, int width, int height, int picturesPerSecond);
     virtual ~CameraSource() = default;
-    virtual bool Take(PixelBox& picture) = 0; // a new one for now
+    virtual bool Take(PixelBox& picture) = 0; // false: there is no new picture
 };
 
 }

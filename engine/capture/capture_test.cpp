@@ -132,7 +132,7 @@ TEST_F(CaptureTest, TheRecorderFilmsWhatTheCameraSees)
     ASSERT_TRUE(_camera.IsNewPicture());
 
     FilmSettings settings;
-    settings._width = 320; // cameras give what they like
+    settings._width = 320; // cameras choose their own size
     settings._height = 300;
     FilmRecorder recorder("film.mp4", settings);
     for (int i = 0; i < 24; ++i)

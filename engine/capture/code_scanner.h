@@ -5,7 +5,8 @@ namespace engine {
 
 class DeviceCamera;
 
-/// Looks for a QR code in the pictures of the DeviceCamera beside it. Tells one for each beginning.
+/// Looks for a QR code in the pictures of the DeviceCamera on its object. After Begin() it reports the first code that
+/// it finds, then stops.
 class CodeScanner final : public Component {
 public:
     void Begin();
@@ -13,7 +14,7 @@ public:
     Event<std::string_view> _found;
 
 private:
-    void OnLateFrame() override; // after the camera's new picture
+    void OnLateFrame() override; // the camera's new picture is there by then
     void OnDisable() override;
 
     bool _scanning = false;

@@ -43,7 +43,7 @@ void DeviceCamera::OnFrame()
         _picture = Texture::FromPixels(picture._width, picture._height, _pixels.data());
 }
 
-/// Desktop cameras have none.
+/// Desktop cameras have no torch.
 void DeviceCamera::SetTorch(bool on)
 {
     if (on != _torch)

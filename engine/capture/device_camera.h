@@ -13,24 +13,24 @@ struct CameraDevice {
     bool _isFront = false;
 };
 
-/// The device's camera. Falls asleep when its object is hidden. It may be black, or silent, for some seconds.
-/// On a desktop, pictures and films can stand in for cameras: the environment's CAMERA names them, front one first,
-/// with ":" between.
+/// The device's camera. It stops when its object is hidden. At first it may be black, or give nothing, for some
+/// seconds. On a desktop, pictures and films can stand in for cameras: the environment variable CAMERA names them, the
+/// front one first, with ":" between.
 class DeviceCamera final : public Component {
 public:
     DeviceCamera();
     ~DeviceCamera() override;
 
     static std::vector<CameraDevice> Devices();
-    static void UseFiles(std::vector<std::string> picturesOrFilms); // none: the device's own again
+    static void UseFiles(std::vector<std::string> picturesOrFilms); // an empty list: the device's own cameras again
 
-    bool Begin(size_t device = 0, int width = 640, int height = 480, int picturesPerSecond = 24); // no: there is none
+    bool Begin(size_t device = 0, int width = 640, int height = 480, int picturesPerSecond = 24); // false: no camera
     void End();
     bool IsRunning() const { return _source != nullptr; }
 
-    bool IsNewPicture() const { return _isNew; }                   // one came in this frame
-    const Texture& Picture() const { return _picture; }            // none before the first; then its pixels change
-    const std::vector<uint8_t>& Pixels() const { return _pixels; } // rows from the lowest to the highest
+    bool IsNewPicture() const { return _isNew; }                   // a new picture came in this frame
+    const Texture& Picture() const { return _picture; }            // empty at first; later its pixels change
+    const std::vector<uint8_t>& Pixels() const { return _pixels; } // the lowest row first
     int Width() const { return _picture.Width(); }
     int Height() const { return _picture.Height(); }
 

@@ -22,7 +22,7 @@ bool usesDevice = false;
 Clip file;
 double fileAt = 0; // seconds
 
-/// Decoded here, or the first frame of a recording would wait for it.
+/// Decodes the file at once, or the first frame of a recording would wait for that.
 Clip Ready(const std::string& soundFile)
 {
     Clip clip = Clip::FromFile(soundFile);
@@ -48,7 +48,7 @@ void Hear(const int16_t* samples, size_t count)
     recorded._values.insert(recorded._values.end(), samples, samples + std::min(count, room));
 }
 
-/// The file's next piece, at the wanted rate. Silence after its end.
+/// Hears the file's next piece, at the wanted rate, and silence after its end.
 void HearFile()
 {
     if (!listening || usesDevice || !File())

@@ -3,23 +3,23 @@
 
 namespace engine {
 
-/// What the child says. One recording at a time, mono.
-/// A sound file can speak in place of the device: UseFile, or the environment's MICROPHONE.
+/// Records what the child says, one mono recording at a time. A sound file can stand in for the device: see UseFile, or
+/// the environment variable MICROPHONE.
 class Microphone {
 public:
-    static std::vector<std::string> Devices(); // their names; none at first, on some devices
+    static std::vector<std::string> Devices(); // their names; a web page may learn them some time after its start
 
-    /// Listens for at most so many seconds. No: there is nothing to listen with.
+    /// Listens for at most so many seconds. Returns false if there is no microphone.
     static bool Begin(float mostSeconds, int rate = 44100);
-    static void End(); // what was recorded stays until the next beginning
+    static void End(); // the recording stays until the next Begin
     static bool IsListening();
 
     static int Position(); // samples so far
     static Samples Recorded();
-    static Samples Finish();               // ends, and hands all of it over: minutes take too long to copy
-    static std::vector<int16_t> TakeNew(); // those since the last call
+    static Samples Finish();               // ends the recording and returns it without a copy, which would take long
+    static std::vector<int16_t> TakeNew(); // the samples since the last call
 
-    static void UseFile(const std::string& soundFile); // none: the device again
+    static void UseFile(const std::string& soundFile); // an empty name: the device's microphone again
 };
 
 }

@@ -29,7 +29,7 @@ std::string ToMp3(const Samples& samples)
     if (size >= 0)
         size += lame_encode_flush(lame, out + size, int(file.size()) - size);
     if (size > 0)
-        lame_get_lametag_frame(lame, out, size_t(size)); // over the first frame: tells the length
+        lame_get_lametag_frame(lame, out, size_t(size)); // replaces the first frame, and tells the length
     lame_close(lame);
     file.resize(size_t(std::max(size, 0)));
     return file;

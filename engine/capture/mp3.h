@@ -4,11 +4,11 @@
 
 namespace engine {
 
-/// About 128,000 bits a second; the length comes back exact.
+/// Encodes with about 128,000 bits a second. Decoding the result gives exactly the same length.
 std::string ToMp3(const Samples& samples);
 
-/// Writes "name.mp3" beside "name.wav" (or any other sound file), on a helper thread. No: the file can't be read, or
-/// there is no room.
+/// Writes "name.mp3" beside "name.wav" (or any other sound file), on a helper thread. Answers false if the file can't
+/// be read or there is no room.
 Answer<bool> WriteMp3Beside(std::string soundFile);
 
 }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// The system's side of the Microphone.
+/// The microphone as the operating system or the browser provides it.
 namespace SoundInlet {
 using Ear = void (*)(const int16_t* samples, size_t count); // may be called on another thread
 

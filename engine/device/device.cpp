@@ -20,7 +20,7 @@ void Device::Tell(std::string_view what)
 
 // ---- going elsewhere ----
 
-/// Others reach programs that open whatever lies at an address, also a program.
+/// True for the few kinds of addresses that are safe. Others might reach programs that open or run whatever is there.
 static bool MayBeOpened(std::string_view address)
 {
     constexpr std::string_view openable[] = {
@@ -55,7 +55,7 @@ void Device::OpenSettings(SettingsOf page)
     DeviceSystem::OpenSettings(page);
 }
 
-/// The sender only chooses letters and digits: what a desktop does with a file depends on its ending.
+/// Takes only letters and digits from the address: what a desktop does with a file depends on its ending.
 static std::string PrintedFile(std::string_view address)
 {
     std::string name(address.substr(address.rfind('/') + 1));
@@ -64,7 +64,8 @@ static std::string PrintedFile(std::string_view address)
     return DataFolder() + "Printed/" + (name.empty() ? "page" : name) + ".pdf";
 }
 
-/// The desktop's printer is a folder. Its programs go by a file's name and beginning, and some run what isn't a PDF.
+/// On a desktop, the PDF is put into a folder and opened. Desktops go by a file's name and beginning, and some programs
+/// run what isn't a PDF.
 void Device::Print(std::string_view pdfAddress)
 {
     HttpRequest pdf{._address = std::string(pdfAddress), ._mostBytes = MostBytes::OfPapers};
@@ -135,9 +136,9 @@ static bool IsUuid(std::string_view text)
 const std::string& Device::Id()
 {
     static std::string id;
-    if (id.empty() && (!Files::Read("device", id) || !IsUuid(id))) { // it goes along with every request
+    if (id.empty() && (!Files::Read("device", id) || !IsUuid(id))) { // it is sent with every request
         id = MakeUuid();
-        Files::Write("device", id); // no setting: it outlives "delete all"
+        Files::Write("device", id); // not a setting: it survives "delete all"
     }
     return id;
 }

@@ -7,26 +7,27 @@ namespace engine {
 enum class Orientation : uint8_t { Landscape, LandscapeTurned, Portrait, PortraitTurned };
 DESCRIBE_ENUM(Orientation, Landscape, LandscapeTurned, Portrait, PortraitTurned)
 
-/// The tablet below the app. On a desktop, what has no counterpart there leaves a line in the log and often a file.
+/// The device that the app runs on. On a desktop, some of this only leaves a trace: a line in the log for a vibration,
+/// a file in the data folder for what is printed or shared.
 class Device {
 public:
-    // ---- going elsewhere; nothing comes back ----
+    // ---- opening other apps; they report nothing back ----
 
-    /// In the browser, or in the app that messages or the store belong to, once a grown-up has passed the gate. Refuses
-    /// every other address, as it might open or run a file. `opened` follows if all went well.
+    /// Opens the address in the browser, or in the app for messages or the store, once a grown-up has passed the gate.
+    /// Refuses all other kinds of addresses, as they might open or run a file. `opened` is called on success.
     static void OpenAddress(std::string_view address, Action opened = nullptr);
-    /// Runs `leave` for a grown-up only. While there is no gate, nobody gets out.
+    /// Runs `leave` for a grown-up only. Without a gate, nobody can leave the app.
     static inline void (*Gate)(Action leave) = nullptr;
     enum class SettingsOf : uint8_t { Device, Network, App };
     static void OpenSettings(SettingsOf page);
-    static void Print(std::string_view pdfAddress); // refuses all that is no PDF
+    static void Print(std::string_view pdfAddress); // refuses everything but PDFs
     static void Share(std::string_view title, std::string_view text, std::string_view pictureFile = {});
 
-    // ---- a game may change these; its host puts them back ----
+    // ---- a game may change these; they are restored when it ends ----
 
-    static void SetAwake(bool isAwake); // the screen never sleeps; else by the system's own rule
+    static void SetAwake(bool isAwake); // true: the screen never sleeps; false: the system decides
     static bool IsAwake();
-    static void HoldOrientation(bool isHeld); // it no longer follows the tablet
+    static void HoldOrientation(bool isHeld); // true: the screen no longer turns with the tablet
     static bool IsOrientationHeld();
     static Orientation GetOrientation();
 
@@ -43,12 +44,12 @@ public:
     static int GraphicsMemorySize();
     static int MemoryUsed();              // by the app
     static int FreeSpace();               // for stored files
-    static inline bool IsHandheld = true; // touched and held, as the app is made for; no keyboard
+    static inline bool IsHandheld = true; // also on a desktop, as the app is made for tablets; only tests change it
 
-    /// Has the desktop a screen on which the app can be seen? If not, nothing else may appear on it either.
+    /// Whether there is a screen on which the app can be seen. If not, nothing else may appear on the desktop either.
     static bool HasScreen();
     static bool IsWebPage();
-    /// Every service tells here what it did, in the words of the log.
+    /// Raised for everything that was asked of the device, with the text that is written to the log.
     static inline Event<std::string_view> Did;
     static void Tell(std::string_view what);
 };

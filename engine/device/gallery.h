@@ -3,16 +3,18 @@
 
 namespace engine {
 
-/// The device's photo gallery. On a desktop it is the user's folder of pictures, without a screen "Gallery" in the data
-/// folder.
+/// The device's photo gallery. On a desktop it is the user's folder of pictures, or "Gallery" in the data folder if
+/// there is no screen.
 class Gallery {
 public:
-    /// "FreeDraw", "My album", "jpg". A name that is taken gets a number. The listener hears where the picture is, or
-    /// nothing if it couldn't be saved.
+    /// Saves a picture, given as the content of its file, for example as "FreeDraw" in "My album" with the ending
+    /// "jpg". A name that is taken gets a number. The listener gets the picture's path, or an empty one if it couldn't
+    /// be saved.
     static void Save(std::string_view picture, std::string_view name, std::string_view album, std::string_view ending,
                      Function<void(std::string_view)> listener = nullptr);
     static inline Event<std::string_view> Saved;
-    /// Where desktops keep pictures: they list their folders in a file, by names in the user's language.
+    /// Where a desktop keeps pictures. `list`: the content of the file in which it lists its folders, as their names
+    /// depend on the user's language.
     static std::string FolderIn(std::string_view list, const std::string& home);
 };
 

@@ -17,9 +17,9 @@ public:
 
     // ---- on a desktop ----
 
-    /// Shows one, and gives its answer once.
+    /// Shows the question, and calls `answer` once.
     static inline void (*ShowQuestion)(Permission permission, Function<void(PermissionAnswer)> answer) = nullptr;
-    static void AskAgain(); // a grown-up, for what was refused for good
+    static void AskAgain(); // asks a grown-up again about what was refused for good
     static void Pretend(Permission permission, std::optional<PermissionAnswer> answer); // none: nobody was asked yet
 };
 

@@ -9,7 +9,8 @@ struct ProgramEnd {
     std::string _output;
 };
 
-/// Another program that works for the app. It is looked for beside the app's own first, and ends with this object.
+/// Runs another program for the app. It is looked for beside the app's own program first. Destroying this object ends
+/// it.
 class Program {
 public:
     Program(const std::vector<std::string>& words, float mostSeconds);
@@ -17,7 +18,7 @@ public:
     Program(const Program&) = delete;
     bool HasEnded() const { return _hasEnded; }
     ProgramEnd& End() { return _end; }
-    void GoOn(); // in every frame, by itself
+    void GoOn(); // the engine calls it in every frame
 
 private:
     void Stop();
@@ -27,10 +28,10 @@ private:
     bool _hasEnded = false;
 };
 
-/// For a routine: `co_await RunProgram(words, 30)`. The program ends with the routine.
+/// For a routine (a coroutine): `co_await RunProgram(words, 30)`. The program ends with the routine.
 Answer<ProgramEnd> RunProgram(std::vector<std::string> words, float mostSeconds);
 
-/// Without waiting for it; it may outlive the app. No if there is no such program.
+/// Starts a program without waiting for it; it may outlive the app. False if there is no such program.
 bool StartProgram(const std::vector<std::string>& words);
 
 }

@@ -4,27 +4,27 @@
 
 namespace engine {
 
-/// Values that the makers of the app can change from afar. Fetched ones wait until they are activated; until then, and
-/// without network, those of the last run hold, and before those the defaults.
+/// Values that the makers of the app can change remotely. Fetched ones only count once they are activated. Until then,
+/// and without a network, those of the last run count, and before the first fetch the defaults.
 class RemoteValues {
 public:
     using Values = TextMap<std::string>;
     enum class Status : int32_t { Success, Failure, Pending };
     enum class Reason : int32_t { Invalid, Throttled, Error };
 
-    /// A JSON object of texts. It has to be set before the first fetch.
+    /// The address of a JSON object of texts. It has to be set before the first fetch.
     static void SetAddress(std::string_view address);
-    /// 0: these values can be had. Answered in a later frame.
+    /// The listener gets 0 in a later frame: the values are available.
     static void CheckAvailability(Function<void(int)> listener);
     static void SetDefaults(const Values& defaults);
 
     static void Fetch(Function<void()> listener); // then LastStatus and LastReason tell how it went
     static Status LastStatus();
     static Reason LastReason(); // of a failure
-    static void Activate();     // what was fetched
+    static void Activate();     // from now on the fetched values count
 
     static std::vector<std::string> Keys();
-    static std::string Text(std::string_view key); // nothing if there is none
+    static std::string Text(std::string_view key); // empty if there is none
     static bool IsYes(std::string_view key);       // "1", "true", "yes", "on"
 };
 

@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 View Seen() { return View::OfScreen({1280, 800}, 1536); }
 
-/// What no renderer can save: the records themselves, written one after the other.
+/// The part that no renderer can save: writing the records one after the other.
 void DrawBareRecords(benchmark::State& state)
 {
     std::vector<Record> records(5000);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Test scenes that are looked at, 1280 x 800 pixels.
+/// Base of tests that draw a scene and look at its pixels, 1280 x 800 of them.
 struct Drawn : testing::Test {
     Drawn()
     {
@@ -26,7 +26,7 @@ struct Drawn : testing::Test {
         _roots.push_back(&root);
         return root;
     }
-    /// Sees 16 x 10 units, looks along z.
+    /// A camera that sees 16 x 10 units and looks along z.
     Camera& TestCamera()
     {
         Object& object = Root("Camera");
@@ -39,7 +39,7 @@ struct Drawn : testing::Test {
     struct Look {
         Texture _picture = Window::Picture();
         std::vector<uint8_t> _pixels = _picture.Pixels();
-        /// The colour at a pixel, as a letter: black, White, Red, Green, Blue, yellow, cyan, magenta, ? for others.
+        /// The colour at a pixel: k black, W white, R red, G green, B blue, y yellow, c cyan, m magenta, ? any other.
         char At(int x, int y) const
         {
             const uint8_t* p = &_pixels[(size_t(y) * _picture.Width() + x) * 4];

@@ -46,7 +46,7 @@ public:
             painter.Picture(Owner().LocalRect(), _texture);
     }
     Texture _texture;
-    float _border = 0; // texels that aren't stretched
+    float _border = 0; // texels along the edges that aren't stretched
     DESCRIBE(PictureInRect, Graphic)
 };
 COMPONENT(PictureInRect);
@@ -195,10 +195,10 @@ TEST_F(Flat, WhatIsHiddenIsNotPainted)
     EXPECT_LT(Stage::Layers()._all, 1.5);
 }
 
-/// What isn't quite opaque hides nothing: then everything is painted, and looks the same.
+/// Once everything is slightly translucent, nothing is hidden: all is painted, and must look the same.
 TEST_F(Flat, OnlyWhatCantBeSeenIsLeftOut)
 {
-    Object& sky = Root("Sky"); // seen by a camera, behind the screen's own things
+    Object& sky = Root("Sky"); // seen by a camera, behind the things on the screen itself
     TestCamera();
     Sprite& backdrop = sky.Add<Sprite>();
     backdrop.SetTexture(Quarters());

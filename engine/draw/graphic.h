@@ -5,11 +5,11 @@
 
 namespace engine {
 
-/// Base of everything flat that is seen: pictures, shapes, texts, lines. Elements of the UI fill the object's rectangle
-/// (Owner().LocalRect()), those in the world have a size of their own.
+/// Base of everything flat that can be seen: pictures, shapes, texts, lines. Elements of the UI fill the object's
+/// rectangle (Owner().LocalRect()), those in the world have a size of their own.
 ///
-/// Order: below a canvas, parents before children and brothers in their order. In the world by the object's `order`,
-/// then far before near, then as in the tree.
+/// Drawing order: on a canvas, parents before their children, and siblings in their order. In the world, by the
+/// object's `order`, then from far to near, then as in the tree of objects.
 class Graphic : public Component {
 public:
     Colour Tint() const { return _tint; } // exactly as it was set, also beyond 0 to 1
@@ -17,30 +17,32 @@ public:
     float Opacity() const { return _tint._a; }
     void SetOpacity(float opacity);
     Colour StateTint() const { return _stateTint; }
-    void SetStateTint(Colour tint); // multiplied too: pressed, greyed. Copies start without
+    void SetStateTint(Colour tint); // for pressed or greyed controls; multiplied with Tint(). A copy starts without it
 
     Material* GetMaterial() const { return _material.Get(); }
-    void SetMaterial(Material* material); // shared; none: only its own colours
-    Material& OwnMaterial();              // from now on a copy that nobody else has
+    void SetMaterial(Material* material); // shared with others; nullptr: only its own colours
+    Material& OwnMaterial();              // gives it a copy of its material, shared with nobody
 
-    /// World pictures on another layer than "Default" lie behind or before all of it, whatever their order.
-    /// assets/DrawLayers.txt has the layers from back to front.
+    /// In the world, graphics on another layer than "Default" are drawn behind or in front of that whole layer,
+    /// whatever their order. assets/DrawLayers.txt lists the layers from back to front.
     Name DrawLayer() const { return _drawLayer; }
     void SetDrawLayer(Name layer);
 
-    /// A rim of one colour, drawn behind it four times, moved by (±x, ±y). Copies start without.
+    /// An outline of one colour: the graphic, drawn four times behind itself, moved by (±x, ±y). Copies of the object
+    /// start without it.
     void SetOutline(Colour colour, Point distance);
     void ClearOutline() { SetOutline({0, 0, 0, 0}, {}); }
 
-    /// What it looks like, without tint and place. Called before a picture is drawn, and only after Redraw(), a new
-    /// size of the object's rectangle, or for those that asked painter.Pixels(), another scale.
+    /// Tells the painter what the graphic looks like, without tint and place. Called before a frame is drawn, but only
+    /// after Redraw(), a new size of the object's rectangle or, for a graphic that asked painter.Pixels(), a new scale.
     virtual void Draw(Painter& painter) = 0;
     void Redraw();
-    /// Overlapping parts of the same graphic don't darken each other: translucent lines. Costs two draw calls.
+    /// True if parts of the graphic that overlap must not darken each other, as in translucent lines. Costs two draw
+    /// calls.
     virtual bool ColoursPixelsOnce() const { return false; }
 
-    virtual bool IsInWorld() const { return false; }  // drawn at places in the world, wherever the object is
-    virtual Point NaturalSize(float width = 0) const; // what layout groups give it; none: whatever is left
+    virtual bool IsInWorld() const { return false; }  // Draw() uses world coordinates, not the object's own
+    virtual Point NaturalSize(float width = 0) const; // its size for layout groups; text wraps at `width`, if not 0
 
     bool _takesTouches = true;
 
@@ -59,24 +61,25 @@ private:
     DESCRIBE(Graphic, Component, _tint, _material, _drawLayer, _takesTouches, SetTint, SetOpacity, Redraw)
 };
 
-/// Changes how all graphics at and below its object are drawn. Canvas, canvas group and mask of engine/ui derive from
-/// it. Several may lie in each other. They call Changed() whenever one of their answers is another one.
+/// Changes how all graphics on and below its object are drawn. Canvas, canvas group and mask of engine/ui derive from
+/// it. Groups can be nested. A group calls Changed() whenever one of the functions below would return something else.
 class DrawGroup : public Component {
 public:
+    /// Where the graphics of the group are drawn.
     enum class Sheet {
-        None,   // drawn with what lies around it
-        Own,    // with another `order` than the sheet around it: lifted out, and sorted like the two below
+        None,   // drawn together with the graphics around the group
+        Own,    // as None, but sorted by this object's `order` if that differs from the order of the sheet around it
         Screen, // over everything that cameras see, sorted by this object's `order`, then as in the tree. World
                 // positions are screen units from the lower left corner
-        World   // one thing among the world's pictures, sorted by `order` and the depth of this object
+        World   // among the world's graphics, as if it were one of them: sorted by this object's `order` and depth
     };
     virtual Sheet DrawnOn() const { return Sheet::None; }
 
-    virtual float GroupOpacity() const { return 1; } // multiplied with those above
+    virtual float GroupOpacity() const { return 1; } // multiplied with that of the groups above
     virtual bool StopsOpacityAbove() const { return false; }
 
-    /// A rounded rectangle in the object's own space, outside of which nothing is seen; turns and scales with the
-    /// object. Two may lie in each other, further ones inside replace the outer of the two.
+    /// A rounded rectangle in the object's own space, which turns and scales with it. Nothing is drawn outside. Of
+    /// nested masks only the two innermost count.
     struct Mask {
         Rectangle _area;
         float _radius = 0;
@@ -89,7 +92,7 @@ private:
     DESCRIBE(DrawGroup, Component)
 };
 
-/// Everything below canvases over the screen, the lowest first: who is touched follows what is seen.
+/// All graphics on the screen's canvases, from back to front. A touch reaches the one in front.
 std::vector<Graphic*> GraphicsOnScreen();
 
 }

@@ -21,7 +21,7 @@ void Hill::OnFrame()
     Redraw();
 }
 
-/// Smooth through all heights, level at both ends.
+/// A smooth curve through all heights, level at both ends.
 static float HeightAt(const std::vector<float>& heights, float x)
 {
     const int last = int(heights.size()) - 1;

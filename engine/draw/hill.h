@@ -11,11 +11,11 @@ public:
 private:
     void OnFrame() override;
     std::vector<float> _heights{0.5f, 1, 0.6f}; // from left to right, as parts of the rectangle's height
-    int _waves = 0;                             // instead of heights: so many equal waves
-    float _depth = 0.3f;                        // of a wave, as a part of the height
-    float _speed = 0;                           // waves a second; they run to the right, as an ornament
+    int _waves = 0;                             // not 0: this many equal waves in place of _heights
+    float _depth = 0.3f;                        // of a wave from top to bottom, as a part of the rectangle's height
+    float _speed = 0;                           // waves a second, to the right; moves in few frames: see ornaments.h
     Colour _colour;
-    Colour _lower{-1, 0, 0, 0}; // at the bottom; none: the same
+    Colour _lower{-1, 0, 0, 0}; // at the bottom; negative red: the same as _colour
     float _moved = 0, _waited = 0;
     DESCRIBE(Hill, Graphic, _heights, _waves, _depth, _speed, _colour, _lower)
 };

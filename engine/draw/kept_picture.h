@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A picture that the app has put into a file: loaded once for all who show it, and only decoded when it is first
-/// drawn. None if the file is no picture or cut short.
+/// A picture from a file that the app has written. It is loaded once for all that show it, and only decoded when it is
+/// first drawn. Empty if the file is no picture or was cut short.
 Texture KeptPicture(const std::string& path);
 
 }

@@ -3,13 +3,14 @@
 
 namespace engine {
 
-/// The sun over solids: shines along its object's z axis. Without any, there is a plain one. Flat things need none.
+/// The sun that lights solids. It shines along its object's z axis. A scene without one gets a plain light. Flat
+/// graphics need none.
 class Light final : public Component {
 public:
     Colour _colour;
     float _strength = 0.45f;
-    Colour _ambient{0.66f, 0.67f, 0.72f, 1}; // reaches every side alike
-    bool _casts = true;                      // shadows, from all solids that throw one
+    Colour _ambient{0.66f, 0.67f, 0.72f, 1}; // lights all sides alike
+    bool _casts = true;                      // shadows of all solids that throw one
     float _reach = 60;                       // no shadows farther from the camera than this
 
 private:

@@ -128,7 +128,7 @@ void Line::DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stop
 {
     if (!texture)
         return;
-    const auto side = [&](size_t i) { // half the width, square to the line; bends are mitred
+    const auto side = [&](size_t i) { // half the width, at a right angle to the line; bends are mitred
         const Point before = Direction((stops[i]._at - stops[i ? i - 1 : 0]._at).Flat());
         const Point after = Direction((stops[std::min(i + 1, stops.size() - 1)]._at - stops[i]._at).Flat());
         const Point along = Direction(before + after);
@@ -136,7 +136,7 @@ void Line::DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stop
         return Point{-along._y, along._x} * (stops[i]._width / 2 * stretch);
     };
     const float tile = _width * texture.Width() / texture.Height();
-    float along = 0; // of the picture, in parts
+    float along = 0; // how much of the present picture is drawn, 0 to 1
     for (size_t i = 0; i + 1 < stops.size(); ++i) {
         const float length = Distance(stops[i]._at, stops[i + 1]._at) / tile;
         const Point from = side(i), to = side(i + 1);

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Lengths and points
-/// are the world's (under a canvas: screen units), or with `inWorld` off its object's own.
+/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Points and lengths
+/// are in world space (on a canvas: screen units) or, with `inWorld` off, in its object's own space.
 class Line : public Graphic {
 public:
     Line() { _takesTouches = false; }
@@ -18,7 +18,8 @@ public:
     const std::vector<Point3>& Points() const { return _points; }
     void SetPoints(std::vector<Point3> points);
     void Add(Point3 point);
-    /// For a finger: adds the point unless it lies nearer to the last one than `step`. Gives whether it did.
+    /// Adds the point unless it is nearer than `step` to the last one: for a line that follows a finger. Returns
+    /// whether the point was added.
     bool Extend(Point3 point, float step);
     void SetPoint(size_t index, Point3 point);
     void Clear() { SetPoints({}); }
@@ -38,12 +39,12 @@ protected:
     bool _inWorld = true; // the points don't follow the object
     bool _isClosed = false;
     float _width = 0.1f;
-    float _endWidth = -1; // as at the start
+    float _endWidth = -1; // negative: as at the start
     Colour _colour;
-    Colour _endColour{-1, 0, 0, 0}; // as at the start
+    Colour _endColour{-1, 0, 0, 0}; // negative red: as at the start
     float _dash = 0;                // length of a dash; 0 with a gap: dots
     float _gap = 0;                 // between dashes or dots; 0: unbroken
-    Picture _picture;               // stands along the line, again and again
+    Picture _picture;               // repeated along the line
 
 private:
     void DrawBroken(Painter& painter, const std::vector<Painter::Stop>& stops) const;

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-/// Looks that several graphics or solids share: a data asset, `{ "use": "Games/jungle/Ink" }`. A change shows on all of
-/// them at once.
+/// A look that several graphics or solids share. It has a data file of its own, which they name:
+/// `"material": { "use": "Games/jungle/Ink" }`. A change shows on all of them at once.
 class Material final : public Component {
 public:
     Colour GetColour() const { return _colour; }
-    void SetColour(Colour colour); // multiplied with the users' own
+    void SetColour(Colour colour); // multiplied with the own colour of whatever uses it
     Picture GetPicture() const { return _picture; }
     void SetPicture(Picture picture);
     void TakeLooks(const Material& other);
@@ -17,8 +17,8 @@ public:
 private:
     friend class FlatList;
     Colour _colour;
-    Picture _picture;    // of solids and lines that have none of their own
-    bool _plain = false; // everything seen takes the colour: a flash, a silhouette
+    Picture _picture;    // for solids and lines that have none of their own
+    bool _plain = false; // paints everything visible in this colour: a flash, a silhouette
     uint32_t _version = 1;
     DESCRIBE(Material, Component, _colour, _picture, _plain, SetColour, SetPicture)
 };

@@ -6,14 +6,14 @@ namespace engine {
 struct Ray;
 struct MeshBody;
 
-/// The surface of a solid. A small counted handle: copies share it.
-/// The front of a triangle is where its corners run clockwise.
+/// The surface of a solid. A small counted handle: copies share it. Triangles are seen from the side on which their
+/// corners run clockwise.
 class Mesh {
 public:
     struct Corner {
         Point3 _at;
         Point3 _normal;
-        Point _part; // of the picture, from its lower left corner
+        Point _part; // place in the picture, in fractions from its lower left corner
         Colour _colour{};
     };
     using Corners = std::vector<Corner>;
@@ -21,20 +21,20 @@ public:
 
     Mesh() = default;
     Mesh(Corners corners, Triangles triangles);
-    void Change(Corners corners, Triangles triangles);                     // for all who share it
+    void Change(Corners corners, Triangles triangles);                     // for all copies of the handle
     static void FindNormals(Corners& corners, const Triangles& triangles); // smooth, from the triangles around
 
-    // Made once for equal measures. `round`: radius of the edges.
+    // Simple forms. Each is made only once for the same measures. `round` is the radius of the edges.
     static Mesh Box(Point3 size, float round = 0);
     static Mesh Ball(float radius);
-    static Mesh Cylinder(float radius, float height, float round = 0); // upright, as all of these
+    static Mesh Cylinder(float radius, float height, float round = 0); // upright, like the next two
     static Mesh Cone(float radius, float height);
     static Mesh Capsule(float radius, float height);
     static Mesh Ring(float radius, float thickness); // lies flat
     static Mesh Wedge(Point3 size);                  // a ramp that rises away from the viewer
     static Mesh Sheet(Point size);                   // faces the viewer, stands upright
 
-    /// All pieces in one: a wall of thousand stones is drawn as one.
+    /// Joins all pieces into one mesh, so that a wall of a thousand stones takes one draw call.
     struct Piece;
     static Mesh Joined(const std::vector<Piece>& pieces);
 
@@ -45,7 +45,7 @@ public:
 
     struct Hit {
         float _distance;
-        Point _part; // of the picture
+        Point _part; // place in the picture, as in Corner
         Point3 _normal;
         uint32_t _triangle;
     };

@@ -7,7 +7,7 @@ struct Record;
 
 /// How a flat shape is filled and edged. Lengths are in the graphic's own units.
 struct Look {
-    Colour _top{}, _bottom{}; // white
+    Colour _top{}, _bottom{}; // white, if not set
     float _radius = 0;        // of the corners; cut to half the shorter side
     Colour _edge{};
     float _border = 0;   // inside the outline
@@ -18,33 +18,34 @@ struct Look {
     DESCRIBE_RECORD(Look, _top, _bottom, _radius, _edge, _border, _dash, _softness, _oval, _square)
 };
 
-/// Takes down what a graphic looks like, in the graphic's own space: the object's pivot is (0, 0), x right, y up.
-/// The result is kept, so place, tint and opacity may change in every frame without drawing again.
-/// Colours given here are multiplied by the graphic's tint.
+/// Records what a graphic looks like, in the graphic's own space: the object's pivot is (0, 0), x right, y up. The
+/// result is kept, so place, tint and opacity may change in every frame without drawing again. Colours given here are
+/// multiplied by the graphic's tint.
 class Painter {
 public:
     struct Result;
-    Painter(Result& result, float pixels) : _result(result), _pixels(pixels) {} // by the renderer
+    Painter(Result& result, float pixels) : _result(result), _pixels(pixels) {} // called by the renderer
 
     void Shape(const Rectangle& area, const Look& look);
-    /// The same at any angle: the middle and the ways from there to the right and upper edge.
+    /// Draws the shape at any angle. `right` and `up` lead from the middle to the right and the upper edge.
     void Shape(Point3 middle, Point3 right, Point3 up, const Look& look);
-    /// `part` of the texture, as fractions from its lower left corner. A negative width or height mirrors.
+    /// Shows `part` of the texture, in fractions from its lower left corner. A negative width or height mirrors it.
     void Picture(const Rectangle& area, const Texture& texture, Colour colour = {}, Rectangle part = {0, 0, 1, 1});
     void Picture(Point3 middle, Point3 right, Point3 up, const Texture& texture, Colour colour = {},
                  Rectangle part = {0, 0, 1, 1});
-    /// The same picture side by side, moved by parts of a picture.
+    /// Repeats the picture side by side and above itself, moved by `offset`, where 1 is a whole picture.
     void Tiles(const Rectangle& area, const Texture& texture, Point repeat, Point offset, Colour colour = {});
-    /// Edges and corners of `border` texels keep their size, the middle is stretched. `unit`: own units for a texel.
+    /// Stretches the picture, except for `border` texels along its edges and corners. `unit`: size of a texel there, in
+    /// units of the graphic.
     void Frame(const Rectangle& area, const Texture& texture, float border, float unit, Colour colour = {});
-    /// A picture made at the real size (a line of text): starts on a whole pixel while it stands upright and unscaled.
-    /// With `ownColour`, the graphic's tint only gives its opacity: coloured words.
+    /// Draws a picture that was made at its real size, such as a line of text. While it is upright and unscaled, it
+    /// starts on a whole pixel, and so stays sharp. With `ownColour`, only the opacity of the graphic's tint counts:
+    /// for coloured words.
     void Sharp(const Rectangle& area, const Texture& texture, Colour colour = {}, bool ownColour = false);
     /// A picture between any four corners: lower left, lower right, upper left, upper right. `parts` are points of the
     /// texture, as fractions from its lower left corner.
     void Corners(const Point3 (&corners)[4], const Point (&parts)[4], const Texture& texture, Colour colour = {});
-    /// A part of a picture as a clock's hand uncovers it. Degrees: 0 to the right, 90 up; a negative angle is
-    /// clockwise.
+    /// The part of a picture that a clock's hand sweeps over. Degrees: 0 is right, 90 up, negative is clockwise.
     void Sector(const Rectangle& area, const Texture& texture, float from, float degrees, Colour colour = {});
 
     struct Stop {
@@ -52,15 +53,17 @@ public:
         float _width = 1;
         Colour _colour;
     };
-    /// A line with round corners and ends. It always faces the camera. A closed one ends where it began.
+    /// A line with round corners and ends that always faces the camera. For a closed one, repeat the first stop at the
+    /// end.
     void Line(const Stop* stops, size_t count, bool isClosed = false);
-    /// Everything between a line and the height `base`: hills, waves. Colours change from the line to the base.
+    /// Fills everything between a line and the height `base`: hills, waves. The colour fades from the line to the base.
     void Hill(const Point* line, size_t count, float base, Colour top, Colour bottom);
 
-    /// What follows turns to the camera, whatever the object's own turn: sparks, labels among solids.
+    /// Lets all that is drawn from now on face the camera, however the object is turned: sparks, labels among solids.
     void FaceCamera(bool face) { _facing = face; }
 
-    /// Real pixels for one own unit. A graphic that asks is drawn again when this has changed noticeably.
+    /// Real pixels for one unit of the graphic. A graphic that asks for this is drawn again when it has changed
+    /// noticeably.
     float Pixels()
     {
         _asked = true;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// An area of one colour with smooth edges and, if wanted, a border. Under a canvas and in the world.
+/// An area of one colour with smooth edges and, if wanted, a border. It works on a canvas and in the world.
 class FilledArea : public Graphic {
 public:
     bool ColoursPixelsOnce() const override;
@@ -21,7 +21,7 @@ protected:
 private:
     Colour _colour;
     Colour _edge;
-    float _border = 0; // its middle lies on the outline
+    float _border = 0; // its width; it is centred on the outline
     DESCRIBE(FilledArea, Graphic, _colour, _edge, _border, SetColour)
 };
 
@@ -31,10 +31,10 @@ public:
     void Draw(Painter& painter) override;
     const std::vector<Point>& Points() const { return _points; }
     void SetPoints(std::vector<Point> points);
-    bool Contains(Point place) const; // seen from its object
+    bool Contains(Point place) const; // in its object's own space
 
 private:
-    std::vector<Point> _points; // seen from its object, either way round
+    std::vector<Point> _points; // in its object's own space, clockwise or not
     DESCRIBE(Polygon, FilledArea, _points)
 };
 
@@ -49,10 +49,10 @@ public:
 
 private:
     float _radius = 0;     // 0: as large as fits into the object's rectangle
-    float _hole = 0;       // part of the radius
+    float _hole = 0;       // as a part of the radius
     float _from = 90;      // 0: right, 90: up
     float _degrees = -360; // negative: clockwise
-    float _fill = 1;       // part of them that is seen
+    float _fill = 1;       // part of _degrees that is shown
     DESCRIBE(RingSector, FilledArea, _radius, _hole, _from, _degrees, _fill, SetFill)
 };
 

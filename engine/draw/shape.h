@@ -9,15 +9,17 @@ namespace engine {
 class Shape : public Graphic {
 public:
     void Draw(Painter& painter) override;
-    void SetColour(Colour colour); // with the lower one
-    /// The face moves down onto the lip, as a pressed button does. Copies start without.
+    void SetColour(Colour colour); // for the lower edge, too
+    /// Moves the face down over its lip (the darker edge below), as when a button is pressed. Copies of the object
+    /// aren't sunk.
     void SetSunk(float units);
-    /// Shows _asleep, if it has one. Copies start awake.
+    /// Shows the colour `_asleep`, if there is one: for a shape whose control can't be used. Copies of the object start
+    /// awake.
     void SetAsleep(bool asleep);
     bool IsAsleep() const { return _isAsleep; }
 
     Colour _colour;
-    std::optional<Colour> _lower; // colour at the lower edge; none: the same
+    std::optional<Colour> _lower; // colour at the lower edge; none: the same as _colour
     float _radius = 0;            // of the corners; cut to half the shorter side
     bool _oval = false;           // a circle or an oval instead
     uint8_t _square = 0;          // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
@@ -29,7 +31,7 @@ public:
     float _lip = 0;                   // height of the darker edge below, as buttons have it
     std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
 
-    /// Of the face while its control can't be used, whatever its own colour. None: that one, greyed.
+    /// Colour of the face while its control can't be used. None: its own colour, greyed.
     std::optional<Colour> _asleep;
 
     float _shadow = 0; // softness; 0: none

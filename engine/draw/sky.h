@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Beside a camera with perspective: a sky in place of its plain background, and haze in which far things melt into
-/// that sky. Pieces of an endless world that are made beyond `hazeUntil` never pop up.
+/// Belongs on a camera's object. Draws a sky in place of the plain background and, with perspective, haze in which far
+/// things fade into that sky. Pieces of an endless world that are made beyond `hazeUntil` never pop up.
 class Sky final : public Component, public ChecksItself {
 public:
     Colour _top{0.36f, 0.68f, 0.98f, 1};

@@ -9,25 +9,25 @@ namespace engine {
 enum class SolidForm : uint8_t { Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet, Own };
 DESCRIBE_ENUM(SolidForm, Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet, Own)
 
-/// A coloured body among others, lit by the sun. Models are built from several. Solids are drawn before flat things of
-/// the same camera and hide what lies behind them.
+/// A coloured body, lit by the sun. Models are built from several. Solids are drawn before the flat graphics of the
+/// same camera, and hide those behind them.
 class Solid final : public Component {
 public:
-    void SetMesh(const Mesh& mesh); // a form of its own
+    void SetMesh(const Mesh& mesh); // in place of the simple form that its data file names
     Mesh GetMesh() const;
 
-    // Only for this one; what it was made from keeps its looks.
+    // These change only this solid: others made from the same data keep their looks.
     Colour GetColour() const { return _colour; }
     void SetColour(Colour colour);
     void SetPicture(Picture picture);
-    void SetTexture(const Texture& texture); // one that isn't packed
+    void SetTexture(const Texture& texture); // for a picture that isn't one of the app's own files
     Texture GetTexture() const;
     Material* GetMaterial() const { return _material.Get(); }
     void SetMaterial(Material* material); // shared with others: picture and colour
-    void SetOffset(Point offset);         // the picture moves over the surface: parts of it, 1 is once around
+    void SetOffset(Point offset);         // moves the picture over the surface; 1 is once around
     void SetForm(SolidForm form, Point3 size);
 
-    /// Where a ray of the world meets it; the hit's normal is the world's too.
+    /// Finds where a ray in world space meets the solid. The hit's normal is in world space, too.
     bool HitBy(const Ray& ray, Mesh::Hit& hit) const;
 
     void SetCastsShadow(bool casts);
@@ -35,16 +35,16 @@ public:
 private:
     friend class SolidList;
     SolidForm _form = SolidForm::Box;
-    Point3 _size{1, 1, 1}; // Ball: the first; Cylinder, Cone, Capsule: width and height; Ring: width and thickness
+    Point3 _size{1, 1, 1}; // Ball: only x; Cylinder, Cone, Capsule: width and height; Ring: width and thickness
     float _round = 0;      // radius of the edges of boxes and cylinders
     Colour _colour;        // with opacity
     Ref<Material> _material;
-    Picture _picture;     // lies on white, and the colour over both
-    bool _cutOut = false; // where the picture is clear, there is nothing: leaves, nets
+    Picture _picture;     // drawn on white, and multiplied with the colour
+    bool _cutOut = false; // has holes where the picture is clear: nets, foliage
     Point _repeat{1, 1}, _offset;
-    float _shine = 0; // 1: a polished ball
+    float _shine = 0; // 1: shines like a polished ball
     bool _castsShadow = true;
-    bool _bothSides = false; // also seen from behind its faces
+    bool _bothSides = false; // its faces are also seen from behind
     bool _isLit = true;
     Mesh _mesh;
     Texture _texture;

@@ -3,32 +3,32 @@
 
 namespace engine {
 
-/// A picture in the world: 100 pixels are one unit unless it says its size. Seen from both sides.
+/// A picture in the world, seen from both sides. 100 pixels are one unit unless it has a size of its own.
 class Sprite : public Graphic {
 public:
     void Draw(Painter& painter) override;
     Point NaturalSize(float width = 0) const override;
 
     void SetPicture(Picture picture);
-    void SetTexture(const Texture& texture); // one that isn't packed
+    void SetTexture(const Texture& texture); // for a picture that isn't one of the app's own files
     Texture GetTexture() const { return _texture ? _texture : Texture::Of(_picture); }
     Picture GetPicture() const { return _picture; }
 
     Point Size() const;       // in own units, before the object's scale
-    Rectangle Bounds() const; // seen from the object
-    void SetSize(Point size); // {0, 0}: as the picture is
+    Rectangle Bounds() const; // in the object's own space
+    void SetSize(Point size); // {0, 0}: that of the picture
     void SetMirrored(bool x, bool y = false);
     bool IsMirrored() const { return _mirrored; }
-    void SetOffset(Point offset); // the picture moves within its area: parts of a picture, 1 is once around
+    void SetOffset(Point offset); // moves the picture within its area; 1 is a whole picture
     Point Repeat() const { return _repeat; }
     void SetRepeat(Point repeat);
 
 protected:
     Picture _picture;
     Point _size;
-    Point _pivot{0.5f, 0.5f}; // the part of the picture that lies on the object's place
+    Point _pivot{0.5f, 0.5f}; // the point of the picture, in fractions, that is on the object's position
     bool _mirrored = false, _upsideDown = false;
-    Point _repeat{1, 1}; // how often the picture stands side by side, and above itself
+    Point _repeat{1, 1}; // how often the picture is shown side by side, and above itself
     Point _offset;
     float _frame = 0; // > 0: this many pixels along the edges keep their size when it is stretched
 

@@ -5,20 +5,20 @@ namespace engine {
 
 struct TextureBody;
 
-/// A picture ready to be drawn. A small counted handle: copies share the picture, the last one frees it.
-/// Works without a window too; the graphics card gets it when it is first drawn.
-/// Rows of pixels run from the lowest to the highest, four bytes (red, green, blue, alpha) each.
+/// A picture ready to be drawn. A small counted handle: copies share the picture, the last one frees it. Works without
+/// a window, too; the graphics card gets the picture when it is first drawn. Each pixel has four bytes (red, green,
+/// blue, alpha), and the lowest row comes first.
 class Texture {
 public:
     Texture() = default;
-    static Texture Of(Picture packed); // loaded once for all; none if there is no such file
-    // These two may run on a worker, which hands the texture over.
+    static Texture Of(Picture packed); // loaded once for everybody; empty if there is no such file
+    // These two may run on a helper thread, which then hands the texture over.
     static Texture FromFile(const std::string& path);
     static Texture FromMemory(std::string_view pngOrJpeg);
     static Texture FromPixels(int width, int height, const uint8_t* rgba);
-    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // one byte a pixel, white: drawn letters
+    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // one byte a pixel, white: letters
 
-    explicit operator bool() const { return _body; } // none, or it couldn't be decoded
+    explicit operator bool() const { return _body; } // false: there is none, or it couldn't be decoded
     int Width() const;
     int Height() const;
 
@@ -28,10 +28,10 @@ public:
     void Change(int x, int y, int width, int height, const uint8_t* rgba);
 
     std::string Png() const;
-    std::string Jpeg(int quality = 85) const; // on white
-    bool Save(const std::string& path) const; // by its ending, .png or .jpg
+    std::string Jpeg(int quality = 85) const; // clear parts become white
+    bool Save(const std::string& path) const; // as PNG or JPEG, by the path's ending
 
-    /// Frees packed pictures that nobody holds. Costs nothing while memory is plentiful.
+    /// Frees pictures from the app's own files that nobody holds. Costs nothing while memory is plentiful.
     static void DropUnused();
 
     bool operator==(const Texture& other) const { return _body == other._body; }

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Rows are what a point becomes: x, y, depth and distance, each a part of the axis and of 1.
+/// Each row of the matrix gives one coordinate of the projected point (x, y, depth, distance): how far the point is
+/// along `axis`, plus `constant`.
 static void SetRow(View& view, int row, Point3 axis, float constant)
 {
     view._matrix[row] = axis._x;

@@ -3,10 +3,11 @@
 
 namespace engine {
 
-/// What a camera, or the screen itself, makes of the world. Left-handed to the end: w = +z, near becomes -1, far 1.
+/// How a camera, or the screen itself, projects the world. The result is left-handed like the world: w = +z, near
+/// becomes -1, far 1.
 struct View {
     float _matrix[16]{}; // column by column
-    Point _pixels;       // size of what is drawn to
+    Point _pixels;       // size of the window or picture that is drawn to
     Point3 _right{1, 0, 0}, _up{0, 1, 0}, _forward{0, 0, 1}, _eye{};
     float _pixelsInAUnit = 1; // with perspective: at distance 1
     bool _hasPerspective = false;

@@ -3,28 +3,29 @@
 
 namespace engine {
 
-/// The one place that things are drawn to. Without a visible window nothing is drawn until somebody wants to see it.
+/// The app's only window. An invisible one draws nothing until somebody asks for a picture of it.
 class Window {
 public:
     enum class Visible { Yes, No };
-    static bool Open(int pixelWidth, int pixelHeight, Visible visible); // no and an error line if there is none
+    static bool Open(int pixelWidth, int pixelHeight, Visible visible); // false, with an error in the log, on failure
     static void Close();
     static bool IsOpen();
     static bool IsVisible();
-    static bool MakeReady();                             // by the renderer, before it needs the graphics card
-    static void Resize(int pixelWidth, int pixelHeight); // of an invisible one; others follow the user
+    static bool MakeReady();                             // called by the renderer before it uses the graphics card
+    static void Resize(int pixelWidth, int pixelHeight); // for tests; users resize a visible one by hand
 
-    static void Draw();                           // called in every frame; does nothing while nothing has changed
-    static void Renew();                          // what it showed is gone, as after another window lay over it
+    static void Draw();  // called in every frame; does nothing while nothing has changed
+    static void Renew(); // draws again, because the picture is lost, as after another window covered it
     static bool Picture(const std::string& path); // of the whole screen, as it is now
     static Texture Picture();
 
-    // For tests. A visible window is drawn from frame to frame; does it still show what there is?
-    static Texture Shown(); // none while it waits for pictures
-    static void DrawAnew(); // the next picture is made from nothing
+    // For a test that compares what a visible window shows, drawn from frame to frame, with a picture made from
+    // scratch.
+    static Texture Shown(); // empty while it waits for pictures
+    static void DrawAnew(); // forgets everything, so that the next picture is made from scratch
 };
 
-/// While one lives, the window shows what it showed last: the next thing to see is still being built.
+/// Keep a HeldPicture while the next screen is being built: as long as one exists, the window shows its last picture.
 class HeldPicture {
 public:
     HeldPicture() { ++_count; }

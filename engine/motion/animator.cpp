@@ -140,7 +140,7 @@ bool Animator::UsesTrigger(const Transition& t) const
 
 const Transition* Animator::FindOpen(size_t triggers) const
 {
-    bool isHeld = false; // by the values that led here: those further down the list have to wait
+    bool isHeld = false; // the values that led here still hold: transitions further down have to wait
     for (const Transition& t : _anyState) {
         if (!IsOpen(t, triggers))
             continue;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// "jump", "!onGround", "speed > 0.5", "lives = 3"
+/// A condition of a transition. Data files write "jump", "!onGround", "speed > 0.5" or "lives = 3".
 struct Condition {
     enum class Test : uint8_t { Set, Unset, Above, Below, Equal };
     Name _value;
@@ -13,7 +13,7 @@ struct Condition {
     bool FromText(std::string_view text);
 };
 
-/// Where a state leads. All conditions must hold; triggers among them are used up.
+/// Leads from one state to another once all its conditions hold. Triggers among them are then reset.
 struct Transition {
     Name _to;
     std::vector<Condition> _when;
@@ -29,7 +29,8 @@ struct AnimatorState : AnimationClip {
 };
 
 /// Moves an object through states, each with a clip, by values that the game sets. The first state is current at once,
-/// and again whenever the animator is switched on or shown. Names that no transition knows do nothing, but read back.
+/// and again whenever the animator is switched on or shown. Values that no transition uses do nothing, but can be read
+/// back.
 class Animator final : public Component, public ChecksItself {
 public:
     void SetBool(Name name, bool value);
@@ -42,7 +43,7 @@ public:
     void Trigger(Name name) { SetTrigger(name); } // for calls in data files
 
     void Play(Name state) { PlayFrom(state, 0); }
-    void PlayFrom(Name state, float part); // of its cycle
+    void PlayFrom(Name state, float part); // from this part of its clip, 0 to 1
     Name State() const;
     float StatePasses() const { return _player.Passes(); } // 0.5: half of the clip has been played
     void SetSpeed(float speed) { _speed = speed; }         // 0 pauses, -1 runs back
@@ -67,7 +68,7 @@ private:
     void UseTriggers(const Transition& transition);
 
     std::vector<AnimatorState> _states;
-    std::vector<Transition> _anyState; // looked at first, whatever the state; only a trigger restarts a state
+    std::vector<Transition> _anyState; // from every state, checked first; only a trigger can restart the current state
     float _speed = 1;
     std::vector<Value> _values;
     std::vector<Name> _triggers; // in the order they were set

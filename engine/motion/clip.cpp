@@ -82,7 +82,7 @@ void PoseLooks(const ClipTrack& track, Object& o, float time)
         Looks::SetPicture(o, PictureAt(track._pictures, time));
 }
 
-/// None: it is fine.
+/// What is wrong with a track; null if nothing is.
 const char* MistakeOf(const ClipTrack& track)
 {
     const Object* o = track._of.Get();
@@ -157,7 +157,7 @@ Point3& ClipPlayer::AnglesOf(Object& object, Changes axis)
     const auto isIt = [&object](const Turned& each) { return each._object.Get() == &object; };
     const auto known = std::find_if(_turned.begin(), _turned.end(), isIt);
     Point3& angles = (known != _turned.end() ? *known : _turned.emplace_back(Turned{&object, {}}))._angles;
-    if (Turn::ByAngles(angles) != object.Rotation()) // somebody else has turned it
+    if (Turn::ByAngles(angles) != object.Rotation()) // other code has turned it
         angles = axis == Changes::RotationX ? AnglesForTipping(object) : object.Angles();
     return angles;
 }
@@ -197,7 +197,7 @@ void ClipPlayer::Pose()
     }
 }
 
-/// Makes the calls after `from` up to and including `to`, or the other way round.
+/// Makes the calls between two times, forwards or backwards: those at `to` are included, those at `from` are not.
 void ClipPlayer::Call(double from, double to)
 {
     const uint32_t run = _run;
@@ -214,7 +214,7 @@ void ClipPlayer::Call(double from, double to)
                 continue;
             call._call.Raise();
             if (run != _run)
-                return; // it began something else
+                return; // the call began another clip
         }
     _callAtStart = false;
 }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// What a track changes about its object. looks.h tells what size, opacity, fill, colour and picture reach.
+/// What a track changes about its object. looks.h tells what size, opacity, fill, colour and picture apply to.
 enum class Changes : uint8_t {
     X,
     Y,
@@ -19,14 +19,14 @@ enum class Changes : uint8_t {
     Height,
     Opacity,
     Fill,
-    Shown, // above 0.5
+    Shown, // while the value is above 0.5
     Colour,
     Picture
 };
 DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity,
               Fill, Shown, Colour, Picture)
 
-/// One value of one object over time. Everything that has no track stays free.
+/// One value of one object over time. Values without a track can be changed by other code.
 struct ClipTrack {
     struct ColourKey {
         float _at = 0;
@@ -52,7 +52,7 @@ struct ClipCall {
     DESCRIBE_RECORD(ClipCall, _at, _call)
 };
 
-/// Keyed values of an object and its children, and calls at a time.
+/// An animation: how values of an object and its children change over time, and calls at given times.
 struct AnimationClip {
     Name _name;
     bool _loop = false;
@@ -62,7 +62,7 @@ struct AnimationClip {
     DESCRIBE_RECORD(AnimationClip, _name, _loop, _length, _tracks, _calls)
 
     float Length() const;
-    void FindMistakes(std::vector<std::string>& mistakes) const; // tracks that would do nothing
+    void FindMistakes(std::vector<std::string>& mistakes) const; // reports tracks that would do nothing
 };
 
 /// A clip that is being played: knows where it is and which calls are due.
@@ -73,14 +73,15 @@ public:
     bool IsPlaying() const { return _clip; }
     float Time() const { return float(_time); }
     void SetTime(float time) { _time = time; }
-    float Passes() const; // 1.5: in the middle of the second
-    /// Poses the objects and makes the calls that lie on the way, each once a pass. Yes when the end was reached.
-    /// The clip may be gone afterwards: a call may destroy anything.
+    float Passes() const; // 1.5: in the middle of the second pass
+    /// Plays the next seconds: poses the objects, and makes the calls that are due, each once a pass. Returns true when
+    /// the end was reached. The clip may be gone afterwards, as a call may destroy anything.
     bool Run(float seconds);
     void Pose();
 
 private:
-    /// An object only knows how it is turned, not by which angles: past 90° about x, all three would read differently.
+    /// The angles that the clip has set. They can't be read back from the object: it only stores its rotation, and past
+    /// 90° about x this gives three other angles.
     struct Turned {
         Ref<Object> _object;
         Point3 _angles;

@@ -5,14 +5,14 @@ namespace engine {
 
 /// What tweens and clips change about how an object looks, whatever it is drawn with.
 ///
-/// Colour and opacity are those of its own picture or solid, and are multiplied into everything below it: a figure
-/// fades as a whole. An element of the UI that has a picture changes only that; with a canvas group, the opacity is the
-/// group's.
+/// Colour and opacity apply to the object's own picture or solid, and to everything below the object: a figure fades as
+/// a whole. In the UI, an element with a picture changes only that picture, and an element with a canvas group changes
+/// the opacity of the group.
 struct Looks {
     struct Tint {
         Colour _own, _below;
     };
-    static bool HasTint(const Object& object); // anything to be seen, also below it and hidden
+    static bool HasTint(const Object& object); // something is drawn at or below it, also if hidden
     static Tint TintOf(const Object& object);
     static void SetTint(Object& object, const Tint& tint);
     static void SetTint(Object& object, Colour tint) { SetTint(object, {tint, tint}); }
@@ -36,8 +36,8 @@ struct Looks {
     static void SetSize(Object& object, Point size);
 };
 
-/// Two sets of three angles describe every turn. This one goes on past 90° about x, where the usual one turns back and
-/// adds half a turn about y and z.
+/// The object's angles, for tipping it over about x. Every rotation can be written as two sets of angles. In this one,
+/// x goes on past 90°; in that of Angles(), x turns back there, and y and z get half a turn more.
 Point3 AnglesForTipping(const Object& object);
 
 }

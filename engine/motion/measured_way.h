@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// A way through places, measured, so that it can be gone at an even speed.
+/// A path through places. Its length is known, so that an object can follow it at an even speed.
 class MeasuredWay {
 public:
     enum class Pieces { Smooth, Straight };
@@ -11,7 +11,7 @@ public:
     MeasuredWay(std::vector<Point3> places, Pieces pieces);
 
     float Length() const { return _reached.empty() ? 0 : _reached.back(); }
-    Point3 At(float part) const; // of its length, cut to 0 ... 1
+    Point3 At(float part) const; // part of its length, limited to 0 ... 1
 
 private:
     std::vector<Point3> _corners;

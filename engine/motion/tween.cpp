@@ -21,7 +21,7 @@ struct Change {
     int _count;
     void (*_read)(Movement&, float*);
     void (*_write)(Movement&, const float*);
-    void (*_find)(Movement&, float part, float* values) = &GoOver; // those to write after this part of the time
+    void (*_find)(Movement&, float part, float* values) = &GoOver; // the numbers after this part of the time
 };
 
 struct Movement {
@@ -33,7 +33,7 @@ struct Movement {
     float _from[8]{}, _to[8]{};
     bool _isRelative = false; // `_to` counts from the start value
     bool _inWorld = false;
-    std::vector<Point3> _places; // become the way when it begins
+    std::vector<Point3> _places; // made into `_way` when it begins
     MeasuredWay::Pieces _pieces = MeasuredWay::Pieces::Smooth;
     MeasuredWay _way;
     Function<void(float)> _set;
@@ -82,7 +82,7 @@ void WriteScale(Movement& m, const float* v) { m._target->SetScale(PointOf(v)); 
 void ReadAngles(Movement& m, float* v) { Put(m._target->Angles(), v); }
 void WriteAngles(Movement& m, const float* v) { m._target->SetAngles(PointOf(v)); }
 
-/// Changes some of three numbers; the others stay free.
+/// Changes some of three numbers, and leaves the others to other code.
 template <auto read, auto write, int first, int count = 1>
 constexpr Change Some{count,
                       [](Movement& m, float* v) {
@@ -147,7 +147,7 @@ constexpr Change Fill{1, [](Movement& m, float* v) { v[0] = Looks::FillOf(*m._ta
 constexpr Change Free{1, [](Movement& m, float* v) { v[0] = m._from[0]; },
                       [](Movement& m, const float* v) { m._set(v[0]); }};
 
-// A jolt starts from what the target had before the first of those that overlap, so it can always put it back.
+// If jolts overlap, each starts from the value before the first of them, so that this value is restored at the end.
 void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
 {
     for (const auto& other : movements)
@@ -156,7 +156,8 @@ void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
             return void(std::copy_n(other->_from, 3, v));
     read(m, v);
 }
-/// How far it is out of place: -1 to 1, and less and less. Quicker waves keep two directions from going together.
+/// How far a jolted value is out of place: -1 to 1, and less and less. Quicker waves keep two directions from moving
+/// together.
 float Jolted(const Movement& m, float part, float quicker = 1)
 {
     return std::sin(part * float(M_PI) * 2 * quicker * float(m._vibrations)) * (1 - part);
@@ -203,7 +204,7 @@ void Movement::Begin()
         _way = MeasuredWay(_places, _pieces);
         distance = _way.Length();
     }
-    if (_change == &Opacity) // its own and that of its children go side by side
+    if (_change == &Opacity) // its own opacity and its children's change together
         distance = std::abs(_to[0] - _from[0]);
     if (_speed > 0)
         _seconds = distance / _speed;

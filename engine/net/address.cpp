@@ -9,7 +9,7 @@ static int Digit(char c)
     return std::isdigit(uint8_t(c)) ? c - '0' : std::isxdigit(uint8_t(c)) ? (c | 32) - 'a' + 10 : -1;
 }
 
-/// "%20", but not "100% mine".
+/// Whether an escaped byte such as "%20" begins here. In "100% mine" there is none.
 static bool BeginsEscaped(std::string_view text)
 {
     return text.size() > 2 && text[0] == '%' && Digit(text[1]) >= 0 && Digit(text[2]) >= 0;

@@ -4,9 +4,10 @@
 
 namespace engine {
 
-/// "قصة #1.mp3" as the web wants it. What is already escaped stays, so it can be said twice.
+/// Escapes an address for the web, such as "قصة #1.mp3". Parts that are escaped already stay, so it may be called
+/// twice.
 std::string EscapedAddress(std::string_view address);
-/// For a name or value behind "?": also "&", "=" and "/" are escaped.
+/// Escapes a name or value behind the "?" of an address: also its "&", "=" and "/".
 std::string EscapedValue(std::string_view text);
 /// "%20" and "+" become blanks again.
 std::string Unescaped(std::string_view text);

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Gets a bundle from the cache, or from the network into it:
+/// Gets a bundle (a zip file with content to play) from the cache, or from the network into the cache:
 ///
 ///     BundleLoad load(address, version);
 ///     while (!load.HasEnded()) {
@@ -13,7 +13,7 @@ namespace engine {
 ///         co_await NextFrame();
 ///     }
 ///
-/// It is given up with this object.
+/// Destroying this object ends the download.
 class BundleLoad {
 public:
     BundleLoad(std::string_view address, std::string_view version);
@@ -23,7 +23,7 @@ public:
     bool HasEnded() const { return _hasEnded; }
     float Progress() const; // 0 to 1
     HttpOutcome Outcome() const { return _outcome; }
-    bool MayComeLater() const { return _mayComeLater; } // it has failed, and may well be there
+    bool MayComeLater() const { return _mayComeLater; } // the download has failed, but may work later
     const std::string& Error() const { return _error; } // empty if all went well
     Bundle GetBundle() const { return _bundle; }
 
@@ -36,7 +36,7 @@ private:
     Ref<HttpTransfer> _transfer;
     Bundle _bundle;
     bool _hasEnded = false, _mayComeLater = false;
-    std::shared_ptr<BundleLoad*> _self; // reads none when this object has gone before the helper thread ends
+    std::shared_ptr<BundleLoad*> _self; // points to null once this object is gone, as a helper thread may end later
 };
 
 }

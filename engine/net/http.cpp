@@ -33,7 +33,7 @@ struct Transfer final : HttpTransfer, NetLine::Receiver {
     bool _hasOwner;
     bool _isCancelled = false;
     bool _isDone = false;
-    uint64_t _sentInFrame = Time::FrameNumber(); // it is answered in a later one, however quick the other side is
+    uint64_t _sentInFrame = Time::FrameNumber(); // the answer comes in a later one, however quick the server is
     double _notBefore = Time::UnscaledNow() + (IsLocal() ? 0 : Http::PretendLate);
     std::unique_ptr<NetLine> _line;
 
@@ -78,7 +78,7 @@ void Transfer::AnswerLocally()
     if (path.starts_with("file:")) {
         path.erase(0, path.starts_with("file://") ? 7 : 5);
         for (size_t plus; (plus = path.find('+')) != path.npos;)
-            path.replace(plus, 1, "%2B"); // in a file's name it is no blank
+            path.replace(plus, 1, "%2B"); // in a file's name it isn't a blank
         path = "/" + Unescaped(path);
     }
     bool ok = Files::Read(path, _answer._body);
@@ -103,7 +103,7 @@ void Transfer::Begin()
         return;
     }
     _line = NetLine::Open(_request, _answer, *this);
-    NetLine::GoOn(); // it leaves now, not with the next frame
+    NetLine::GoOn(); // it is sent now, not in the next frame
 }
 
 bool Transfer::TakeBody(int status, std::string_view piece)
@@ -128,7 +128,7 @@ bool Transfer::WriteToFile(const char* data, size_t size)
     return _to && std::fwrite(data, 1, size, _to) == size;
 }
 
-/// Gives the complete answer its name. An empty one gets an empty file, too.
+/// Gives the file of a complete answer its real name. An empty answer gets an empty file, too.
 void Transfer::KeepFile()
 {
     const bool isWritten = WriteToFile(_answer._body.data(), _answer._body.size()) && std::fclose(_to) == 0;
@@ -166,7 +166,7 @@ void GoOn()
             FailOffline(*transfer);
 }
 
-/// A stepped clock has no frames while it waits, so requests go on here.
+/// There are no frames while a stepped clock waits for answers, so requests go on here, too.
 bool AreAwaited()
 {
     if (transfers.empty())
@@ -232,7 +232,7 @@ Ref<HttpTransfer> Http::Send(const Component* owner, HttpRequest request, Listen
 {
     auto& transfer = transfers.emplace_back(new Transfer(owner, std::move(request), std::move(listener)));
     if (!transfer->IsLocal() && PretendOffline)
-        FailOffline(*transfer); // also if the network is back before the next frame
+        FailOffline(*transfer); // even if the network is back before the next frame
     else if (!transfer->IsLocal())
         transfer->Begin();
     return transfer.get();
@@ -244,7 +244,7 @@ Ref<HttpTransfer> Http::Get(const Component* owner, std::string_view address, Li
 }
 
 namespace {
-/// What a routine waits for. It goes with the routine, and the request with it.
+/// What a routine waits for. It ends with the routine, and cancels the request then.
 struct Awaited {
     HttpAnswer _answer;
     bool _isHere = false;

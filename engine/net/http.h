@@ -14,7 +14,7 @@ struct HttpField {
     std::string _fileName{}, _type{}; // "page-1.png", "image/png"; both may be left out
 };
 
-/// The most bytes that are taken of an answer. No honest one comes near it; one without an end would fill the memory.
+/// The most bytes that an answer may have. No honest one comes near these limits; an endless one would fill the memory.
 namespace MostBytes {
 constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20, OfPapers = 200 << 20,
                   OfBundle = 1000 << 20;
@@ -22,8 +22,8 @@ constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20
 
 /// Send(this, {._address = address, ._method = "PUT", ._bodyFile = file}, …)
 ///
-/// It is led on where the server says, but never from https to http, and to no other server if it has headers or a
-/// body: they tell who a child is.
+/// It follows redirects, but never from https to http, and to no other server if it has headers or a body: these tell
+/// who a child is.
 struct HttpRequest {
     std::string _address; // also "file:///…" and "packed:/…"
     std::string _method = "GET";
@@ -31,11 +31,11 @@ struct HttpRequest {
     std::string _body{};
     std::vector<HttpField> _form{}; // instead of the body
     std::string _bodyFile{};        // instead of the body: sent in pieces, never in memory as a whole
-    std::string _answerFile{};      // where the answer's body goes; only a complete and good one gets there
+    std::string _answerFile{};      // gets the answer's body, but only if that is complete and good
     float _longestSilence = 60;     // seconds; then it counts as no network
-    float _timeOut = 0;             // seconds for everything; 0: none
+    float _timeOut = 0;             // seconds for the whole request; 0: no limit
     int64_t _mostBytes = MostBytes::OfRecords;
-    bool _isOnce = false; // on a new connection: what breaks on a used one is sent again. Browsers leave no choice
+    bool _isOnce = false; // never sent again when a reused connection breaks, as others are. No effect in browsers
 };
 
 enum class HttpOutcome : uint8_t {
@@ -51,13 +51,13 @@ struct HttpAnswer {
     std::string _body;
     std::string _address;  // after redirects
     std::string _error;    // for the log; empty if answered
-    bool _wasSent = false; // the request's body: without an answer, the other side may have it all the same
+    bool _wasSent = false; // the server may have the request's body, even if no answer came
 
     bool IsGood() const { return _outcome == HttpOutcome::Answered; }
-    std::string_view Header(std::string_view name) const; // in any spelling; nothing if absent
+    std::string_view Header(std::string_view name) const; // ignores case; empty if absent
 };
 
-/// A request on its way. The reference reads none as soon as it has ended.
+/// A request on its way. A Ref to it is empty as soon as the request has ended.
 class HttpTransfer : public Living {
 public:
     float Sent() const;     // 0 to 1
@@ -82,13 +82,13 @@ public:
     static Answer<HttpAnswer> Fetch(HttpRequest request);
 
     static int UnderWay();
-    static void BreakOff();                 // all of them, as if the line broke: their listeners hear of no network
-    static void GiveUp();                   // all of them, at the app's end: nobody hears of it
+    static void BreakOff();                 // ends all requests with NoNetwork, as if the connection broke
+    static void GiveUp();                   // drops all requests at the app's end; no listener is called
     static void WaitForNews(float seconds); // sleeps until something arrives, at most so long
 
-    /// As if the cable was pulled: running and new requests end without network. Local files are still read.
+    /// As if the cable had been pulled: running and new requests end with NoNetwork. Local files are still read.
     static inline bool PretendOffline = false;
-    /// As on a slow line: what is sent from now on is answered no sooner than so many seconds later.
+    /// As on a slow connection: requests sent from now on are answered after so many seconds at the earliest.
     static inline float PretendLate = 0;
 };
 

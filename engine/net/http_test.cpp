@@ -45,7 +45,7 @@ protected:
     {
         const auto start = std::chrono::steady_clock::now();
         while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
-            while (Outside::IsUnderWay()) // like everybody who steps the clock
+            while (Outside::IsUnderWay()) // like all code that steps the clock
                 Http::WaitForNews(0.01f);
             World::Frame(1 / 60.0);
         }

@@ -4,33 +4,34 @@
 
 namespace engine {
 
-// The inside of Http. Components never include this.
+// Internal to Http. Components never include this.
 
-/// One request on the network: through libcurl on a desktop, through the browser on a web page. Destroying it gives up.
+/// One request on the network: through libcurl on a desktop, through the browser on a web page. Destroying it ends the
+/// request.
 class NetLine {
 public:
-    /// Who hears of the answer.
+    /// Gets the answer.
     struct Receiver {
-        virtual bool TakeBody(int status, std::string_view piece) = 0; // no: it can't be kept
-        virtual void End() = 0;                                        // all the rest stands in the answer
+        virtual bool TakeBody(int status, std::string_view piece) = 0; // false if the piece can't be stored
+        virtual void End() = 0;                                        // all the rest is in the HttpAnswer
 
     protected:
         ~Receiver() = default;
     };
 
-    /// All three outlive the line. A file to send is there.
+    /// All three must outlive the line. A file to send must exist.
     static std::unique_ptr<NetLine> Open(const HttpRequest& request, HttpAnswer& answer, Receiver& receiver);
-    static void GoOn(); // with all lines; only here do receivers hear anything
+    static void GoOn(); // runs all lines; receivers are only called from here
 
     virtual ~NetLine() = default;
     virtual float Sent() const = 0; // 0 to 1
     virtual float Received() const = 0;
 };
 
-/// From the address that was asked to where the server leads. On a web page the browser and request.js see to it.
+/// Whether the request may follow a redirect to this address. On a web page the browser and request.js decide that.
 bool MayBeLed(const HttpRequest& request, const std::string& to);
 
-/// Of an answer that has come as a whole.
+/// Sets the outcome of a complete answer.
 inline void JudgeByStatus(HttpAnswer& answer)
 {
     answer._outcome = answer._status < 400 ? HttpOutcome::Answered : HttpOutcome::HttpError;

@@ -4,11 +4,11 @@ namespace engine {
 
 struct HttpAnswer;
 
-/// What was asked for may well be there: the answer was cut off, or only came from a gateway that reached no server, or
-/// from a server with too much to do.
+/// Whether the same request may work later: no complete answer came, or only one from a gateway that reached no server,
+/// or from a server with too much to do.
 bool IsOutage(const HttpAnswer& answer);
 
-/// Something big is on its way to a server, such as what a child has recorded. That may take long on a good line.
+/// Whether a file is being sent to a server, such as a child's recording. That may take long even on a good connection.
 bool IsSendingFile();
 
 }

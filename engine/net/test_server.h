@@ -37,7 +37,7 @@ public:
 private:
     void Listen();
     void Serve(int connection);
-    bool AnswerOne(int connection); // and wait for the next one
+    bool AnswerOne(int connection); // true: wait for the next one
     ssize_t Receive(int connection, char* to, size_t size) const;
 
     Handler _handler;

@@ -5,19 +5,19 @@ namespace engine {
 
 enum class BodyKind {
     Fixed,
-    Moved,  // by code: it pushes and carries, nothing moves it
+    Moved,  // by code: it pushes and carries others, but they can't push it
     Dynamic // by forces
 };
 DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
 
 struct Part;
 
-/// What flat and deep bodies share. All colliders on its object and below, up to the next body, belong to it.
-/// Writing the place of its object moves it and keeps its speed.
+/// What flat (2D) and deep (3D) bodies share. All colliders on its object and below, up to the next body, belong to it.
+/// Code may also set the place of the object: the body moves there and keeps its speed.
 class AnyBody : public Component {
 public:
     BodyKind Kind() const { return _kind; }
-    void SetKind(BodyKind kind); // wakes it
+    void SetKind(BodyKind kind); // also wakes the body
     bool IsDynamic() const { return _kind == BodyKind::Dynamic; }
     float Mass() const { return _mass; }
     void SetMass(float mass);
@@ -30,8 +30,8 @@ public:
     bool IsFast() const { return _fast; }
     void SetFast(bool fast); // small and quick: it never passes through other moving things
     void SetNeverSleeps(bool never);
-    /// Frames and physics steps don't fall together: things seem to jerk, above all with a camera that follows them.
-    /// A smooth one is shown a step late, on its way between two.
+    /// Frames and physics steps don't coincide, so things seem to jerk, above all if a camera follows them. A smooth
+    /// body is shown one step late, between its last two places.
     bool IsSmooth() const { return _smooth; }
     void SetSmooth(bool smooth) { _smooth = smooth; }
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
@@ -41,7 +41,7 @@ public:
 
 protected:
     friend class Space;
-    void Change(); // its settings, before the next step
+    void Change(); // its settings have changed: applies them before the next step
     Part* Solved() const { return _part; }
     void OnEnable() override;
     void OnDisable() override;
@@ -53,30 +53,30 @@ protected:
     bool _fast = false; // small and quick: it never passes through other moving things
     bool _neverSleeps = false;
     bool _smooth = false;
-    Part* _part = nullptr; // while it takes part
+    Part* _part = nullptr; // null while the body isn't simulated
     DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps, _smooth)
 };
 
-/// Moves in the plane of x and y. Forces hold for the next physics step: what lasts belongs into OnPhysicsStep.
+/// Moves in the plane of x and y. A force only acts in the next physics step: add lasting ones in OnPhysicsStep.
 class Body final : public AnyBody {
 public:
     Point Velocity() const; // units a second
     void SetVelocity(Point velocity);
     float Spin() const; // degrees a second
     void SetSpin(float spin);
-    Point VelocityAt(Point place) const; // of a point of it, in the world
+    Point VelocityAt(Point place) const; // speed of a point of the body, given in world coordinates
 
     void AddForce(Point force);
-    void AddForceAt(Point force, Point place); // in the world
-    void AddOwnForce(Point force);             // along its own axes
+    void AddForceAt(Point force, Point place); // both in world coordinates
+    void AddOwnForce(Point force);             // along the body's own axes
     void AddTorque(float torque);
-    // At once, as by a blow:
+    // These act at once, like a blow:
     void AddImpulse(Point impulse);
     void AddImpulseAt(Point impulse, Point place);
     void AddSpinImpulse(float impulse);
 
     void SetTurnLocked(bool locked);
-    void SetMassCentre(Point centre); // seen from its object
+    void SetMassCentre(Point centre); // in its object's coordinates
 
     bool IsFlat() const override { return true; }
 
@@ -85,13 +85,13 @@ private:
     Point _startVelocity;
     float _startSpin = 0;
     bool _turnLocked = false;
-    bool _massFromArea = false; // then `mass` is that of a square unit
+    bool _massFromArea = false; // if so, `_mass` is the mass of one square unit
     bool _hasMassCentre = false;
     Point _massCentre;
     DESCRIBE(Body, AnyBody, _startVelocity, _startSpin, _turnLocked, _massFromArea)
 };
 
-/// Moves in space. See Body.
+/// Moves in three dimensions. For the rest, see Body.
 class Body3 final : public AnyBody {
 public:
     Point3 Velocity() const;
@@ -108,10 +108,11 @@ public:
     void AddImpulseAt(Point3 impulse, Point3 place);
     void AddSpinImpulse(Point3 impulse);
 
-    /// 0 holds it on that axis of the world, 1 leaves it free.
+    /// For each axis of the world: 0 stops movements along the axis, or turns about it; 1 allows them.
     void SetFree(Point3 moves, Point3 turns);
     void SetMassCentre(Point3 centre);
-    /// Below it, it may fall asleep; 0: as the game's family does. A limit of energy E for each unit of mass is √(2E).
+    /// Below this speed it may fall asleep; 0: the speed that suits the game's PhysicsFamily. For a limit given as
+    /// energy E for each unit of mass, set √(2E).
     void SetSleepSpeed(float speed);
 
     bool IsFlat() const override { return false; }

@@ -5,45 +5,48 @@
 
 namespace engine {
 
-struct Pieces;  // what a collider consists of, for the flat world
-struct Pieces3; // ... and for the deep one
+struct Pieces;  // what a collider consists of, in the flat (2D) world
+struct Pieces3; // ... and in the deep (3D) one
 struct Slot;
 
-/// What all colliders share. They belong to the nearest body on their object or above. Without one they are fixed, or
-/// pushed around by code that writes their place.
+/// What all colliders share. They belong to the nearest body on their object or above. Without a body they are fixed,
+/// or moved by code that sets the object's place.
 class Collider : public Component {
 public:
     bool IsTrigger() const { return _trigger; }
     void SetTrigger(bool trigger);
     float Friction() const { return _friction; }
     void SetFriction(float friction);
-    float Bounce() const { return _bounce; } // part of the speed that comes back; that of both is multiplied
-    void SetBounce(float bounce);            // below 0: the other one's counts
+    /// The part of the speed that is left after bouncing. The values of the two colliders are multiplied; if one of
+    /// them is below 0, only the other counts.
+    float Bounce() const { return _bounce; }
+    void SetBounce(float bounce);
     AnyBody* Body() const;
 
     /// Where it is now, in the world.
     Point3 BoundsMin() const;
     Point3 BoundsMax() const;
-    bool Contains(Point3 place) const; // in the world; of flat ones z doesn't count
+    bool Contains(Point3 place) const; // in the world; for flat ones z doesn't count
     bool Overlaps(const Collider& other) const;
 
-    /// Passes through the other one, without a contact.
+    /// Lets the two colliders pass through each other, without a contact.
     void Ignore(Collider& other, bool ignore = true);
     bool IgnoresSome() const { return !_ignored.empty(); }
     bool Ignores(const Collider& other) const;
 
-    // For calls bound in data files; code derives from HearsTrigger or HearsCollision. They tell the other's object.
-    Event<Ref<Object>> _entered, _left; // triggers
-    Event<Ref<Object>> _hit;            // solids
+    // For calls bound in data files; code derives from HearsTrigger or HearsCollision. They pass the other collider's
+    // object.
+    Event<Ref<Object>> _entered, _left; // if one of the two colliders is a trigger
+    Event<Ref<Object>> _hit;            // between two solid colliders
 
-    virtual void Shape(Pieces&) const {} // one of the two
+    virtual void Shape(Pieces&) const {} // a flat collider overrides this one, a deep one the next
     virtual void Shape(Pieces3&) const {}
     virtual bool IsFlat() const = 0;
 
 protected:
     void Reshape(); // after a change of what Shape() reads
     void Renew();
-    const Slot* Placed() const; // none: it doesn't take part
+    const Slot* Placed() const; // null while it isn't simulated: it is hidden, or its body is off
     void OnEnable() override;
     void OnDisable() override;
 
@@ -52,7 +55,7 @@ private:
     bool _trigger = false;
     float _friction = 0.4f;
     float _bounce = -1;
-    int _slot = -1; // while it takes part
+    int _slot = -1; // its number in Space; -1 while it isn't simulated
     std::vector<Ref<Collider>> _ignored;
     DESCRIBE(Collider, Component, _trigger, _friction, _bounce, _entered, _left, _hit)
 };

@@ -6,33 +6,34 @@ namespace engine {
 class Collider;
 class AnyBody;
 
-/// What a component hears when its collider, or one of its body's, meets another one.
+/// What a component is told when a collider of its object or body meets another collider.
 struct Contact {
     Ref<Collider> _own, _other;
     Ref<Object> _object; // the other collider's; none once it is destroyed
     Ref<AnyBody> _body;  // the other's, if it has one
-    Name _name, _tag;    // of the other's object, also once it is destroyed
+    Name _name, _tag;    // of the other object, valid even after it is destroyed
 
     // Between solids only:
     Point3 _point, _normal; // the normal points away from the other one
-    Point3 _velocity;       // how the other one came, seen from here, before they bounced
-    float _speed = 0;       // its length
+    Point3 _velocity;       // speed of the other one relative to this one, before they bounced
+    float _speed = 0;       // length of _velocity
 };
 
-// Components derive from these. They hear of colliders on their own object, and beside a body also of those below it.
-// Switched-off components hear them too. A leave comes in the step after the end, before that step's begins.
+// Components derive from these. They are told about colliders on their own object and, if it has a body, also about
+// those below it. Components that are switched off are told, too. The end of a contact is told in the first step
+// without it, before new contacts.
 
-/// One of the two is a trigger: things pass through it.
+/// For contacts in which one of the two colliders is a trigger, so that things pass through it.
 struct HearsTrigger {
     virtual void HearTriggerEnter(const Contact&) {}
-    virtual void HearTriggerStay(const Contact&) {} // each physics step, not in that of the enter
+    virtual void HearTriggerStay(const Contact&) {} // in each physics step after the one in which it entered
     virtual void HearTriggerLeave(const Contact&) {}
 };
 
-/// Both are solid.
+/// For contacts between two solid colliders.
 struct HearsCollision {
     virtual void HearCollision(const Contact&) {}
-    virtual void HearTouching(const Contact&) {} // each physics step, also when both are at rest
+    virtual void HearTouching(const Contact&) {} // in each further physics step, also when both are at rest
     virtual void HearApart(const Contact&) {}
 };
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// One step, and what code moves. Frames and steps don't fall together: what is moved once a frame is led along its way
-// a frame later, or it would push by jerks.
+// One physics step, and the objects that code moves. Code moves them once a frame, but frames and steps don't coincide.
+// So the solver leads them along the same way one frame later; otherwise they would push other things in jerks.
 
 void Space::NoteFrame()
 {
@@ -85,7 +85,7 @@ void Space::BakeSolids()
     }
 }
 
-/// For a push right after it was made, changed or moved.
+/// Prepares a part for a push right after it was made, changed or moved.
 void Space::Ready(Part& part)
 {
     const uint32_t version = part._object->PlaceVersion();
@@ -133,7 +133,7 @@ void Space::SyncMoved(Part& part, float seconds)
 {
     const uint32_t version = part._object->PlaceVersion();
     _newest = std::max(_newest, version);
-    if (version != part._noted) { // written since the frame began, by what runs once a step
+    if (version != part._noted) { // written since the frame began, by code that runs once a step
         part._noted = version;
         part._from = part._to = SeatOf(*part._object, part._to);
         part._moving = true;
@@ -145,7 +145,7 @@ void Space::SyncMoved(Part& part, float seconds)
     const float way = _frame > 0 ? Clamp(1 - _left / _frame, 0, 1) : 1;
     const Seat now = SolvedSeat(part);
     Seat goal{Lerp(part._from._at, part._to._at, way), Lerp(part._from._turn, part._to._turn, way)};
-    // What carries dynamic things below it takes them along by itself: it needn't push them.
+    // An object with dynamic bodies below it takes them along by itself: it needn't push them.
     const bool carries = std::find(_carriers.begin(), _carriers.end(), Carrier(part._object)) != _carriers.end();
     if (carries)
         goal = part._from = part._to;
@@ -153,13 +153,13 @@ void Space::SyncMoved(Part& part, float seconds)
     const bool isThere = IsSame(now, goal);
     WakeTouching(part);
     if (carries || isThere || part._fresh || Distance(now._at, goal._at) > part._size)
-        Put(part, goal); // it stands still
+        Put(part, goal); // without a speed
     else
         Lead(part, goal, seconds);
     part._moving = !isLast || !isThere;
 }
 
-/// It goes at its own speed, from where code has put it.
+/// Moves a part at the speed that code has given it, from where code has put it.
 void Space::Drive(Part& part, float seconds)
 {
     if (part._moving)
@@ -191,7 +191,7 @@ void Space::WritePlaces()
         else if (IsAwake(*part))
             WriteBack(*part);
     }
-    // What lies below another body was moved along by that one's writing: it comes after.
+    // Writing a body's place also moves the bodies below it in the tree, so those are written after it.
     if (_nested.size() > 1)
         std::sort(_nested.begin(), _nested.end(),
                   [](const Part* a, const Part* b) { return a->_object->TreeOrder() < b->_object->TreeOrder(); });

@@ -9,7 +9,7 @@ struct CastHit {
     Collider* _collider = nullptr;
     Object* _object = nullptr; // the collider's
     AnyBody* _body = nullptr;
-    Point3 _point, _normal; // where it was met; the normal points out of it
+    Point3 _point, _normal; // where the cast met the collider; the normal points out of it
     float _distance = 0;    // how far the cast came; 0: it began inside
     explicit operator bool() const { return _collider != nullptr; }
 };
@@ -17,12 +17,12 @@ struct CastHit {
 /// Which colliders a cast meets.
 struct CastFilter {
     LayerMask _layers{~0u};
-    const Object* _except = nullptr; // with all that is below
+    const Object* _except = nullptr; // ignores this object and all below it
     bool _triggers = true;
     bool Takes(const Slot& slot) const;
 };
 
-/// All that a cast met, nearest first. Holds until it goes out of scope; a loop over it may cast again.
+/// All that a cast met, nearest first. Valid until it goes out of scope; a loop over it may cast again.
 class CastHits {
 public:
     CastHits();
@@ -34,7 +34,7 @@ public:
     bool empty() const { return begin() == end(); }
     const CastHit& operator[](size_t index) const { return begin()[index]; }
 
-    // For casts:
+    // Called by casts:
     struct Buffer;
     void Add(const CastHit& hit);
     void Sort();
@@ -44,31 +44,33 @@ private:
     Buffer* _buffer;
 };
 
-/// The flat world. Everything here sees places that were written just before. Directions needn't have length 1.
+/// Finds colliders of the flat (2D) world, where they are now: also if code has only just moved them. Directions
+/// needn't have length 1.
 struct Physics {
     static inline Point Gravity{0, -9.81f}; // units / s²
 
-    // The first one met. A cast that begins inside a collider meets it at distance 0; length 0 tests the spot.
+    // These find the first collider on the way. One in which the cast begins is found at distance 0. Length 0 tests
+    // only the place itself.
     static CastHit Ray(Point from, Point direction, float length, const CastFilter& filter = {});
     static CastHit Line(Point from, Point to, const CastFilter& filter = {});
     static CastHit Circle(Point from, float radius, Point direction, float length, const CastFilter& filter = {});
     static CastHit Box(Point from, Point size, float angle, Point direction, float length,
                        const CastFilter& filter = {});
-    // All of them
+    // These find all colliders on the way.
     static CastHits RayAll(Point from, Point direction, float length, const CastFilter& filter = {});
     static CastHits LineAll(Point from, Point to, const CastFilter& filter = {});
     static CastHits CircleAll(Point from, float radius, Point direction, float length, const CastFilter& filter = {});
     static CastHits BoxAll(Point from, Point size, float angle, Point direction, float length,
                            const CastFilter& filter = {});
 
-    /// What is here: the one nearest to the camera.
+    /// The collider at this place; of several, the one nearest to the camera.
     static Collider* At(Point place, const CastFilter& filter = {});
     static CastHits AllAt(Point place, const CastFilter& filter = {}); // nearest to the camera first
     static CastHits InCircle(Point middle, float radius, const CastFilter& filter = {});
     static CastHits InBox(Point middle, Point size, float angle = 0, const CastFilter& filter = {});
 };
 
-/// The deep world. A collider that holds the beginning of a ray isn't met.
+/// Finds colliders of the deep (3D) world. A ray doesn't meet colliders in which it begins.
 struct Physics3 {
     static inline Point3 Gravity{0, -9.81f, 0};
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// What kind of things a game lets fall, roll and bounce. It sets what settles and what bounces.
+/// What kind of things a game lets fall, roll and bounce. It decides when they come to rest, and when they bounce.
 enum class PhysicsFamily {
     Boxes, // piles that come to rest, cars, platforms
     Crowd, // a thousand things at once; quick ones may pass through thin walls
@@ -18,7 +18,9 @@ struct LayersApart {
     DESCRIBE_RECORD(LayersApart, _of, _from)
 };
 
-/// Stands on the outermost object of a game and holds for both worlds while it shows. Without one: boxes of one unit.
+/// A game's settings for both worlds of physics, the flat (2D) and the deep (3D) one. It belongs on the game's
+/// outermost object, and applies while that object is shown. Without a PhysicsWorld, the solvers expect boxes of one
+/// unit.
 class PhysicsWorld final : public Component {
 public:
     PhysicsFamily _family = PhysicsFamily::Boxes;
@@ -27,7 +29,7 @@ public:
     Point3 _gravity3{0, -9.81f, 0};
     std::vector<LayersApart> _apart;
 
-    // of the game that shows now
+    // of the game that is shown now
     static PhysicsFamily Family();
     static float TypicalSize();
 

@@ -6,11 +6,11 @@
 
 namespace engine {
 
-/// Tests: writes down what it hears. "+=-": a trigger enters, stays, leaves; "*o/": a solid hits, touches, parts.
+/// For tests: writes down what it is told. "+=-": a trigger enters, stays, leaves; "*o/": a solid hits, touches, parts.
 class Listener final : public Component, public HearsTrigger, public HearsCollision {
 public:
     std::string _log;
-    std::string* _kept = &_log; // or where it outlives the object
+    std::string* _kept = &_log; // or a text that outlives the object
     std::string _leftName;
     float _hitSpeed = 0;
     Point3 _normal;
@@ -40,7 +40,7 @@ private:
     DESCRIBE(Listener, Component)
 };
 
-/// Tests: an empty world, one step a frame.
+/// For tests: an empty world, one step a frame.
 class Playground : public testing::Test {
 protected:
     Playground() { World::Frame(0); }

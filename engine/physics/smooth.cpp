@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Smooth bodies are shown on their way between their last two places. At the beginning of a frame they go back to the
-// second one, before anything in a physics step can look.
+// Smooth bodies are shown between their last two places. At the beginning of a frame they go back to the later one,
+// before anything in a physics step can read their place.
 
 Seat Seat::Local(const Object& object) { return {object.Position(), object.Rotation()}; }
 static void SetLocal(Object& object, const Seat& seat)
@@ -23,7 +23,7 @@ void Space::ShowSmooth()
             continue;
         Object& object = *part._object;
         if (!(Seat::Local(object) == part._local))
-            continue; // it lies where code has put it
+            continue; // code has put it elsewhere
         part._parentVersion = object.Parent()->PlaceVersion();
         SetLocal(object, {Lerp(part._last._at, part._local._at, way), Lerp(part._last._turn, part._local._turn, way)});
         part._between = Seat::Local(object);
@@ -38,7 +38,7 @@ void Space::ShowTrue()
         if (!std::exchange(part->_shown, 0) || !(Seat::Local(object) == part->_between))
             continue;
         SetLocal(object, part->_local);
-        if (part->_parentVersion == object.Parent()->PlaceVersion()) // else it was carried on
+        if (part->_parentVersion == object.Parent()->PlaceVersion()) // else its parent has moved it since
             part->_version = object.PlaceVersion();
     }
 }

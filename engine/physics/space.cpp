@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Who takes part, and where.
+// Which colliders and bodies take part, and where they are.
 
 // ---- joining and leaving ----
 
@@ -15,7 +15,7 @@ static AnyBody* BodyOf(const Collider& collider)
         return collider.Owner().GetAbove<Body>();
     return collider.Owner().GetAbove<Body3>();
 }
-/// Its body was taken out of the world, with all that belongs to it.
+/// Whether the collider's body is switched off: its colliders take no part until it is switched on.
 static bool IsWaiting(const Collider& collider)
 {
     const AnyBody* body = BodyOf(collider);
@@ -31,7 +31,7 @@ void Space::Join(Collider& collider)
     int place = int(_slots.size());
     if (_freeSlots.empty())
         _slots.emplace_back();
-    else { // the lowest one: who came first mostly hears first
+    else { // the lowest one: what came first is mostly told first
         std::pop_heap(_freeSlots.begin(), _freeSlots.end(), std::greater<>());
         place = _freeSlots.back();
         _freeSlots.pop_back();
@@ -64,7 +64,7 @@ void Space::Leave(Collider& collider)
     DropLeaves(slot);
     slot._collider = nullptr;
     slot._object = nullptr;
-    _retired.push_back(collider._slot); // others still hear that it left
+    _retired.push_back(collider._slot); // others are still told that it left
     collider._slot = -1;
 }
 
@@ -76,7 +76,7 @@ void Space::JoinWaiting()
             Join(*collider);
 }
 
-/// Hidden ones too, and all of an object that has several.
+/// Finds hidden colliders, too, and all colliders of an object that has several.
 static std::vector<Collider*> CollidersBelow(const Object& object)
 {
     std::vector<Collider*> found;

@@ -7,38 +7,39 @@
 
 namespace engine {
 
-// The inside of physics. Components never include this.
+// Internal to physics. Components never include this.
 
-/// Where a rigid thing is. It knows no scale.
+/// Place and rotation of a body, without a scale.
 struct Seat {
     Point3 _at;
     Turn _turn;
-    static Seat Local(const Object& object); // seen from its parent
+    static Seat Local(const Object& object); // in its parent's coordinates
     bool operator==(const Seat& other) const { return _at == other._at && _turn == other._turn; }
 };
 
-/// What a solver moves as one: a body, or a solid that belongs to none.
+/// What a solver moves as one: a body with its colliders, or a solid collider without a body.
 struct Part {
     Object* _object = nullptr;
     AnyBody* _body = nullptr;
-    void* _solved = nullptr; // the library's body
-    uint32_t _version = 0;   // of the place on which object and solver agree
-    bool _fresh = true;      // not placed yet
-    bool _stale = true;      // its settings or solids have changed
-    bool _nested = false;    // below another body
-    size_t _place = 0;       // in the list
-    float _size = 0;         // the longest side of its solids
-    Point3 _moved;           // by forces, in this step
-                             // Smooth ones are shown between their last two places, seen from the parent.
+    void* _solved = nullptr; // the body in Box2D or Bullet
+    uint32_t _version = 0;   // the object's PlaceVersion() when solver and object last had the same place
+    bool _fresh = true;      // the solver hasn't placed it yet
+    bool _stale = true;      // its settings or colliders have changed
+    bool _nested = false;    // its object is below that of another body
+    size_t _place = 0;       // its index in Space::_parts
+    float _size = 0;         // the longest side of its colliders
+    Point3 _moved;           // how far forces moved it in this step
+
+    // Smooth bodies are shown between their last two places (`_last` and `_local`), in the parent's coordinates.
     Seat _last, _local, _between;
-    uint32_t _shown = 0; // version of the place between; 0: it lies at its true one
+    uint32_t _shown = 0; // the object's PlaceVersion() while it is shown at `_between`; 0 while it is at its true place
     uint32_t _parentVersion = 0;
 
-    // Moved by code: its places at the ends of the last two frames.
+    // For parts that code moves: their places at the ends of the last two frames.
     Seat _from, _to;
-    uint32_t _noted = 0; // version of the second
+    uint32_t _noted = 0; // the object's PlaceVersion() at `_to`
     bool _moving = false;
-    Point3 _velocity, _spin; // or by a speed that it was given
+    Point3 _velocity, _spin; // the speed that code has given it, if any
     bool _driven = false;
 
     bool IsDynamic() const { return _body && _body->IsDynamic(); }
@@ -52,26 +53,26 @@ struct Part {
     }
 };
 
-/// A collider that takes part. Each time it begins to, it gets a new place in the list.
+/// A collider that is simulated now, and so can be met. Whenever it is shown again, it gets a new slot.
 struct Slot {
-    Collider* _collider = nullptr; // none: it left
+    Collider* _collider = nullptr; // null once the collider is hidden or destroyed
     Object* _object = nullptr;
-    Ref<Object> _gone; // the same, also when it has left
+    Ref<Object> _gone; // the same object, kept after the collider has left
     Ref<AnyBody> _body;
-    Part* _part = nullptr; // only solids have one
-    Name _name, _tag;      // when it left
+    Part* _part = nullptr; // none for triggers
+    Name _name, _tag;      // of the object, noted when the collider left
     uint32_t _version = 0;
-    uint32_t _layer = 0, _apart = 0; // its bits, and those it passes through
-    int _leaf = -1;                  // the first of its pieces
-    uint32_t _earsVersion = 0;       // of the tree
+    uint32_t _layer = 0, _apart = 0; // its layer's bit, and those of layers it passes through
+    int _leaf = -1;                  // its first piece: an index in Space::_leaves
+    uint32_t _earsVersion = 0;       // Object::TreeVersion() for which the next two members are valid
     bool _hearsTriggers = false, _hearsCollisions = false;
     bool _trigger = false;
-    bool _placed = false;    // once
+    bool _placed = false;    // its place has been read at least once
     bool _moves = false;     // has a body or was moved by code
-    bool _bodyKnown = false; // else it is looked up
+    bool _bodyKnown = false; // false: its body must be looked up again
     bool _followsRect = false;
     bool _reshaped = true;   // its form has changed
-    bool _solidStale = true; // the solver has it elsewhere or otherwise
+    bool _solidStale = true; // the solver still has an old place or form of it
     bool _swept = false;     // it moved so far in this step that it may have jumped over something
     Point3 _sweep;           // how far forces moved it
 };
@@ -79,22 +80,22 @@ struct Slot {
 /// Two colliders that overlap or touch, from step to step.
 struct Meeting {
     uint64_t _key = 0;            // both slots, the lower one first
-    bool _told[2] = {};           // who has heard of it
-    Ref<AnyBody> _bodies[2] = {}; // of that time
+    bool _told[2] = {};           // which of the two have been told that they met
+    Ref<AnyBody> _bodies[2] = {}; // their bodies when they met
     bool _isOld = false;
     Point3 _point = {}, _normal = {}; // solids: the normal points to the second one
     Point3 _velocity = {};            // of the second one, seen from the first
     bool operator<(const Meeting& other) const { return _key < other._key; }
 };
 
-/// Farther out, and with what is no number, the solvers can't reckon.
+/// The solvers can't work with places farther out, or with NaN.
 inline bool IsInWorld(Point3 place) { return Dot(place, place) < 1e14f; }
 
 uint32_t ApartFrom(uint32_t layer); // layers that this one passes through
 float BounceOf(const Collider& a, const Collider& b);
 float FrictionOf(const Collider& a, const Collider& b);
 
-/// One of the two worlds: all its colliders, what they overlap, and a solver for the solid ones.
+/// The flat (2D) or the deep (3D) world: all its colliders, what they overlap, and a solver for the solid ones.
 class Space {
 public:
     static Space& Flat();
@@ -106,21 +107,21 @@ public:
     void Join(AnyBody& body);
     void Leave(AnyBody& body);
 
-    /// Reads places that were written since the last time.
+    /// Reads the places of objects that have moved since the last time.
     void Flush() { Flush(false); }
     void Step(float seconds);
-    void NoteFrame();  // before the steps of a frame
-    void ShowSmooth(); // after them
+    void NoteFrame();  // call before the physics steps of a frame
+    void ShowSmooth(); // call after the physics steps
 
-    void SettleAll();                 // another game's settings hold
-    void Reshape(Collider& collider); // its form has changed
-    void Renew(Collider& collider);   // what it is made of, or whom it meets
-    void Ready(Part& part);           // the solver knows its place and mass
+    void SettleAll();                 // call when gravity or other settings of a PhysicsWorld have changed
+    void Reshape(Collider& collider); // call when its form has changed
+    void Renew(Collider& collider);   // call when its friction, bounce or the colliders that it ignores have changed
+    void Ready(Part& part);           // makes sure that the solver knows its place and mass
 
     const Slot& At(int slot) const { return _slots[slot]; }
     const Slot& SlotOf(int leaf) const { return _slots[_leaves[leaf]._slot]; }
     const Tree& Boxes() const { return _tree; }
-    bool Meet(const Slot& a, const Slot& b) const; // or do they pass through each other?
+    bool Meet(const Slot& a, const Slot& b) const; // false: they pass through each other
 
     virtual Box Bounds(const Slot& slot) const = 0;
     virtual bool Holds(const Slot& slot, Point3 place) const = 0;
@@ -132,41 +133,41 @@ public:
 
 protected:
     struct Leaf {
-        Tree::Leaf _node = nullptr; // none: too small to take part
+        Tree::Leaf _node = nullptr; // null while the piece is too small to be met
         int _slot = -1;
-        int _next = -1; // of the same collider
+        int _next = -1; // the next piece of the same collider; -1: none
     };
     virtual ~Space() = default;
-    int AddLeaf(int slot); // in front of the others
+    int AddLeaf(int slot); // in front of the slot's other leaves
     void DropLeaves(Slot& slot);
     void SetBox(int leaf, const Box& box);
     void Hide(int leaf);
 
     // Pieces
     virtual void ReadShape(int slot) = 0; // asks the collider for its form
-    virtual void Place(Slot& slot) = 0;   // its pieces, by the object's place
+    virtual void Place(Slot& slot) = 0;   // puts its pieces where the object is
 
     // The solver
     virtual Point3 Gravity() const = 0;
-    virtual void Prepare() {} // for a step
+    virtual void Prepare() {} // called before each step
     virtual void Make(Part& part) = 0;
     virtual void Remove(Part& part) = 0;
     virtual Seat SeatOf(const Object& object, const Seat& former) const = 0;
     virtual Seat SolvedSeat(const Part& part) const = 0;
     virtual Point3 SolvedPlace(const Part& part) const = 0;
-    virtual void Put(Part& part, const Seat& seat) = 0;                 // keeps its speed
-    virtual void Halt(Part& part) = 0;                                  // and lets it sleep
-    virtual void Lead(Part& part, const Seat& seat, float seconds) = 0; // there until the end of the step
+    virtual void Put(Part& part, const Seat& seat) = 0;                 // a dynamic part keeps its speed
+    virtual void Halt(Part& part) = 0;                                  // also lets it sleep
+    virtual void Lead(Part& part, const Seat& seat, float seconds) = 0; // the part arrives there when the step ends
     virtual void WakeTouching(Part& part) = 0;
     virtual void DropSolid(Slot& slot) = 0;
     virtual void Bake(int slot) = 0;
-    virtual void Settle(Part& part) = 0; // mass and so on
+    virtual void Settle(Part& part) = 0; // sets its mass and so on
     virtual void Solve(float seconds) = 0;
-    virtual void WriteBack(Part& part) = 0; // its solved place, into the object
+    virtual void WriteBack(Part& part) = 0; // writes its solved place into the object
     virtual void Tie() {}
 
     bool HearsCollisions(int slot);
-    bool Touches(int slot, int other) const; // did they in the last step?
+    bool Touches(int slot, int other) const; // whether they touched in the last step
     void Touched(int slot, int other, Point3 point, Point3 normal, Point3 velocity);
 
     std::vector<Slot> _slots;
@@ -198,8 +199,8 @@ private:
     Tree _tree;
     std::vector<Part*> _nested;
     std::vector<int> _freeSlots, _retired, _freeLeaves;
-    std::vector<Ref<Collider>> _waiting; // for their switched-off body
-    std::vector<Object*> _carriers;      // moved in this step, with dynamic bodies on them
+    std::vector<Ref<Collider>> _waiting; // colliders that wait until their body is switched on
+    std::vector<Object*> _carriers;      // objects that code has moved in this step, with dynamic bodies below them
     std::vector<Meeting> _overlaps, _nowOverlaps, _touches, _nowTouches;
     Point3 _gravity; // of the last step
     uint32_t _placesVersion = 0, _treeVersion = 0;

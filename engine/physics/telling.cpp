@@ -6,12 +6,13 @@
 
 namespace engine {
 
-// Contacts are told after the step. Listeners may hide, destroy or move anybody, themselves too.
+// Tells components of contacts, after the step. They may hide, destroy or move any object, also their own.
 
 // ---- who listens ----
 
 namespace {
-/// Where the two interfaces lie in components of a type: looked up once, since asking each time is slow.
+/// Offsets of the two interfaces in components of a type. They are looked up once, since a dynamic_cast each time is
+/// slow.
 struct Ears {
     ptrdiff_t _triggers = 0, _collisions = 0; // 0: it doesn't listen
 };
@@ -119,7 +120,7 @@ struct Telling {
                 Length(meeting._velocity)};
     }
 
-    /// No: it couldn't hear.
+    /// Tells one of the two colliders. False if that is no longer possible, as a collider is gone.
     bool Tell(const Meeting& meeting, bool isFirst, Moment moment)
     {
         const int first = int(meeting._key >> 32), second = int(uint32_t(meeting._key));
@@ -141,7 +142,7 @@ struct Telling {
                     listeners.push_back(&component);
             };
             EachComponent(*slot._object, listen);
-            const AnyBody* body = slot._body.Get(); // only if it heard the beginning
+            const AnyBody* body = slot._body.Get(); // only if it was told of the beginning
             if (body && body == meeting._bodies[isFirst ? 0 : 1].Get() && &body->Owner() != slot._object)
                 EachComponent(body->Owner(), listen);
             for (const Ref<Component>& listener : listeners)
@@ -196,7 +197,7 @@ struct Telling {
 void Space::Tell()
 {
     const auto isSame = [](const Meeting& a, const Meeting& b) { return a._key == b._key; };
-    std::stable_sort(_nowTouches.begin(), _nowTouches.end()); // the first one of a pair knows how it came
+    std::stable_sort(_nowTouches.begin(), _nowTouches.end()); // unique keeps a pair's first entry, which has the speed
     _nowTouches.erase(std::unique(_nowTouches.begin(), _nowTouches.end(), isSame), _nowTouches.end());
 
     const std::vector<int> retired = _retired; // from now on nobody refers to these

@@ -12,7 +12,8 @@ struct Box {
 inline btVector3 ToBullet(Point3 p) { return {p._x, p._y, p._z}; }
 inline Point3 FromBullet(const btVector3& p) { return {p.x(), p.y(), p.z()}; }
 
-/// Finds boxes quickly. The library's tree, walked by loops of our own, which are twice as fast and allocate nothing.
+/// Finds boxes quickly. The tree is Bullet's, but the loops that search it are our own: they are twice as fast and
+/// allocate nothing.
 class Tree {
 public:
     using Leaf = btDbvtNode*;
@@ -47,7 +48,8 @@ public:
         }
     }
 
-    /// Nearest boxes first; `found` may shorten the length. A swept shape reaches `around` to all sides.
+    /// Calls `found` for the boxes along a ray, the nearest ones first; `found` may shorten the ray. `around` is how
+    /// far a swept shape reaches to all sides of the ray.
     template <class F>
     void Along(Point3 from, Point3 direction, float& length, Point3 around, F found) const
     {
@@ -57,7 +59,7 @@ public:
         } open[Deepest];
         int count = 0;
         const btVector3 start = ToBullet(from), wide = ToBullet(around);
-        // never 0 times infinity
+        // never infinite, as 0 times infinity is NaN
         const auto inverse = [](float part) { return 1 / (std::fabs(part) < 1e-12f ? 1e-12f : part); };
         const btVector3 slope(inverse(direction._x), inverse(direction._y), inverse(direction._z));
         const auto enter = [&](const btDbvtNode* node) {

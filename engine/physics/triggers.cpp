@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Which colliders overlap, found by ourselves: the solvers would only tell of what forces move.
+// Finds which colliders overlap: the solvers would only tell of what forces move.
 
 static uint64_t KeyOf(int a, int b) { return uint64_t(std::min(a, b)) << 32 | uint32_t(std::max(a, b)); }
 
@@ -30,7 +30,7 @@ void Space::FindOverlapsOf(int place)
         _tree.InBox({FromBullet(volume.Mins()), FromBullet(volume.Maxs())}, [&](int found) {
             const int other = _leaves[found]._slot;
             const Slot& slot = _slots[other];
-            if (other == place || (slot._trigger && other < place)) // that one tells of both
+            if (other == place || (slot._trigger && other < place)) // the other trigger finds the pair
                 return;
             // Fixed zones on fixed ground would tell "stay" for ever.
             if ((!own._moves && !slot._moves) || !Meet(own, slot))
@@ -66,7 +66,7 @@ bool Space::Overlap(const Slot& a, const Slot& b) const
 
 bool Space::Touches(int slot, int other) const { return FindMeeting(_touches, KeyOf(slot, other)); }
 
-/// From the solver, for all that touch at the end of a step or did meanwhile.
+/// The solvers call this for all pairs that touch at the end of a step, or did meanwhile.
 void Space::Touched(int slot, int other, Point3 point, Point3 normal, Point3 velocity)
 {
     const float way = slot < other ? 1 : -1;

@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// The app as the device sees it. The window reports here; components hear of it in OnPause, OnResume, OnFocus, OnQuit
-/// and OnLowMemory. On phones the pause may be the last thing they hear: what must be kept is saved there.
+/// The app as the device sees it. The window reports here, and components are told in OnPause, OnResume, OnFocus,
+/// OnQuit and OnLowMemory. On phones OnPause may be the last of them, so save there what must be kept.
 class App {
 public:
     static void Quit(); // after this frame
@@ -11,11 +11,11 @@ public:
     static bool IsPaused();
     static bool HasFocus();
 
-    // what the device tells
+    // The window calls these when the device tells it something.
     static void SetPaused(bool paused);
     static void SetFocus(bool focus);
     static void TellLowMemory();
-    static void End(); // OnQuit for all, then everything is destroyed
+    static void End(); // calls OnQuit of all components, then destroys everything
 };
 
 }

@@ -6,8 +6,9 @@ namespace engine {
 
 class Object;
 
-/// For components whose members are each well-formed and can still be wrong: a track with nothing to act on, a
-/// transition to no state. Asked when the whole file has been read; the answers count as mistakes of that file.
+/// For components whose members can be wrong although each is well-formed: a track with nothing to act on, a transition
+/// to no state. When a data file has been read, FindMistakes is called for each of them, and adds lines to the file's
+/// mistakes.
 class ChecksItself {
 public:
     virtual void FindMistakes(std::vector<std::string>& mistakes) const = 0;
@@ -16,8 +17,8 @@ protected:
     ~ChecksItself() = default;
 };
 
-/// What components of a packed object find wrong with themselves, and what they need and haven't (`Needed`). Each line
-/// names object and component.
+/// What the components of a packed object (a prefab in JSON) find wrong with themselves, and which `Needed` members are
+/// missing. Each line names object and component.
 std::vector<std::string> MistakesIn(const Object& packed);
 
 }

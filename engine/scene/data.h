@@ -3,18 +3,21 @@
 
 namespace engine {
 
-/// A packed object by its name below assets/: read once, copied often. None and an error line if there is no such file.
-/// On a wide screen it has its second form, if the file describes one.
+/// Returns a packed object (a prefab in JSON) by its name below assets/. Its file is read once; copy the object to show
+/// it. Null, with an error line in the log, if there is no such file. On a wide screen it has its "wide" form, if the
+/// file describes one.
 Object* Packed(std::string_view name);
 
-/// The same as a bundle asks for it. None and an error line also if the bundle's own files have a mistake, or if it is
-/// one of the app's screens that sign in, send or store.
+/// Like Packed(), for a name that comes from a bundle (downloaded content). It also returns null, with an error line,
+/// if the bundle's own files have a mistake, or if the name is that of one of the app's screens that sign in, send or
+/// store.
 Object* PackedForBundle(std::string_view name);
 
-/// The same from a text in memory, for bundles and tests. From now on it has this name.
+/// Makes a packed object from a text in memory, for bundles and tests. From now on Packed() finds it by this name.
 Object* Pack(std::string_view name, std::string_view json);
 
-/// A data asset, which is read and never copied: Packed<Levels>("Games/happy_stack/Levels")
+/// A component of a packed object that only holds data, and is never copied:
+/// Packed<Levels>("Games/happy_stack/Levels")
 template <class T>
 const T* Packed(std::string_view name)
 {
@@ -22,25 +25,27 @@ const T* Packed(std::string_view name)
     return packed ? packed->Get<T>() : nullptr;
 }
 
-/// Copies all roots of a scene into the world. No and an error line if there is no such file.
+/// Copies all roots of a scene into the world. False, with an error line, if there is no such file.
 bool MakeScene(std::string_view name);
 
-/// Reads every file, in both forms. Each line names file, object, member and mistake.
+/// Reads every data file, in its normal and its "wide" form, and returns the mistakes. Each line names file, object,
+/// member and mistake.
 std::vector<std::string> CheckAllData();
 
 const std::vector<std::string>& DataErrors();
-void ForgetPacked(); // and the errors
+void ForgetPacked(); // forgets all packed objects and all data errors
 
-/// Full path of a packed file by its name with ending, "Games/paper_plane/plane.png".
+/// Full path of a file in assets/ or a bundle, by its name with ending: "Games/paper_plane/plane.png".
 std::string AssetPath(std::string_view file);
-/// Folders of bundles, laid out like assets/, with "/" at their end. They add files and replace none of the app's;
-/// among them the last one comes first. When one is removed, what was read with its help is forgotten.
+/// Adds the folder of a bundle, laid out like assets/ and ending in "/". It can add files, but replace none of the
+/// app's. The folder added last is searched first. Removing a folder also forgets everything that was read with its
+/// help.
 void AddAssets(std::string folder);
 void RemoveAssets(const std::string& folder);
 
 extern std::string AssetFolder;
-/// A file or folder of the program's own project, wherever the program was started.
+/// The full path of a file or folder of this project, wherever the program was started.
 std::string OwnPath(const std::string& path);
-extern bool WideScreen; // the form that packed objects have; follows the screen
+extern bool WideScreen; // whether packed objects are read in their "wide" form; follows the screen
 
 }

@@ -9,7 +9,7 @@
 namespace engine {
 
 // How classes, records and enumerations describe themselves: one row for each member, one shared entry for each type
-// of member. Data files, JSON, bound calls and copying all read these tables.
+// of member. Data files, JSON, copying, and the calls that data files bind to events all use these tables.
 
 class Routine;
 struct Member;
@@ -29,14 +29,14 @@ struct Kind {
     bool _plain; // its bytes can be copied
     uint32_t _size;
     std::string_view _name{};                             // Ref, Record: the class; Enum: its names; File: endings
-    const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it tells
-    void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: new length; gives the first element
+    const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it passes
+    void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: sets the length, returns the first element
     size_t (*_count)(const void*) = nullptr;              // List, Optional
     Members (*_members)() = nullptr;                      // Record
     const int64_t* _values = nullptr;                     // Enum
     bool (*_fromText)(void*, std::string_view) = nullptr; // a short form of its own, such as "#FFC93C"
     void (*_copy)(void*, const void*) = nullptr;          // File, Own, where bytes are not enough
-    void (*_toText)(const void*, std::string& to) = nullptr; // the other way round
+    void (*_toText)(const void*, std::string& to) = nullptr; // the reverse of _fromText
 };
 
 /// "happy_stack::GameManager", also for a class that is only declared.
@@ -167,7 +167,7 @@ struct KindMaker<T> {
 };
 
 template <class T>
-Members MembersOf(); // a record's, with those of its bases
+Members MembersOf(); // the members of a record and of its bases
 
 template <class T>
     requires requires { typename T::DescribedRecord; }
@@ -214,9 +214,9 @@ struct KindMaker<T> {
     }
 };
 
-// ---- operations ----
+// ---- operations: functions that data files can call ----
 
-/// A value on its way to an operation.
+/// The value that is passed to an operation.
 struct Argument {
     const Kind* _kind = nullptr;
     const void* _data = nullptr;
@@ -225,7 +225,7 @@ struct Argument {
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wcast-function-type" // every operation is called with its own signature
 struct Signature {
-    const Kind* _argument; // none: takes nothing
+    const Kind* _argument; // null if it takes nothing
     void (*_call)(Living* self, void (Living::*operation)(), const void* argument);
 };
 
@@ -265,7 +265,7 @@ struct Member {
 
 class Component;
 
-/// How far into an S its Component lies: 0, unless an interface stands before it.
+/// Where in an S its Component begins: at 0, unless an interface comes before it.
 template <class S>
 ptrdiff_t ComponentIn()
 {
@@ -325,7 +325,7 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 #define D_EACH(S, ...) D_PASS(D_SIXTEEN(S, __VA_ARGS__, , , , , , , , , , , , , , , , , ))
 // clang-format on
 
-/// Also lets the compiler find the nearest described base of a class by itself.
+/// Makes the rows for the members of a class, and lets the compiler find the nearest described base of the class.
 #define DESCRIBE_MEMBERS(Self, ...)                                                                                    \
     template <class D>                                                                                                 \
         requires(!std::is_same_v<D, Self>)                                                                             \
@@ -340,12 +340,13 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
         return {rows, rows + sizeof rows / sizeof rows[0] - 1};                                                        \
     }
 
-void DescribedAbove(...); // nothing described above
+void DescribedAbove(...); // chosen if no base is described
 template <class S>
 using NearestDescribed =
     std::remove_pointer_t<decltype(DescribedAbove(static_cast<const S*>(nullptr), static_cast<const S*>(nullptr)))>;
 
-/// In a record that data files and JSON read: DESCRIBE_RECORD(Round, _letter, _choices). A described base comes first.
+/// Put this into a record that data files and JSON can hold: DESCRIBE_RECORD(Round, _letter, _choices). The members of
+/// a described base come before its own.
 #define DESCRIBE_RECORD(Self, ...)                                                                                     \
     using DescribedRecord = Self;                                                                                      \
     DESCRIBE_MEMBERS(Self, __VA_ARGS__)
@@ -367,7 +368,7 @@ Members MembersOf()
     }
 }
 
-/// Beside an enumeration: DESCRIBE_ENUM(Fill, None, Bar, Circle)
+/// Put this beside an enumeration: DESCRIBE_ENUM(Fill, None, Bar, Circle)
 #define DESCRIBE_ENUM(E, ...)                                                                                          \
     constexpr std::string_view EnumNames(E) { return #__VA_ARGS__; }                                                   \
     constexpr const int64_t* EnumValues(E)                                                                             \

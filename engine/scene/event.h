@@ -5,7 +5,7 @@ namespace engine {
 
 struct EventBody;
 
-/// What all events share, whatever they tell.
+/// What all events share, whatever values they pass.
 class EventBase {
 public:
     EventBase() = default;
@@ -24,12 +24,12 @@ public:
     bool HasListener() const;
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
-    void CopyBound(const EventBase& original); // targets are re-pointed by the copier
+    void CopyBound(const EventBase& original); // the calls still go to the original's targets: the caller changes that
     EventBody* Body() const { return _body; }
 
 protected:
     uint32_t AddClosure(Ref<Component> owner, Function<void()>&& closure);
-    struct Raising { // keeps the listeners alive and in place
+    struct Raising { // keeps the listeners alive and in place while the event is raised
         Raising(EventBody* body, Argument value);
         ~Raising();
         ClosureBase* Next();
@@ -42,7 +42,7 @@ protected:
     EventBody* _body = nullptr;
 };
 
-/// Many listeners, in the order they subscribed; those of data files first.
+/// Calls its listeners in the order they subscribed, those of data files first.
 template <class... A>
 class Event : public EventBase {
 public:
@@ -66,7 +66,8 @@ public:
                 LogCaught();
             }
     }
-    /// The type of the one value that bound calls can take over.
+    /// The type of the value that the event passes, so that calls bound in data files can use the value. Null unless
+    /// there is exactly one value.
     static constexpr const Kind* Told()
     {
         if constexpr (sizeof...(A) == 1 && (Describable<std::remove_cvref_t<A>> && ...))

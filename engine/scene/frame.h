@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Where other parts of the engine join in. Components use their hooks instead.
+/// Points in the frame where other parts of the engine join in. Components use their hooks instead.
 enum class Phase : uint8_t {
     Input,   // read devices once
     Physics, // once for each physics step, after OnPhysicsStep and before the routines that wait for a step
@@ -12,10 +12,10 @@ enum class Phase : uint8_t {
     Layout,  // after OnLateFrame
     Draw,
     End, // after the routines that wait for the end of the frame
-    Over // a new scene has come
+    Over // last of all, when any change of scene is done
 };
 
-/// Something the engine does in every frame. Say it as a static object: `static FramePart tweens{Phase::Due, 0, &Run};`
+/// Something the engine does in every frame. Make it a static object: `static FramePart tweens{Phase::Due, 0, &Run};`
 class FramePart {
 public:
     FramePart(Phase phase, int order, void (*run)()); // lower orders first

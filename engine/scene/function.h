@@ -6,7 +6,8 @@ namespace engine {
 
 [[noreturn]] void ThrowUnset();
 
-/// Shared closure, one pointer. It may be overwritten or cleared while it runs. Calling one that nobody has set throws.
+/// A shared closure, as large as a pointer. It may be overwritten or cleared while it runs. Calling an empty
+/// one throws.
 template <class>
 class Function;
 
@@ -78,7 +79,8 @@ private:
 
 using Action = Function<void()>;
 
-/// Inside catch (...): writes an error line. What hooks, listeners, delays and routines throw goes no further.
+/// Writes an error line for the exception that was caught; call it inside catch (...). The engine does so for all that
+/// hooks, listeners, delays and routines throw.
 void LogCaught() noexcept;
 
 }

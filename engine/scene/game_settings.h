@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Something that a game or activity may change for itself: time scale, gravity, volumes. The function gives what puts
-/// the present state back: `static Restorable gravity{[]() -> Action { return [was = Gravity] { Gravity = was; }; }};`
+/// Something that a game or activity may change for itself: time scale, gravity, volumes. The function returns what
+/// restores its state: `static Restorable gravity{[]() -> Action { return [was = Gravity] { Gravity = was; }; }};`
 class Restorable {
 public:
     explicit Restorable(Action (*keep)());
@@ -15,14 +15,15 @@ private:
     Restorable* _next;
 };
 
-/// Notes all of it when a game begins, for its host.
+/// The code that opens a game keeps one of these: it notes the state of all Restorables before the game, and restores
+/// it afterwards.
 class GameSettings {
 public:
     GameSettings() = default;
     GameSettings(const GameSettings&) = delete;
     ~GameSettings() { Restore(); }
     void Note();
-    void Restore(); // once; nothing happens without a note
+    void Restore(); // does nothing unless Note() was called since the last Restore()
 
 private:
     Action _restore;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// As Curve::At, for knots that come from elsewhere than a data file. Their times ascend.
+/// Like Curve::At, for knots that don't come from a data file. Their times must ascend.
 float CurveAt(std::span<const Curve::Knot> knots, float time);
 
 }

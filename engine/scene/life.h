@@ -5,14 +5,14 @@
 
 namespace engine {
 
-/// Place in the table of living things, and the how-manieth user of that place.
+/// A place in the table of living things, and a number that tells the successive users of that place apart.
 struct LifeId {
     uint32_t _place = 0;
     uint32_t _use = 0;
     bool operator==(const LifeId&) const = default;
 };
 
-/// Everything a Ref can point to.
+/// Base of everything that a Ref can point to.
 class Living {
 public:
     LifeId Id() const { return _id; }
@@ -41,12 +41,12 @@ struct Lives {
         return place._use == id._use ? place._target : nullptr;
     }
     static LifeId Take(Living* target);
-    static void End(LifeId id); // from now on every Ref reads none
+    static void End(LifeId id); // from now on every Ref to it is empty
     static uint32_t Count();
     static uint32_t PlaceCount(); // highest place so far + 1
 };
 
-[[noreturn]] void ThrowNone(std::string_view signature); // the compiler's, of a function of Ref
+[[noreturn]] void ThrowNone(std::string_view signature); // __PRETTY_FUNCTION__ of a function of Ref
 
 // Interfaces know nothing of Living; object.h finds the component behind them.
 template <class T>
@@ -54,8 +54,9 @@ T* InterfaceOf(Living* living);
 template <class T>
 LifeId IdOfInterface(const T* target);
 
-/// What a search found, or none; for the present call only, unless it is a record that outlives its user. Using none
-/// throws, as with a Ref: what a data file leaves out ends one call, and never the app.
+/// What a search found, or nothing. To keep an object or component longer than the present call, store it as a Ref.
+/// A pointer to any other record may be kept if that record outlives its user. Using an empty one throws, as with a
+/// Ref, so that something missing in a data file ends one call and never the app.
 template <class T>
 class Maybe {
 public:
@@ -79,7 +80,7 @@ private:
     T* _target = nullptr;
 };
 
-/// The only way to keep an object or component beyond a call. Also for interfaces of components.
+/// The only way to keep an object, a component or its interface beyond a call. Empty once the target is destroyed.
 template <class T>
 class Ref {
 public:

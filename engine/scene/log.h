@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A value for a line of the log; the formatting itself is compiled once, in log.cpp.
+/// A value for a log line. With this, the formatting is compiled only once, in log.cpp.
 struct LogValue {
     enum class Sort : unsigned char { Whole, Number, YesNo, Text } _sort;
     union {
@@ -41,13 +41,13 @@ void Log(std::string_view format, const A&... values)
     const LogValue list[] = {LogValue(values)..., LogValue(0)};
     WriteLog(false, format, list, sizeof...(A));
 }
-/// Something is wrong: tests of whole journeys fail when such a line comes up.
+/// For when something is wrong. Tests that play whole lessons fail if there is such a line.
 template <class... A>
 void LogError(std::string_view format, const A&... values)
 {
     const LogValue list[] = {LogValue(values)..., LogValue(0)};
     WriteLog(true, format, list, sizeof...(A));
 }
-int ErrorCount(); // lines of errors since the start
+int ErrorCount(); // error lines since the start
 
 }

@@ -5,7 +5,8 @@
 namespace engine {
 
 /// For a component that no code switches on, and without which nobody can play: `class Lever final : public Component,
-/// public MustBeOn`. A data file that switches it off has a mistake, and a bundle with mistakes isn't played.
+/// public MustBeOn`. A data file that switches it off has a mistake, and a bundle (downloaded content) with mistakes
+/// isn't played.
 class MustBeOn : public ChecksItself {
 protected:
     void FindMistakes(std::vector<std::string>& mistakes) const override

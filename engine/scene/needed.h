@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// As a member: a Ref without which no child can play. A data file that leaves it out has a mistake, and a bundle with
-/// mistakes isn't begun. A list of these has at least one.
+/// For members: a Ref without which no child can play. A data file that leaves it out has a mistake, and a bundle
+/// (downloaded content) with mistakes isn't played. A list of these must have at least one.
 template <class T>
 class Needed : public Ref<T> {
 public:
@@ -13,7 +13,8 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-/// The kind of a member that is filled as an Other is, but that the check tells apart.
+/// Describes a member type that is written in data files like `Other`, while the check for mistakes can tell the two
+/// apart.
 template <class Other>
 struct MarkedKind {
     static constexpr Kind Make()

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// As Needed, for what is often the component's own object. Any other Needed object can't be: it is filled, moved or
-/// hidden apart from it.
+/// Like Needed, but it may also refer to the component's own object. A plain Needed must refer to another object, as
+/// the component fills, moves or hides that one separately.
 template <class T>
 class NeededOrOwn : public Needed<T> {
 public:

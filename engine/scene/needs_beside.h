@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// For a component that works on others of its own object: `class Sway final : public Component, public
-/// NeedsBeside<Sprite>`. A data file in which one of them is missing has a mistake, and a bundle with mistakes isn't
-/// played.
+/// For a component that works on other components of its object: `class Sway final : public Component, public
+/// NeedsBeside<Sprite>`. A data file in which one of them is missing has a mistake, and a bundle (downloaded content)
+/// with mistakes isn't played.
 template <class... Others>
 class NeedsBeside : public ChecksItself {
     void FindMistakes(std::vector<std::string>& mistakes) const override

@@ -25,20 +25,20 @@ enum Hook : uint32_t {
     HookAnyFrame = HookPhysicsStep | HookFrame | HookLateFrame
 };
 
-/// What the engine knows of a component class. Bases have one too.
+/// What the engine knows about a component class. Base classes have one, too.
 struct Type {
     std::string_view _name;
     Type* _base = nullptr;
     Members (*_ownMembers)() = nullptr;
     int _order = 0;
-    Component* (*_make)() = nullptr; // none: only a base
+    Component* (*_make)() = nullptr; // null for a mere base class
     const char* _area = "";          // the folder with its code: "games/happy_stack"
     uint32_t _hooks = 0;
     TypeData* _data = nullptr; // filled when the world is set up
     Type* _nextMade = nullptr;
 };
 
-/// Behaviour of an object. Concrete classes say COMPONENT in their source file, all say DESCRIBE.
+/// A part of an object's behaviour. All derived classes have a DESCRIBE, and concrete ones a COMPONENT in their source.
 class Component : public Living {
 public:
     virtual ~Component();
@@ -63,11 +63,12 @@ public:
     /// Routines end when the object is hidden, delays go on. Both end with the component.
     Ref<Job> Start(Routine routine);
     Ref<Job> After(float seconds, Action action);
-    Ref<Job> After(float seconds, Name operation); // one that is described
+    Ref<Job> After(float seconds, Name operation); // calls an operation that is listed in DESCRIBE
     Ref<Job> Every(float seconds, Action action) { return Every(seconds, seconds, static_cast<Action&&>(action)); }
-    Ref<Job> Every(float seconds, float first, Action action); // first 0: in the next frame at the latest
+    /// `first`: seconds until the first call; 0: in the next frame at the latest.
+    Ref<Job> Every(float seconds, float first, Action action);
     static void Stop(Ref<Job> job);
-    void Stop(Name operation); // all that still wait for it
+    void Stop(Name operation); // ends all delays that are to call this operation
     bool IsWaitingFor(Name operation) const;
     void StopAll();
 
@@ -100,10 +101,10 @@ private:
 
     Object* _owner = nullptr;
     Type* _type = nullptr;
-    Component* _next = nullptr; // of the same object
+    Component* _next = nullptr; // the next component of the same object
     Job* _firstJob = nullptr;
-    uint32_t _inside = 0;     // routines that still use this memory
-    uint32_t _serial = 0;     // in the order made
+    uint32_t _inside = 0;     // how many routines still use this component's memory
+    uint32_t _serial = 0;     // components are numbered in the order in which they were made
     uint32_t _typePlace = 0;  // in the list of its type
     uint32_t _framePlace = 0; // in the list of frame hooks
     bool _on = true;
@@ -129,25 +130,25 @@ struct Place {
     Point3 _scale{1, 1, 1};
 };
 
-/// Where a UI object lies in its parent. Anchors are parts of the parent.
+/// Where a UI object lies in its parent. Anchors go from 0 to 1 across the parent.
 struct RectPlace {
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
-    Point _at;   // the pivot, seen from its place between the anchors
-    Point _size; // added to the distance of the anchors
+    Point _at;   // how far the pivot is from where it would be if the object filled the area between the anchors
+    Point _size; // added to the distance between the anchors
 };
 
-/// Do searches find what isn't showing?
+/// Whether searches find hidden objects, too.
 enum class Hidden { Not, Too };
 
-/// What stays when the frame of reference changes: the place in the world, or the numbers.
+/// What stays the same when the parent, anchors or pivot change: the place in the world, or the local numbers.
 enum class Keep { World, Local };
 
 class Object final : public Living {
 public:
     std::string_view NameText() const { return _name.Text(); }
     Object* Parent() const { return _parent; }
-    void SetParent(Object* parent, Keep keep); // none: the root of the world
+    void SetParent(Object* parent, Keep keep); // null: the root of the world
     size_t ChildCount() const { return _children.size(); }
     Object& Child(size_t index) const { return *_children.at(index); }
     int Index() const; // among its parent's children, which are drawn in this order
@@ -158,19 +159,19 @@ public:
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     void SetShown(bool shown);
-    bool IsShown() const { return _shown; } // with all its parents
-    bool IsOn() const { return _on; }       // its own flag
+    bool IsShown() const { return _shown; } // the object and all its parents are on
+    bool IsOn() const { return _on; }       // the object's own flag, as Show() and Hide() set it
     void Destroy();
     void DestroyNow();
     void DestroyAfter(float seconds); // of game time, also while hidden
-    /// Holds for roots only: below a parent it does nothing.
+    /// The object stays when the scene changes. Only for root objects; below a parent this does nothing.
     void SurviveScenes() { _survives = _survives || IsRoot(); }
     bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
     Maybe<Object> Find(std::string_view path) const; // "Row/Icon" below this one, hidden ones too
     template <class T>
     Maybe<T> Find(std::string_view path) const;
-    /// Of a class, a base class or an interface.
+    /// T is the component's class, a base class of it or an interface.
     template <class T>
     Maybe<T> Get() const;
     template <class T>
@@ -190,7 +191,7 @@ public:
     Component* GetOf(const Type& type, int index = 0) const;
     Component& AddOf(Type& type, Component* (*make)());
 
-    /// Calls the described operation of every component that has it, switched-off ones too. No: nobody has.
+    /// Calls the described operation of every component that has it, switched-off ones too. False if none has it.
     bool Send(std::string_view operation) { return SendValue(operation, {}); }
     template <class T>
     bool Send(std::string_view operation, const T& value)
@@ -219,7 +220,7 @@ public:
     void SetWorldPosition(Point3 position);
     Turn WorldRotation() const;
     void SetWorldRotation(Turn turn);
-    Point3 WorldScale() const; // roughly, when parents are stretched and turned
+    Point3 WorldScale() const; // only roughly, if parents are stretched and turned
     const Matrix& WorldMatrix() const
     {
         Settle();
@@ -227,17 +228,17 @@ public:
     }
     Point3 ToWorld(Point3 point) const { return WorldMatrix() * point; }
     Point3 ToLocal(Point3 point) const;
-    /// Another number after each change of its own or a parent's place, scale or size. Reading it costs next to
-    /// nothing.
+    /// Changes whenever the place, scale or size of the object or a parent does. Reading it costs next to nothing.
     uint32_t PlaceVersion() const
     {
         Settle();
         return _placeVersion;
     }
-    static uint32_t PlacesVersion(); // raised with that of any object
+    static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object does
 
     // ---- UI: a rectangle, known at once ----
-    // An object that names no place of its own fills a parent that has a rectangle. Outermost ones lie on the screen.
+    // An object without a place of its own fills its parent's rectangle, if the parent has one. For outermost objects,
+    // the screen is the parent's rectangle.
     bool HasRect() const
     {
         Settle();
@@ -250,7 +251,7 @@ public:
     }
     Rectangle LocalRect() const; // seen from its own pivot
     void SetSize(Point size);
-    Point Anchored() const { return _rect._at; } // the pivot, seen from its place between the anchors
+    Point Anchored() const { return _rect._at; } // see RectPlace
     void SetAnchored(Point at);
     Point AnchorMin() const { return _rect._anchorMin; }
     Point AnchorMax() const { return _rect._anchorMax; }
@@ -261,25 +262,26 @@ public:
     const RectPlace& Rect() const { return _rect; }
 
     // ---- drawing and time ----
-    int Order() const { return _order; } // of world pictures and canvases; higher lies in front
+    int Order() const { return _order; } // of world pictures and canvases; a higher one is in front
     void SetOrder(int order);
     uint32_t TreeOrder() const; // parents before children, all in drawing order
-    /// Raised when objects or components come, go, are shown, hidden or switched, or change their order or parent.
+    /// Changes when objects or components come, go, are shown, hidden or switched, or change their order or parent.
     static uint32_t TreeVersion();
-    /// Popups run on real time: it goes on while game time stands still. Holds for everything below too.
+    /// Lets movements of this object and everything below it use real time, which goes on while game time stands still.
+    /// For popups.
     void SetRealTime(bool real) { _realTime = real; }
     bool UsesRealTime() const { return _realTime || (_parent && _parent->UsesRealTime()); }
 
     Name Layer() const { return _layer; }
     void SetLayer(Name layer);
-    uint32_t LayerBits() const { return _layerBits; } // none without a layer
+    uint32_t LayerBits() const { return _layerBits; } // 0 without a layer
 
-    /// Called before an object is hidden or destroyed, while everything still lives: what holds a drag lets go.
+    /// Called before an object is hidden or destroyed, while everything still lives, so that drags can end.
     static inline void (*Leaving)(Object&) = nullptr;
 
     Name Tag() const { return _tag; }
     void SetTag(Name tag);
-    Name Origin() const { return _origin; } // the name of what it was copied from, also when it was renamed
+    Name Origin() const { return _origin; } // the name of its original, even if the copy is renamed or copied again
 
     Name _name;
 
@@ -302,18 +304,18 @@ private:
             const_cast<Object*>(this)->FindPlace();
     }
     void FindPlace();
-    Rectangle ChildFrame() const; // what the children's anchors are parts of
+    Rectangle ChildFrame() const; // the area that the children's anchors refer to
 
-    Matrix _world; // what is read for each picture in each frame stands together
+    Matrix _world; // these members come first, as drawing reads them for each picture in each frame
     uint32_t _placeVersion = 0;
     Placed _placed = Placed::Unsaid;
     bool _isRect : 1 = false;
-    bool _moved : 1 = true; // since its matrix was found; then all its children have moved too
+    bool _moved : 1 = true; // since its matrix was calculated; if so, all children have moved, too
     bool _realTime : 1 = false;
     bool _survives : 1 = false;
-    bool _on : 1 = true;        // own flag
-    bool _shown : 1 = false;    // own and all parents'
-    bool _template : 1 = false; // outside the world
+    bool _on : 1 = true;        // the object's own flag
+    bool _shown : 1 = false;    // this object and all its parents are on
+    bool _template : 1 = false; // part of a packed object (a prefab in JSON), outside the world
     bool _destroying : 1 = false;
     bool _gone : 1 = false;
     Place _place;
@@ -331,17 +333,18 @@ private:
 
 Object& Make(Name name, Object* parent);
 
-/// Where a copy goes: to the original's place seen from the parent, or as told, already in its OnCreate.
+/// The copy gets the original's place as seen from the parent, or the place given here. It has that place already when
+/// its OnCreate is called.
 Object& Copy(const Object& original, Object* parent);
 Object& Copy(const Object& original, Object* parent, Keep keep);
 Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn = {}); // seen from the parent
 
-// Over the whole world, in tree order, only what shows.
+// These search the whole world in tree order, but only what is shown.
 Maybe<Object> FindObject(std::string_view path);
 Maybe<Object> FindTagged(Name tag);
 std::vector<Object*> AllTagged(Name tag);
 
-/// The only way into descriptions. Everything that can be wrong with one is found here, by the compiler.
+/// The only access to descriptions. Here the compiler finds everything that can be wrong with one.
 struct Described {
     template <class T>
     static constexpr bool Has = std::is_same_v<typename T::DescribedSelf, T>;
@@ -401,8 +404,8 @@ struct TypeLink {
     TypeLink(Type& type, Component* (*make)(), uint32_t hooks, const char* area);
 };
 
-/// At the end of a component class: its nearest described base, then what data files may set and call.
-/// Bases, abstract and generic ones too, only need this.
+/// Put this at the end of a component class, with its nearest described base and then what data files may set and call.
+/// Base classes, also abstract and generic ones, need nothing else.
 #define DESCRIBE(Self, Base, ...)                                                                                      \
 public:                                                                                                                \
     using DescribedSelf = Self;                                                                                        \
@@ -415,7 +418,7 @@ private:                                                                        
     static ::engine::Component* ThisClassNeedsACOMPONENTInItsSourceFile();                                             \
     DESCRIBE_MEMBERS(Self, __VA_ARGS__)
 
-/// In the source file of every concrete component class, in its namespace.
+/// Put this into the source file of every concrete component class, in its namespace.
 #define COMPONENT(Self) D_COMPONENT(Self, __COUNTER__)
 #define D_COMPONENT(Self, n) D_COMPONENT2(Self, n)
 // Access rules don't apply to the arguments of an explicit instantiation: it also sees private hooks of base classes.
@@ -509,11 +512,12 @@ Maybe<T> Component::Get() const
     return _owner->Get<T>();
 }
 
-/// From now on this component's code runs; answers whose it was until now. For what calls the code of others.
+/// Notes that this component's code runs from now on, and returns the component whose code ran until now. Call it
+/// before and after calling another component's code.
 const Component* NowActs(const Component* component) noexcept;
 
-/// For callbacks of long tasks, which may outlive the screen that gave them: `Load(address, While(this, [this] { … }))`
-/// does nothing once the owner is gone.
+/// A callback that does nothing once its owner is gone. For long tasks, which may outlive the screen that started them:
+/// `Load(address, While(this, [this] { … }))`
 template <class F>
 struct WhileAlive {
     Ref<Component> _owner;
@@ -527,7 +531,7 @@ struct WhileAlive {
             return;
         const Component* before = NowActs(owner);
         _call(static_cast<A&&>(values)...);
-        NowActs(before); // not if it throws: who catches that sees whose it is
+        NowActs(before); // not after an exception: the catcher must see whose it is
     }
 };
 template <class F>
@@ -547,8 +551,8 @@ LifeId IdOfInterface(const T* target)
     return dynamic_cast<const Component*>(target)->Id();
 }
 
-/// All components of a type, bases included, in tree order: `for (Card& card : All<Card>())`. Those that go meanwhile
-/// are skipped.
+/// All components of a type, also of derived ones, in tree order: `for (Card& card : All<Card>())`. Those that are
+/// destroyed meanwhile are skipped.
 class FoundComponents {
 public:
     FoundComponents(const Type& type, Hidden hidden);

@@ -2,12 +2,13 @@
 
 namespace engine {
 
-/// What only makes a screen alive: clouds that drift, an owl that breathes. It goes on in few frames, and where nothing
-/// else moves the others needn't be drawn, which spares the battery.
+/// Ornaments only make a screen alive: clouds that drift, an owl that breathes. They move in few frames. Where nothing
+/// else moves, the other frames needn't be drawn, which saves the battery.
 class Ornaments {
 public:
-    static bool GoOn();                    // in this frame
-    static void KeepSmooth(float seconds); // somebody is there; else they move three times a second
+    static bool GoOn(); // whether ornaments move in this frame
+    /// Call this when somebody is there. For so many seconds, ornaments move 30 times a second; otherwise 3 times.
+    static void KeepSmooth(float seconds);
 };
 
 }

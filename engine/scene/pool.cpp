@@ -5,7 +5,7 @@ namespace engine {
 
 Object& Pool::Take(Object* parent)
 {
-    std::erase_if(_waiting, [](Ref<Object> o) { return !o; }); // a scene change takes them too
+    std::erase_if(_waiting, [](Ref<Object> o) { return !o; }); // a change of scene destroys them, too
     if (_waiting.empty())
         return Copy(*_original, parent);
     const auto taken = _next == Next::Oldest ? _waiting.begin() : _waiting.end() - 1;

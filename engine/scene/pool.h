@@ -3,13 +3,13 @@
 
 namespace engine {
 
-/// Copies that come and go often, such as coins and bullets. A returned one is hidden and comes again.
+/// Copies that come and go often, such as coins and bullets. A returned one is hidden and used again.
 class Pool {
 public:
-    enum class Next { Oldest, Latest }; // which of the returned ones comes first
+    enum class Next { Oldest, Latest }; // which of the returned ones is taken first
 
     explicit Pool(const Object* original = nullptr, Next next = Next::Latest) : _original(original), _next(next) {}
-    Object& Take(Object* parent); // showing; a new copy if none waits
+    Object& Take(Object* parent); // shown already; a new copy if none is waiting
     void Return(Object& object);
     size_t Waiting() const { return _waiting.size(); }
 

@@ -3,10 +3,10 @@
 
 namespace engine {
 
-/// The one source of chance. Tests seed it.
+/// The only source of random numbers. Tests seed it.
 class Random {
 public:
-    static int Whole(int from, int below);         // without `below`; equal ends give that number
+    static int Whole(int from, int below);         // never `below` itself, unless both are equal
     static float Number(float a = 0, float b = 1); // both ends included, in any order
     static bool Chance(float part) { return Number() < part; }
     static Point InDisc(float radius = 1);

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// The engine's half of every routine, whatever it answers.
+/// The engine's part of every routine (a coroutine that can wait for later frames), whatever it returns.
 struct Steps {
     std::coroutine_handle<> _frame;
-    Component* _self = nullptr; // whose operation this is: its memory stays until the routine ends
+    Component* _self = nullptr; // the component whose operation it is; its memory stays until the routine ends
     Steps* _outer = nullptr;
     Job* _job = nullptr;
     Steps* _nextUnstarted = nullptr;
@@ -43,7 +43,7 @@ struct Steps {
     void unhandled_exception() noexcept;
 };
 
-/// Steps that span frames. A plain handle: the engine owns what it points to.
+/// A coroutine whose steps span frames. Only a handle: the engine owns what it points to.
 class [[nodiscard]] Routine {
 public:
     struct promise_type : Steps {
@@ -66,13 +66,14 @@ public:
     void await_resume() const noexcept {}
 };
 
-/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`. T() if a `Tried` one failed.
+/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`. The value is T() if it was
+/// `Tried` and has failed.
 template <class T>
 class [[nodiscard]] Answer {
 public:
     struct promise_type : Steps {
         using Steps::Steps;
-        T* _to = nullptr; // in the outer routine
+        T* _to = nullptr; // where the outer routine wants the value
         Answer get_return_object() noexcept
         {
             _frame = std::coroutine_handle<promise_type>::from_promise(*this);
@@ -103,7 +104,7 @@ public:
     operator Routine() const { return {_steps}; } // to start it without waiting for the value
 };
 
-/// Can a routine keep this parameter over its waits?
+/// Whether a routine can still use this parameter after it has waited.
 template <class A>
 constexpr bool OutlivesWaits(bool isFirst)
 {
@@ -151,7 +152,7 @@ struct Seconds : Wait<Seconds> {
     void Begin(Steps& steps) const noexcept;
     float _seconds;
 };
-/// Goes on while game time stands still.
+/// Like Seconds, but real time: it also passes while game time stands still.
 struct RealSeconds : Wait<RealSeconds> {
     explicit RealSeconds(float seconds) : _seconds(seconds) {}
     void Begin(Steps& steps) const noexcept;

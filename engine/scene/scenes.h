@@ -3,13 +3,14 @@
 
 namespace engine {
 
-/// A scene is a file assets/Scenes/<name>.json. It replaces everything but roots that survive scene changes.
+/// A scene is a file assets/Scenes/<name>.json. It replaces everything but the outermost objects that survive scene
+/// changes (Object::SurviveScenes).
 class Scenes {
 public:
-    /// Takes place at the end of the frame; the last of several requests wins.
+    /// Changes the scene at the end of the frame. If this is called several times, the last call wins.
     static void Load(std::string_view name);
-    static void Load(size_t index);               // in All()
-    static void Leave();                          // all of the present scene goes now, as if its roots were destroyed
+    static void Load(size_t index);               // the scene's place in All()
+    static void Leave();                          // destroys the present scene now, except roots that survive
     static const std::vector<std::string>& All(); // assets/Scenes/List.txt: one a line, the first one starts the app
     static std::string_view Current();
     static inline Event<> Left;                   // nothing of the old scene runs any more; the new one isn't there yet

@@ -36,7 +36,7 @@ float LerpAngle(float from, float to, float part) { return from + ShortestTurn(f
 
 // ---- turns ----
 
-/// Sine and cosine of half the angle in one go, as exact as floats are: thousands of sprites ask in every frame.
+/// Sine and cosine of half the angle in one go, as exact as floats are: thousands of sprites need them in every frame.
 static Turn TurnAboutZ(float degrees)
 {
     if (!(std::abs(degrees) < 1e6f))
@@ -51,7 +51,7 @@ static Turn TurnAboutZ(float degrees)
 
 Turn Turn::ByAngles(Point3 degrees)
 {
-    if (degrees._x == 0 && degrees._y == 0) // nearly all
+    if (degrees._x == 0 && degrees._y == 0) // nearly always
         return TurnAboutZ(degrees._z);
     const Point3 half = degrees / (2 * Degrees);
     const float sx = std::sin(half._x), cx = std::cos(half._x);

@@ -46,7 +46,7 @@ float Distance(P a, P b)
 {
     return Length(a - b);
 }
-/// The same direction with length 1; none for what is too short to have one.
+/// The same direction with length 1, or length 0 if `a` is too short to have a direction.
 template <class P>
 P Direction(P a)
 {
@@ -66,7 +66,7 @@ constexpr Colour Lerp(Colour from, Colour to, float part)
     return {Lerp(from._r, to._r, part), Lerp(from._g, to._g, part), Lerp(from._b, to._b, part),
             Lerp(from._a, to._a, part)};
 }
-/// At most `most` nearer to the goal, never beyond.
+/// Moves from `from` towards `to`, by at most `most` and never beyond `to`.
 float Towards(float from, float to, float most);
 Point Towards(Point from, Point to, float most);
 Point3 Towards(Point3 from, Point3 to, float most);
@@ -77,7 +77,7 @@ float AngleBetween(Point3 a, Point3 b);   // 0 to 180
 float ShortestTurn(float from, float to); // -180 to 180
 float LerpAngle(float from, float to, float part);
 
-/// First b, then a.
+/// Turns by b first, then by a.
 constexpr Turn operator*(Turn a, Turn b)
 {
     return {

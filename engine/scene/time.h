@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Seconds. Game time is scaled, stands still at scale 0 and goes on by at most MostInAFrame a frame.
+/// All times are in seconds. Game time is multiplied by Scale, so it stands still while that is 0. It advances by at
+/// most MostInAFrame in each frame.
 class Time {
 public:
     static float Frame(); // since the last frame; 0 while game time stands still
@@ -14,16 +15,16 @@ public:
     static double UnscaledNow();
     static double Real() { return UnscaledNow(); }
     static double Utc();             // since 1970
-    static void SetUtc(double date); // for tests: from now on it goes on with the frames
+    static void SetUtc(double date); // for tests: from now on the date advances with the frames
 
     static uint64_t FrameNumber();
-    static bool IsPhysicsStep(); // now inside one: Frame() then tells the step's length
+    static bool IsPhysicsStep(); // now inside one: Frame() then returns the step's length
 
-    // A game may change these; its host puts them back.
+    // A game may change these; they are restored when it ends.
     static inline float Scale = 1;
     static inline float PhysicsStep = 0.02f;
     static inline float MostInAFrame = 0.1f;
-    static inline int FrameRate = 60; // never more
+    static inline int FrameRate = 60; // frames a second; 60 is also the highest possible
 };
 
 }

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A step that throws ends who awaits it, too, and so on outwards; local objects are released as usual. Who can do
-/// without the step, or has to know, tries it:
+/// A step that throws also ends the routine that awaits it, and so on outwards; local objects are released as usual. A
+/// routine that can do without the step, or must know whether it worked, tries it:
 ///
 ///     co_await Tried(Cheer());
 ///     if (!co_await Tried(PlayPage()))
@@ -24,7 +24,7 @@ struct TriedStep {
 };
 inline TriedStep Tried(Routine step) { return {step}; }
 
-/// T() when it has failed.
+/// A tried step that ends with a value: T() if it has failed.
 template <class T>
 struct TriedAnswer : Answer<T>::Awaiter {
     bool _hasWorked = true;

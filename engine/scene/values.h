@@ -15,7 +15,7 @@ public:
     bool FromText(std::string_view text) { return *this = text, true; }
     std::string_view ToText() const { return Text(); }
     bool operator==(const Name&) const = default;
-    uint32_t Number() const { return _number; } // the same for the same text, in this run
+    uint32_t Number() const { return _number; } // the same for equal texts, until the app ends
 
 private:
     uint32_t _number = 0;
@@ -38,7 +38,7 @@ struct Rectangle {
     DESCRIBE_RECORD(Rectangle, _x, _y, _width, _height)
 };
 
-/// Also "#FFC93C", "#FFC93C80" or a name of the palette.
+/// Data files can also say "#FFC93C", "#FFC93C80" or a name of the palette.
 struct Colour {
     float _r = 1, _g = 1, _b = 1, _a = 1;
     bool FromText(std::string_view text);
@@ -69,7 +69,7 @@ struct KindMaker<Curve> {
     }
 };
 
-/// Layers come into being by being named, 32 at most.
+/// The layer's own bit. Naming a layer creates it; there can be 32 at most.
 uint32_t LayerBit(Name layer);
 
 /// "Ground, Player" or "All"
@@ -79,14 +79,14 @@ struct LayerMask {
     std::string ToText() const;
 };
 
-/// How something is turned. Angles in degrees turn about z, then x, then y.
+/// A rotation. Angles in degrees turn about z, then x, then y.
 struct Turn {
     float _x = 0, _y = 0, _z = 0, _w = 1;
     static Turn ByAngles(Point3 degrees);
     Point3 Angles() const; // each from 0 to 360
 };
 
-/// A packed file by its full name. The module that shows or plays it loads it.
+/// The name of a file in assets/ or a bundle. The file is loaded by whatever shows or plays it.
 struct NamedFile {
     Name _file;
     bool FromText(std::string_view name) { return _file.FromText(name); }

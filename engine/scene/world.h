@@ -7,35 +7,35 @@
 
 namespace engine {
 
-// The inside of the engine's core. Components never include this.
+// Internals of the engine's core. Components never include this.
 
 struct CopyStep {
     uint32_t _offset;
     uint32_t _size;
-    const Kind* _kind; // none: plain bytes
+    const Kind* _kind; // null: plain bytes
 };
 
 struct TypeData {
     std::vector<Member> _members; // with those of the bases
     std::vector<CopyStep> _steps;
     std::vector<Type*> _family;      // the type itself and all that derive from it
-    std::vector<Component*> _living; // holes where one went
+    std::vector<Component*> _living; // null where one has gone
     uint32_t _holes = 0;
 };
 
-/// A running routine or a pending delay. Parallel arrays hold when each is due.
+/// A running routine or a pending delay. The time when it is due is kept in a separate array.
 struct Job : Living {
     enum class Sort : uint8_t { Routine, After, Every };
     Component* _owner = nullptr;
     Job* _previous = nullptr;
     Job* _next = nullptr;
     Steps* _leaf = nullptr;                             // the innermost routine
-    Steps* _finished = nullptr;                         // to be released
-    std::vector<std::pair<const Steps*, bool*>> _tried; // innermost last, and where to note a failure
+    Steps* _finished = nullptr;                         // has ended, and must be released
+    std::vector<std::pair<const Steps*, bool*>> _tried; // `Tried` routines, innermost last; where to note if they work
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
-    Name _operation; // that it calls, if it was named
+    Name _operation; // the operation that a delay calls, if it was given by name
     double _interval = 0;
     uint64_t _waitsSince = 0;
     uint32_t _place = 0;
@@ -43,7 +43,7 @@ struct Job : Living {
     bool _running = false;
     bool _ended = false;
     bool _again = false;  // an inner routine began or ended: go on in the same frame
-    bool _warned = false; // of going on for ever
+    bool _warned = false; // a warning was logged that it loops without waiting
 };
 
 struct Jobs {
@@ -51,7 +51,7 @@ struct Jobs {
     static Job& Wait(Steps& steps, double due);
     static void Resume(Job& job);
     static void Rest(Job& job, bool hasFailed);
-    static void End(Job& job); // at its next wait, if it runs now
+    static void End(Job& job); // a job that is running ends at its next wait
     static void Release(Job& job);
     static void RunDue();
     static void RunPhysicsWaits();
@@ -63,17 +63,17 @@ struct Jobs {
 
 class World {
 public:
-    static void Frame(double seconds); // real ones since the last frame
+    static void Frame(double seconds); // real time since the last frame
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
-    static inline uint32_t OrderVersion = 1; // the tree must be numbered again
-    static inline uint32_t ShownVersion = 0; // everything else that drawing looks at
+    static inline uint32_t OrderVersion = 1; // changes when the tree must be numbered again
+    static inline uint32_t ShownVersion = 0; // changes with everything else that drawing looks at
     static inline double SceneStart = 0;
-    static inline uint32_t NextSerial = 1, FirstOfScene = 0; // of components
+    static inline uint32_t NextSerial = 1, FirstOfScene = 0; // serial numbers of components
     static bool WasBeforeScene(const Component& component) { return component._serial < FirstOfScene; }
 
     static Type* FindType(std::string_view name);     // "happy_stack.GameManager" or with "::"
-    static std::string NoType(std::string_view name); // there is no component of that name, only another area's
+    static std::string NoType(std::string_view name); // an error text, which lists types of that name in other areas
     static const TypeData& Data(const Type& type);
     static const std::vector<std::string>& TypeErrors();
 
@@ -83,15 +83,15 @@ public:
     static void FreeTemplate(Object& object) { FreeTree(object); }
     static Component& Attach(Object& object, Type& type, Component* (*make)());
     static Object& CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place = nullptr);
-    static void CopyChildren(const Object& original, Object& parent); // a scene's roots
+    static void CopyChildren(const Object& original, Object& parent); // copies a scene's outermost objects
     static void Collect(const Type& type, Hidden hidden, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
-    static void ChooseShape(); // of the screen, for all that is made from now on
+    static void ChooseShape(); // decides whether data files are read in their "wide" form from now on
     static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
-    static void DestroyRoots(bool all = false); // else those that survive stay
-    static void DestroyScene(bool all = false); // and frees them
+    static void DestroyRoots(bool all = false); // if not `all`, roots that survive scene changes stay
+    static void DestroyScene(bool all = false); // the same, and frees the memory at once
 
 private:
     friend class Object;
@@ -106,7 +106,7 @@ private:
     static void Enable(Component& component);
     static void Disable(Component& component);
     static void RunStarts();
-    static void ForgetStarts(); // of components that are gone
+    static void ForgetStarts(); // drops the pending OnStart calls of components that are gone
     static void RunHooks(Hook hook);
     static void MergeFrameHooks();
     static void CallHook(Component& component, Hook hook);
@@ -133,15 +133,15 @@ struct FrameParts {
     static void Run(Phase phase);
 };
 
-/// Whose code runs: a hook's, routine's, listener's or tween's owner. Messages name it, and what it throws is its own.
+/// Notes whose code runs: the owner of a hook, routine, listener or tween. Errors are logged and counted as its own.
 struct Acting {
     explicit Acting(const Component* component) : _before(NowActs(component)) {}
     ~Acting() { _component = _before; }
-    static inline thread_local const Component* _component = nullptr; // none on helper threads
+    static inline thread_local const Component* _component = nullptr; // null on helper threads
     const Component* _before;
 };
 
-/// What a call throws is logged; the frame goes on.
+/// Logs what the call throws, so that the frame goes on.
 template <class F>
 void Guarded(const Component* owner, F&& call)
 {
@@ -155,9 +155,9 @@ void Guarded(const Component* owner, F&& call)
 
 void CopyValue(const Kind& kind, void* to, const void* from, std::vector<LifeId*>& refs);
 void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
-const Member* FindOperation(const Type* type, std::string_view name); // none: an object's own
+const Member* FindOperation(const Type* type, std::string_view name); // if `type` is null: an operation of Object
 std::string PathOf(const Object* object);
-bool Fits(const Kind& value, const Kind& wanted); // as an operation's argument
+bool Fits(const Kind& value, const Kind& wanted); // whether an operation takes the value as its argument
 void CallOperation(Living& target, const Member& operation, Argument value);
 
 }

@@ -11,7 +11,7 @@ std::vector<float> ofThisFrame;
 
 void TakeSamplesByTheFrame()
 {
-    static double rest = 0; // what a frame's length leaves over
+    static double rest = 0; // the part of a sample that the last frames have left over
     rest += double(Time::UnscaledFrame()) * MixRate;
     const int count = int(std::lround(rest));
     rest -= count;

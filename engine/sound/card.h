@@ -3,19 +3,19 @@
 
 namespace engine {
 
-/// The device's loudspeakers. Without them (none there, or a clock that is stepped) the frame takes the samples, so
-/// that every sound ends in time all the same.
+/// The device's loudspeakers, which take the mixer's samples. Where there are none, or tests step the clock, each frame
+/// takes samples in their place, so that every sound still ends in time.
 class SoundCard {
 public:
-    static bool Open(); // no: there is none
+    static bool Open(); // false: there are no loudspeakers
     static void Close();
     static bool IsOpen();
-    static bool IsWanted();         // somebody has opened it, though there may be none: the clock is real
+    static bool IsWanted();         // Open() was called, even if it failed: time is real, not stepped
     static void Pause(bool paused); // while the app is in the background
 
-    static double SinceLastPiece(); // seconds since the card took samples: it takes them in pieces
+    static double SinceLastPiece(); // seconds since the card last took samples, which it does in pieces
 
-    /// Without a card: the stereo samples of this frame, which nobody hears but tests.
+    /// Without a card: the stereo samples of this frame, which only tests listen to.
     static const std::vector<float>& OfThisFrame();
 };
 

@@ -16,7 +16,7 @@ std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by 
 
 void Drop(size_t bytesLeft)
 {
-    // By when they were needed: other threads go on changing that.
+    // Copies of when they were last needed, as other threads go on changing that.
     std::vector<std::pair<uint64_t, ClipSource*>> unused;
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
@@ -27,7 +27,7 @@ void Drop(size_t bytesLeft)
             source->Unload();
 }
 
-/// Packed clips stay decoded, so that a tap sounds at once; the longest unused go when there are too many.
+/// Packed clips stay decoded, so that a tap sounds at once. When there are too many, those unused for longest go.
 void DropWhenFull()
 {
     constexpr size_t MostBytes = 16 << 20;
@@ -61,9 +61,9 @@ std::shared_ptr<const Samples> ClipSource::Get()
         _samples = Decode(_bytes, _error);
     else
         _error = "there is no such file";
-    // What is spoken comes as MP3, from the school or packed; effects and music are Ogg Vorbis or WAV.
+    // Speech comes as MP3, from the school or the app's own files; effects and music are Ogg Vorbis or WAV.
     _isSpeech = !_bytes.starts_with("OggS") && !_bytes.starts_with("RIFF");
-    std::string().swap(_bytes); // to empty it would keep its room
+    std::string().swap(_bytes); // clear() would keep the memory
     if (_isPacked)
         _packedBytes += Bytes();
     _loaded = true;
@@ -80,7 +80,7 @@ void ClipSource::Unload()
 }
 size_t ClipSource::Bytes() const { return _samples ? _samples->_values.size() * sizeof(int16_t) : 0; }
 
-/// Data files name a sound with its ending, code mostly without.
+/// Data files name a sound with its ending, code mostly without it.
 static std::string PackedPath(std::string_view name)
 {
     for (const char* ending : {"", ".ogg", ".mp3", ".wav"})
@@ -102,7 +102,7 @@ Clip Clip::Of(const Sound& packed)
         source = std::make_shared<ClipSource>();
         source->_file = path;
         source->_isPacked = true;
-    } else if (source->_loaded && !source->_samples) // a page may not have had its file yet
+    } else if (source->_loaded && !source->_samples) // a web page may not have had the file yet
         source->Unload();
     return Clip(source);
 }
@@ -136,7 +136,7 @@ void Clip::Load() const
     if (_source && !_source->_loaded && !_source->_begun.exchange(true))
         Workers::Run(
             [source = _source] {
-                if (source->_begun) // else it was dropped meanwhile
+                if (source->_begun) // if not, it was dropped meanwhile
                     source->Get();
             },
             nullptr, [] {});
@@ -190,7 +190,7 @@ std::string ToWav(const Samples& samples)
     number(36 + size, 4);
     file += "WAVEfmt ";
     number(16, 4);
-    number(1, 2); // plain samples
+    number(1, 2); // uncompressed samples
     number(uint32_t(samples._channels), 2);
     number(uint32_t(samples._rate), 4);
     number(uint32_t(samples._rate) * frame, 4);

@@ -9,7 +9,7 @@ namespace engine {
 struct Samples {
     int _rate = 0;
     int _channels = 0;
-    std::vector<int16_t> _values; // of all channels in turn
+    std::vector<int16_t> _values; // one of each channel in turn
 
     size_t Count() const { return _channels ? _values.size() / size_t(_channels) : 0; }
     double Seconds() const { return _rate ? double(Count()) / _rate : 0; }
@@ -17,7 +17,7 @@ struct Samples {
 
 struct ClipSource;
 
-/// A sound that can be played: packed, from a file or from memory, MP3 or WAV. A small handle, copies share the
+/// A sound that can be played, from the app's own files, any other file or memory. A small handle: copies share the
 /// samples. It is decoded when first needed, or earlier with Load.
 class Clip {
 public:
@@ -30,22 +30,22 @@ public:
     static Clip FromMemory(std::string bytes);
     static Clip FromSamples(Samples samples);
 
-    explicit operator bool() const { return _source != nullptr; } // it may still turn out to be broken
+    explicit operator bool() const { return _source != nullptr; } // true even if it will turn out to be broken
     bool operator==(const Clip&) const = default;
 
-    void Load() const;     // begins to decode in the background
+    void Load() const;     // starts decoding in the background
     bool IsLoaded() const; // decoded or found broken
-    bool IsBroken() const; // the next three wait for the decoder if they must
-    float Seconds() const; // exact to the sample; 0 for none and for a broken one
+    bool IsBroken() const; // this and the next two functions wait for the decoder if they must
+    float Seconds() const; // exact to the sample; 0 for an empty or broken clip
     std::shared_ptr<const Samples> GetSamples() const;
     std::string Error() const;
 
     struct Loading;
-    Loading Loaded() const; // if (co_await clip.Loaded()) it can be played
+    Loading Loaded() const; // `if (co_await clip.Loaded())` it can be played
 
     bool FromText(std::string_view name);
 
-    /// Frees packed clips that don't play; they are decoded again when needed.
+    /// Frees clips from the app's own files that don't play. They are decoded again when needed.
     static void DropUnused();
 
 private:

@@ -59,7 +59,8 @@ static void FillBetween(const int16_t* __restrict values, uint64_t at, uint64_t 
     }
 }
 
-/// As far as there are samples on both sides. Counts in 32 bits before and after the point: twice as quick.
+/// Reads between the clip's samples, as long as there is one on both sides. Counts in 32 bits before and after the
+/// point: twice as quick.
 int ClipReader::ReadBetween(const Samples& clip, float* stereo, int count)
 {
     constexpr double One = 4294967296.0;
@@ -73,7 +74,7 @@ int ClipReader::ReadBetween(const Samples& clip, float* stereo, int count)
     return now;
 }
 
-/// Before the first and after the last sample there are the same again, or the other end of a loop.
+/// Reads before the clip's first or after its last sample. That sample is repeated, or a loop goes on at its other end.
 void ClipReader::ReadOneAtTheEdge(const Samples& clip, float* stereo)
 {
     const auto here = long(_at), count = long(clip.Count());

@@ -3,13 +3,13 @@
 
 namespace engine {
 
-/// A place in a clip that moves through it at any speed.
+/// Reads a clip from any place at any speed.
 struct ClipReader {
-    double _at = 0; // samples
+    double _at = 0; // position in samples
     double _step = 1;
     bool _loop = false;
 
-    /// Writes stereo samples at 16 bits' scale; fewer than asked for mean the end.
+    /// Writes stereo samples from -32768 to 32767. Returns how many; fewer than asked for mean the end.
     int Read(const Samples& clip, float* stereo, int count);
     bool IsAtEnd(const Samples& clip) const { return !_loop && _at > double(clip.Count()) - 1e-6; }
 

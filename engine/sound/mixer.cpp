@@ -22,22 +22,22 @@ struct PlayRequest {
 };
 
 namespace {
-constexpr float Fade = 1.f / 256;         // 6 ms: cut off at once, a sound clicks
+constexpr float Fade = 1.f / 256;         // 6 ms: a sound that is cut off at once clicks
 constexpr float SoftFade = 4.f / MixRate; // a quarter of a second
 constexpr float BesideSpeech = 0.4f;      // 8 dB less
 constexpr int AfterSpeech = MixRate / 2;
-constexpr float Fresh = -1; // a gain that starts at the wanted one
+constexpr float Fresh = -1; // the gain starts at once with the wanted value
 
 struct Voice {
     uint32_t _id;
     VoiceSettings _settings;
-    std::shared_ptr<PlayRequest> _request; // none: only fades away
+    std::shared_ptr<PlayRequest> _request; // none: it is only fading out
     std::shared_ptr<const Samples> _samples;
     ClipReader _reader;
     float _gain = Fresh;
     float _fade = Fade;
     bool _paused = false;
-    bool _speaks = false; // and is heard
+    bool _speaks = false; // it is speech, and is heard
     bool _done = false;
     SoundEnd _end = SoundEnd::Ended;
 
@@ -50,7 +50,7 @@ struct Voice {
         _reader._at = std::clamp(seconds * _samples->_rate, 0.0, double(_samples->Count()));
         FadeIn();
     }
-    void FadeIn() { _gain = _reader._at > 0 ? 0 : Fresh; } // a clip's own beginning is kept as it is
+    void FadeIn() { _gain = _reader._at > 0 ? 0 : Fresh; } // the clip's own beginning is left as it is
 };
 
 struct Ended {
@@ -66,7 +66,7 @@ std::shared_ptr<Bus> noGroup = std::make_shared<Bus>();
 uint32_t lastVoice = 0;
 uint64_t mixCount = 1;
 float limit = 1;
-int speechLasts = 0; // samples: music doesn't swell between two words
+int speechLasts = 0; // in samples; keeps music from swelling between two words
 
 Voice* Find(uint32_t id)
 {
@@ -83,7 +83,7 @@ void Change(uint32_t id, F change)
         change(*voice);
 }
 
-/// What is cut off goes on for a moment, growing silent. A stream can only do that once nobody else reads it.
+/// Lets a sound that is cut off fade out for a moment. A stream can only do that once nobody else reads it.
 void LeaveFading(const Voice& voice, bool last = false, float fade = Fade)
 {
     const bool canGoOn = voice._samples || (voice._settings._stream && last);
@@ -101,7 +101,7 @@ void Over(std::shared_ptr<PlayRequest> request, SoundEnd end)
     toReport.push_back(std::move(request));
 }
 
-/// No: it can't be heard yet.
+/// Gets the samples that the voice plays. False if there are none, or none yet.
 bool MakeReady(Voice& voice, Mixer::Clock clock)
 {
     if (voice._samples || voice._settings._stream)
@@ -121,7 +121,7 @@ bool MakeReady(Voice& voice, Mixer::Clock clock)
     return true;
 }
 
-/// Who goes on after a pause begins to speak, too.
+/// Finds out whether the voice speaks now. One that goes on after a pause counts as beginning to speak, too.
 void NoteSpeech(Voice& voice, Mixer::Clock clock)
 {
     const bool speaks = voice.RunsOn() && MakeReady(voice, clock) && voice.IsHeard() && !voice._settings._loop &&
@@ -143,7 +143,7 @@ void NoteSpeech(Voice& voice, Mixer::Clock clock)
     voice._speaks = speaks;
 }
 
-/// Adds stereo samples, as loud as `gain` and on its way to `wanted`.
+/// Adds stereo samples. Their loudness starts at `gain` and moves to `wanted`.
 void AddTo(float* __restrict out, const float* __restrict samples, int count, float& gain, float wanted,
            float scale = 1, float fade = Fade)
 {
@@ -169,12 +169,12 @@ void AddSamples(Voice& voice, float wanted, float* out, int count)
     }
     const int got = stream ? stream->Read(made.data(), count) : voice._reader.Read(*voice._samples, made.data(), count);
     AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768, voice._fade);
-    // Also at the piece's very last sample, or the sound would end a frame late.
+    // Over already with the last sample of a full piece, or the sound would end a frame late.
     const bool isOver = stream ? stream->IsOver() : voice._reader.IsAtEnd(*voice._samples);
     voice._done = got < count || isOver || (voice.Fades() && voice._gain <= 0);
 }
 
-std::vector<Bus*> buses; // heard in this piece
+std::vector<Bus*> buses; // those heard in this piece
 
 void AddVoice(Voice& voice, int count)
 {
@@ -196,7 +196,8 @@ void AddVoice(Voice& voice, int count)
     AddSamples(voice, wanted, bus._mix.data(), count);
 }
 
-/// Many sounds at once reach far above full scale: quieter just before the peak, louder again over half a second.
+/// Many sounds at once would go far beyond full scale. This makes them quieter just before a peak, and louder again
+/// over half a second.
 void Limit(float* stereo, int count)
 {
     constexpr int Piece = 32;

@@ -11,15 +11,15 @@ struct SoundStream {
     virtual ~SoundStream() = default;
     /// Writes stereo samples; fewer than asked for mean the end. May run on the sound card's thread.
     virtual int Read(float* stereo, int count) = 0;
-    virtual bool IsOver() const { return false; } // after a full piece that was the last one
+    virtual bool IsOver() const { return false; } // true once it has ended, even if the last piece was a full one
     virtual double Position() const { return 0; }
     virtual void Seek(double) {}
 };
 
-/// What the voices of a group run through.
+/// The common settings of a group's voices (a voice is one sound that plays), and their mix.
 struct Bus {
     float _volume = 1;
-    bool _muted = false; // but for what is spoken
+    bool _muted = false; // except for speech
     bool _paused = false;
 
     float _gain = 1;
@@ -30,19 +30,21 @@ struct Bus {
 struct VoiceSettings {
     Clip _clip;
     std::shared_ptr<SoundStream> _stream; // in place of a clip
-    std::shared_ptr<Bus> _bus;            // none: no group
+    std::shared_ptr<Bus> _bus;            // none: it is in no group
     float _volume = 1;
     float _pitch = 1;
     bool _loop = false;
     bool _muted = false;
     double _from = 0;     // seconds
-    bool _yields = false; // speaks only if nobody does
+    bool _yields = false; // if it is speech, it only begins while nobody else speaks
 };
 
-/// Mixes all that plays. Who calls Mix decides whose clock it is: the sound card's thread or the frame.
-/// One voice speaks at a time: a new one softly ends the one before, and all else is softer meanwhile.
+/// Mixes everything that plays. Only one voice with speech is heard at a time: a new one softly ends the one before,
+/// and all other sounds are quieter meanwhile.
 class Mixer {
 public:
+    /// What asks for the samples. A sound card can't wait, so a clip that isn't decoded yet starts late. A frame waits
+    /// for the decoder.
     enum class Clock { Card, Frame };
     struct Begun {
         uint32_t _voice;
@@ -50,7 +52,7 @@ public:
     };
     static Begun Start(VoiceSettings settings);
 
-    // A voice that has ended is left alone.
+    // These do nothing to a voice that has ended.
     enum class Ending { Quick, Soft };
     static void Stop(uint32_t voice, Ending ending = Ending::Quick);
     static void Pause(uint32_t voice, bool paused);
@@ -60,9 +62,9 @@ public:
     static void SetLoop(uint32_t voice, bool loop);
     static void SetMuted(uint32_t voice, bool muted);
     static bool IsPlaying(uint32_t voice);
-    static bool IsAlive(uint32_t voice); // plays or is paused
+    static bool IsAlive(uint32_t voice); // it plays or is paused
     static double Position(uint32_t voice);
-    static void AddHeard(uint32_t voice, std::vector<float>& last); // the samples that were heard last
+    static void AddHeard(uint32_t voice, std::vector<float>& last); // adds the voice's latest samples to `last`
 
     struct Heard {
         uint32_t _voice;
@@ -70,15 +72,15 @@ public:
         std::string _file; // empty if it came from memory
         bool _speaks;
     };
-    static std::vector<Heard> NowHeard();   // clips only; neither muted nor paused ones
-    static bool IsSpeech(const Clip& clip); // once it is loaded
+    static std::vector<Heard> NowHeard();   // only clips that are neither muted nor paused
+    static bool IsSpeech(const Clip& clip); // only known once the clip is loaded
 
     static void SetBus(Bus& bus, float volume, bool muted);
     static void PauseBus(Bus& bus, bool paused);
 
     static void Mix(float* stereo, int count, Clock clock);
-    static void NoteEnds();   // first thing in a frame: from now on they are over
-    static void ReportEnds(); // later: tells those who listen
+    static void NoteEnds();   // at a frame's start: from now on Playing::IsOver() is true for sounds that have ended
+    static void ReportEnds(); // later in the frame: tells the listeners
 };
 
 }

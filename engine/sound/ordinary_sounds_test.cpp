@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-/// What schools and phones have. Whoever meets a new oddity adds a line. All are half a second of 441 Hz.
+/// What schools and phones have. If you meet a new oddity, add a line. All are half a second of 441 Hz.
 const struct OrdinarySound {
     const char* _file;
     const char* _options = ""; // for the program that makes it
@@ -34,7 +34,7 @@ const struct OrdinarySound {
     {"speech.opus", "-ar 48000 -ac 1 -c:a libopus"},
     {"stereo.flac", "-ar 44100 -ac 2"},
 };
-/// Recordings that were simply put behind each other.
+/// Recordings whose bytes were simply joined.
 constexpr std::array<const char*, 2> Joined[] = {
     {"stereo.aac", "mono.aac"}, {"mono.aac", "stereo.aac"}, {"stereo.aac", "other.aac"}, {"stereo.mp3", "mono.mp3"},
     {"mono.mp3", "stereo.mp3"}, {"mono.mp3", "slow.mp3"},   {"stereo.ogg", "mono.ogg"},  {"mono.ogg", "stereo.ogg"},

@@ -7,13 +7,13 @@ namespace engine {
 enum class SoundEnd : uint8_t {
     Ended,
     Failed, // there was no sound, or a broken one
-    Stopped // by code, by a sound that replaced it, or because its object went
+    Stopped // by code, by a sound that replaced it, or because its object was hidden or destroyed
 };
 DESCRIBE_ENUM(SoundEnd, Ended, Failed, Stopped)
 
 struct PlayRequest;
 
-/// What a request to play gives back. The end is reported exactly once, never inside the call that caused it:
+/// The result of a request to play. The end is reported exactly once, and never inside the call that caused it:
 ///
 ///     _voice->PlayClip(word).Then(this, [this](SoundEnd) { NextWord(); });
 ///     if (co_await _voice->PlayClip(word) == SoundEnd::Stopped)
@@ -25,7 +25,7 @@ public:
     Playing();
     const Playing& Then(const Component* owner, Listener listener) const; // not called once the owner is gone
     bool IsOver() const;
-    SoundEnd End() const; // of one that is over
+    SoundEnd End() const; // only valid once it is over
 
     struct Waiting;
     Waiting operator co_await() const;

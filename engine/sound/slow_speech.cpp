@@ -30,7 +30,7 @@ public:
             if (!now && !Feed())
                 break;
         }
-        std::fill(stereo + got * 2, stereo + left * 2, 0.f); // it comes some ms short
+        std::fill(stereo + got * 2, stereo + left * 2, 0.f); // the library gives some ms less
         _position += double(left) / MixRate * _tempo;
         return left;
     }

@@ -7,7 +7,7 @@ namespace engine {
 
 COMPONENT(SoundGroup);
 
-static std::vector<Ref<SoundGroup>> looseTakers; // the latest takes the speakers that lie in no group
+static std::vector<Ref<SoundGroup>> looseTakers; // the latest one takes the speakers that are in no group
 
 static Action KeepGroups()
 {

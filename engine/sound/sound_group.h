@@ -6,7 +6,8 @@ namespace engine {
 
 struct Bus;
 
-/// Volume, mute and pause for all speakers below its object. A game's group also takes those that lie in no group.
+/// Volume, mute and pause for all speakers below its object. With `_takesLoose`, as in games, it also applies to
+/// speakers that are in no group.
 class SoundGroup final : public Component {
 public:
     SoundGroup();
@@ -14,7 +15,7 @@ public:
     float Volume() const { return _volume; }
     void SetVolume(float volume);
     bool IsMuted() const { return _muted; }
-    void SetMuted(bool muted); // its sounds run on, and what is spoken is still heard
+    void SetMuted(bool muted); // its sounds run on silently, but speech is still heard
     bool IsPaused() const { return _paused; }
     void Pause();
     void Resume();
@@ -28,7 +29,7 @@ private:
     float _volume = 1;
     bool _muted = false;
     bool _paused = false;
-    bool _takesLoose = false; // speakers in no group, while this one lives
+    bool _takesLoose = false; // also takes speakers that are in no group, as long as it exists
     std::shared_ptr<Bus> _bus;
 
     DESCRIBE(SoundGroup, Component, _volume, _muted, _paused, _takesLoose, SetVolume, SetMuted, Pause, Resume)

@@ -31,7 +31,7 @@ Routine Speaker::PlayLater()
 void Speaker::OnDisable()
 {
     StopAll();
-    // Softly: a button that closes its own popup is still heard.
+    // They fade softly, so that a button that closes its own popup is still heard.
     for (const Voice& voice : _voices)
         Mixer::Stop(voice._id, Mixer::Ending::Soft);
     _voices.clear();
@@ -41,7 +41,7 @@ void Speaker::OnDisable()
 Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 {
     std::erase_if(_voices, [](const Voice& voice) { return !Mixer::IsAlive(voice._id); });
-    const bool heard = IsOn() && IsShown(); // a hidden one has nothing to play
+    const bool heard = IsOn() && IsShown(); // a hidden speaker plays nothing
     VoiceSettings settings{heard ? clip : Clip(),
                            nullptr,
                            SoundGroup::BusFor(Owner()),

@@ -5,15 +5,15 @@
 
 namespace engine {
 
-/// Plays sounds: one of its own, and others over it. They die away when its object is hidden.
+/// Plays sounds: one of its own, and others at the same time. They fade out when its object is hidden.
 class Speaker final : public Component {
 public:
     // These replace what it plays.
     Playing Play(); // its own sound from the beginning
     Playing PlayFrom(float seconds);
-    Playing PlayClip(Clip clip); // from now on its own
+    Playing PlayClip(Clip clip); // the clip becomes its own sound
 
-    Playing PlayOnce(Clip clip); // beside all that it plays
+    Playing PlayOnce(Clip clip); // besides all that it plays already
     Playing PlayOnceAt(Clip clip, float volume);
 
     void Stop();
@@ -31,14 +31,14 @@ public:
     float Pitch() const { return _pitch; }
     void SetPitch(float pitch); // 2: an octave higher and twice as fast
     float Tempo() const { return _tempo; }
-    void SetTempo(float tempo); // 0.5: half as fast at the same pitch; holds from the next Play
+    void SetTempo(float tempo); // 0.5: half as fast at the same pitch; takes effect with the next Play
     bool Loops() const { return _loop; }
     void SetLoop(bool loop);
     bool IsMuted() const { return _muted; }
-    void SetMuted(bool muted); // the sound runs on
+    void SetMuted(bool muted); // the sound runs on silently
 
-    /// How strong each pitch is right now, evenly from 0 to 22,050 Hz. Exactly 0 when nothing is heard.
-    std::vector<float> Spectrum(int count = 256) const; // a power of two
+    /// How strong each frequency is right now, in even steps from 0 to 22,050 Hz. Exactly 0 when nothing is heard.
+    std::vector<float> Spectrum(int count = 256) const; // count: a power of two
 
 private:
     void OnCreate() override;
@@ -60,8 +60,8 @@ private:
         uint32_t _id;
         float _volume;
     };
-    uint32_t _own = 0;          // the voice of its own sound
-    std::vector<Voice> _voices; // some may have ended
+    uint32_t _own = 0;          // the mixer's voice for its own sound
+    std::vector<Voice> _voices; // of all sounds that it has begun; some may have ended
 
     DESCRIBE(Speaker, Component, _sound, _volume, _pitch, _tempo, _loop, _muted, _playWhenShown, _delay, Play, PlayFrom,
              PlayClip, PlayOnce, Stop, Pause, Resume, SetClip, SetPosition, SetVolume, SetPitch, SetTempo, SetLoop,

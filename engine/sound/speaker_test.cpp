@@ -42,7 +42,7 @@ Clip Tone(double seconds, int rate = 44100, float level = 0.5f)
     Samples samples{rate, 1, {}};
     for (size_t i = 0; i < size_t(std::lround(seconds * rate)); ++i)
         samples._values.push_back(int16_t(level * 32767 * std::sin(double(i) * 2 * M_PI * 441 / rate)));
-    return Clip::FromMemory(ToWav(samples)); // not a recording: several can be heard at once
+    return Clip::FromMemory(ToWav(samples)); // a WAV file isn't taken for speech, so several can be heard at once
 }
 
 struct SpeakerTest : testing::Test {
@@ -165,7 +165,7 @@ TEST_F(SpeakerTest, AMutedGroupStillSpeaks)
     Frames(2);
     EXPECT_GT(Loudest(), 0.4);
     _speaker.Stop();
-    Frames(60); // what follows speech is softer at first
+    Frames(60); // sounds are softer for a moment after speech
 }
 
 TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
@@ -188,7 +188,7 @@ TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
 
     group.SetMuted(false);
     voice.Stop();
-    Frames(20); // softly
+    Frames(20); // it fades softly
     EXPECT_GT(Loudest(), 0.4);
     group.Pause();
     const float at = _speaker.Position();

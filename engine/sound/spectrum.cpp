@@ -37,7 +37,7 @@ std::vector<float> SpectrumOf(const std::vector<float>& samples)
     if (count & (count - 1))
         return strengths;
     Waves waves(count);
-    for (size_t i = 0; i < count; ++i) { // Blackman-Harris: pure tones stay narrow
+    for (size_t i = 0; i < count; ++i) { // Blackman-Harris window: pure tones stay narrow
         const double turn = 2 * std::numbers::pi * double(i) / double(count);
         waves[i] = samples[i] * float(0.35875 - 0.48829 * std::cos(turn) + 0.14128 * std::cos(2 * turn) -
                                       0.01168 * std::cos(3 * turn));

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Strength of half as many pitches as there are samples (a power of two), evenly from 0 to half the rate.
+/// The strengths of evenly spaced frequencies from 0 to half the sample rate: half as many as there are samples, whose
+/// number must be a power of two.
 std::vector<float> SpectrumOf(const std::vector<float>& samples);
 
 }

@@ -35,8 +35,8 @@ void PlayAnyway(Speaker& speaker, Clip clip)
 
 bool DoesAnybodySpeak()
 {
-    return std::ranges::any_of(Mixer::NowHeard(), &Mixer::Heard::_speaks) || // also what isn't its speaker's own clip
-           IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); }); // also if it is muted
+    return std::ranges::any_of(Mixer::NowHeard(), &Mixer::Heard::_speaks) || // even if it isn't the speaker's own clip
+           IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); }); // even if it is muted
 }
 
 }

@@ -6,17 +6,19 @@ namespace engine {
 
 class Speaker;
 
-/// Does any speaker play that passes the test, be it muted or not? What loops is music, or the sea.
+/// Does any speaker that passes the test play, muted or not? Looping sounds don't count: they are music, or the sea.
 bool IsAnyHeard(const Function<bool(const Speaker&)>& test = [](const Speaker&) { return true; });
-bool DoesAnybodySpeak(); // in words
+bool DoesAnybodySpeak(); // whether any speaker plays speech, muted or not
 
-bool IsSentenceHeard(); // more than a word
+bool IsSentenceHeard(); // speech that is longer than a word
 
-/// Whoever knows a child's taps tells whether one in vain speaks now. That cuts nobody off.
+/// True while speech that begins now would only answer a tap that does nothing. Such speech interrupts nobody. The code
+/// that follows a child's taps sets this function.
 inline bool (*IsSaidInVain)() = [] { return false; };
-bool IsPolite(); // what begins to play now: it is heard only if nobody speaks
+bool IsPolite(); // speech that begins now is only heard if nobody speaks already
 
-/// For what nobody has tapped for, such as what the child has to do: it is heard, whatever is tapped meanwhile.
+/// Plays speech that no tap has asked for, such as what the child has to do. It is heard whatever the child taps
+/// meanwhile.
 void PlayAnyway(Speaker& speaker, Clip clip);
 
 }

@@ -14,7 +14,7 @@ struct BundleBody {
     std::string _name, _folder; // with "/" at its end
     std::vector<std::string> _files;
     int _uses = 0;
-    bool _isDropped = false; // its folder goes with the last use
+    bool _isDropped = false; // its folder is deleted after the last use
 };
 
 namespace {
@@ -32,7 +32,7 @@ BundleBody* FindLoaded(std::string_view folder)
 
 // ---- unpacking ----
 
-/// No honest bundle comes near this: pictures and sounds hardly shrink at all.
+/// Refuses zip bombs. No honest bundle comes near these limits: pictures and sounds hardly shrink at all.
 bool IsModest(zip* archive, int64_t zipSize)
 {
     constexpr zip_int64_t MostFiles = 10'000;
@@ -55,7 +55,7 @@ bool UnpackFile(zip* archive, zip_int64_t number, std::string_view folder)
         return false;
     if (std::string_view(about.name).ends_with('/'))
         return true;
-    const std::string path = Files::Join(folder, about.name); // nothing if it leads elsewhere
+    const std::string path = Files::Join(folder, about.name); // empty if it leads elsewhere
     zip_file* file = path.empty() ? nullptr : zip_fopen_index(archive, zip_uint64_t(number), 0);
     if (!file)
         return false;
@@ -89,7 +89,7 @@ void AddFiles(const std::string& root, const std::string& folder, std::vector<st
             files.push_back(folder + name);
 }
 
-/// Nothing unless both can be names of folders.
+/// Where the cache keeps this bundle. Empty unless name and version can be names of folders.
 std::string FolderOf(std::string_view name, std::string_view version)
 {
     const bool isVersion =
@@ -207,7 +207,7 @@ bool BundleCache::Take(std::string_view zipFile, std::string_view name, std::str
     std::string folder = FolderOf(name, version);
     if (folder.empty())
         return false;
-    folder.pop_back(); // a slash would make the folder before it is filled
+    folder.pop_back(); // with a slash, the folder would be made before it is filled
     const std::string unfinished = Files::UnfinishedPath(folder);
     const bool isSound = Unpack(zipFile, unfinished);
     if (isSound && !Files::Exists(folder))

@@ -5,20 +5,20 @@ namespace engine {
 
 struct BundleBody;
 
-/// Resources that come from outside: a zip file of data files, pictures and sounds, laid out like assets/. As long as
-/// somebody holds it, its files are found beside those of assets/. A counted handle: the last one takes the bundle's
-/// packed objects with it; pictures and sounds in use stay.
+/// Resources from outside the app: a zip file of data files, pictures and sounds, laid out like assets/. As long as a
+/// Bundle refers to it, its files are found beside those of assets/. This is a counted handle: with the last one the
+/// bundle's packed objects (prefabs in JSON) are freed, while pictures and sounds in use stay.
 class Bundle {
 public:
     Bundle() = default;
-    /// None and an error line if it is no sound zip file.
+    /// Empty, with an error in the log, if it isn't an intact zip file.
     static Bundle FromFile(std::string_view path);
 
     explicit operator bool() const { return _body; }
     const std::string& Name() const;
 
-    /// By the file's own name, wherever it lies and in capital letters or not: Find<Picture>("Plane"). A packed object
-    /// is found with FindObject("Plane"). None if there is no such file.
+    /// Finds a file by its own name, in any folder, ignoring case: Find<Picture>("Plane"). Empty if there is none. A
+    /// packed object is found with FindObject("Plane").
     template <class T>
     T Find(std::string_view name) const
     {
@@ -27,9 +27,10 @@ public:
             file.FromText(full);
         return file;
     }
-    /// None also if its data has a mistake; the bundle is dropped from the cache then, so that a mended one can come.
+    /// Null if there is none, or if its data has a mistake. A bundle with a mistake is dropped from the cache, so that
+    /// a corrected one can be fetched.
     Object* FindObject(std::string_view name) const;
-    std::string FindFile(std::string_view name, std::string_view endings) const; // ".png .jpg"; counted from assets/
+    std::string FindFile(std::string_view name, std::string_view endings) const; // ".png .jpg"; path below assets/
 
     static bool IsLoaded(std::string_view name);
 
@@ -45,15 +46,15 @@ private:
     BundleBody* _body = nullptr;
 };
 
-/// Bundles kept on this device, each by its name and version: 32 hexadecimal digits.
+/// Bundles kept on this device, by name and version. A version is 32 hexadecimal digits.
 class BundleCache {
 public:
-    static std::string NameOf(std::string_view address); // the last part of it
+    static std::string NameOf(std::string_view address); // the last part of the address
     static bool Has(std::string_view name, std::string_view version);
     static Bundle Open(std::string_view name, std::string_view version);
-    /// Unpacks a zip file into the cache: all of it or nothing. On any thread.
+    /// Unpacks a zip file into the cache, completely or not at all. May be called on any thread.
     static bool Take(std::string_view zipFile, std::string_view name, std::string_view version);
-    static void Drop(std::string_view name); // all its versions; those in use go when nobody needs them any more
+    static void Drop(std::string_view name); // deletes all its versions; one in use only after its last use
     static void DropAll();
 };
 

@@ -30,7 +30,7 @@ bool FromBase64(std::string_view text, std::string& bytes)
     if (letters % 4 == 1 || (fill && text.size() % 4) || fill > 2 || text.find_first_not_of('=', letters) != text.npos)
         return false;
     filled.resize((letters + 3) / 4 * 4, '=');
-    for (const char c : text.substr(0, letters)) // the library passes over blanks
+    for (const char c : text.substr(0, letters)) // the library would skip blanks
         if (!std::isalnum(uint8_t(c)) && c != '+' && c != '/')
             return false;
     std::string decoded(filled.size() / 4 * 3, '\0');

@@ -65,7 +65,8 @@ std::string Files::SystemPath(std::string_view path)
     return DataFolder() + std::string(path);
 }
 
-/// Closes the app's own folder to other users of the computer: children's voices and results lie there.
+/// Makes missing folders. It also closes the app's own one to other users of the computer, as it holds children's
+/// voices and results.
 static bool MakeFolders(const fs::path& folder)
 {
     std::error_code error;
@@ -78,7 +79,7 @@ static bool MakeFolders(const fs::path& folder)
     return fs::is_directory(folder, error);
 }
 
-/// What killed apps have left behind. Each file's name begins with the number of its process.
+/// Deletes unfinished files of killed apps. Each file's name begins with the number of its process.
 static void DeleteLeftovers(const std::string& folder)
 {
     std::error_code error;
@@ -89,12 +90,12 @@ static void DeleteLeftovers(const std::string& folder)
 
 std::string Files::UnfinishedPath(std::string_view path)
 {
-    static std::atomic<int> number, tidied; // by which process
+    static std::atomic<int> number, tidied; // tidied: by which process
     const std::string target = SystemPath(path), folder = DataFolder() + std::string(Unfinished) + "/";
     const std::string name = std::to_string(getpid()) + "." + std::to_string(++number);
     MakeFolders(fs::path(target).parent_path());
-    if (!target.starts_with(DataFolder()))
-        return target + "." + name + std::string(Unfinished); // perhaps on another disk, where it can't be renamed to
+    if (!target.starts_with(DataFolder())) // beside it: files can't be renamed from one disk to another
+        return target + "." + name + std::string(Unfinished);
     MakeFolders(folder);
     if (tidied.exchange(getpid()) != getpid())
         DeleteLeftovers(folder);
@@ -137,7 +138,7 @@ static bool WriteAll(const std::string& path, std::string_view content, Files::R
         ok = count > 0;
         content.remove_prefix(size_t(std::max<ssize_t>(count, 0)));
     }
-    return close(file) == 0 && ok; // a full disk may only show here
+    return close(file) == 0 && ok; // a full disk may only be noticed here
 }
 
 static std::atomic<bool> hadNoRoom;
@@ -179,7 +180,7 @@ bool Files::Move(std::string_view from, std::string_view to)
     std::error_code error;
     MakeFolders(fs::path(target).parent_path());
     fs::rename(source, target, error);
-    if (error == std::errc::cross_device_link) { // the gallery may lie on another disk
+    if (error == std::errc::cross_device_link) { // the gallery may be on another disk
         std::string content;
         return Read(from, content) && Write(to, content) && Delete(from);
     }

@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// The app's own folder, with "/" at its end. The environment's DATA_FOLDER puts it elsewhere, for tests.
+/// The app's own folder, with "/" at its end. Tests put it elsewhere with the environment variable DATA_FOLDER.
 const std::string& DataFolder();
 void SetDataFolder(std::string folder);
 
-/// Before the name of a file that came with the app: "packed:/Localization/Data/Defaults.txt".
+/// Begins the path of a file that came with the app: "packed:/Localization/Data/Defaults.txt".
 inline constexpr std::string_view PackedFolder = "packed:/";
 
-/// Paths count from the data folder, unless they begin with "/" or as above. Names often come from outside, so a path
-/// with ".." in it is refused everywhere.
+/// Paths are relative to the data folder, unless they begin with "/" or "packed:/". Names often come from outside, so a
+/// path with ".." in it is refused everywhere.
 namespace Files {
 
 [[nodiscard]] bool Read(std::string_view path, std::string& content);
@@ -22,7 +22,7 @@ namespace Files {
 enum class Readers : uint8_t { All, Owner };
 /// Makes missing folders. The old file stays whole until the new one is complete, whatever happens meanwhile.
 bool Write(std::string_view path, std::string_view content, Readers readers = Readers::All);
-bool HadNoRoom(); // the last file that couldn't be written: the disk is full
+bool HadNoRoom(); // the last write that failed did so on a full disk
 
 bool Exists(std::string_view path); // a file or a folder
 int64_t Size(std::string_view path);
@@ -31,13 +31,13 @@ bool Delete(std::string_view path);                    // also a folder with all
 bool MakeFolder(std::string_view path);
 std::vector<std::string> List(std::string_view folder); // names of files, and of folders with "/" at their end, sorted
 
-/// Nothing if the name would lead out of the folder.
+/// Empty if the name would lead out of the folder.
 std::string Join(std::string_view folder, std::string_view name);
 
-/// For libraries that open files themselves; nothing if the path is refused.
+/// The full path, for libraries that open files themselves; empty if the path is refused.
 std::string SystemPath(std::string_view path);
-/// Where a file is written before it gets its name; makes missing folders. Different at every call; List leaves such
-/// files out.
+/// Where to write a file before it gets its real name. Every call gives another path and makes missing folders. List
+/// leaves such files out.
 std::string UnfinishedPath(std::string_view path);
 
 }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Records to JSON and back, also as members and lists of each other: everything that DESCRIBE_RECORD accepts,
+// Converts records to JSON and back, with records and lists inside them: everything that DESCRIBE_RECORD accepts,
 // std::optional, TextMap for objects whose member names are data (text_map.h), OneOf for records of several kinds
 // (one_of.h), OpaqueJson. Members keep their names, leading underscore included, and their order.
 
@@ -43,9 +43,9 @@ std::string ToJson(const T& record, JsonForm form = {})
     return text;
 }
 
-/// What the text doesn't mention stays as it is; unknown members are ignored. A broken text or a value of the wrong
-/// type gives false and an error such as "_profiles[3]._age: a whole number was expected"; the record is then partly
-/// read.
+/// Members that the text doesn't mention stay as they are; unknown ones are ignored. A broken text or a value of the
+/// wrong type gives false and an error such as "_profiles[3]._age: a whole number was expected"; the record is then
+/// partly read.
 template <class T>
 [[nodiscard]] bool FromJson(std::string_view text, T& record, std::string* error = nullptr)
 {
@@ -57,7 +57,7 @@ template <class T>
 std::string_view EnumNameOf(const Kind& kind, int64_t value);
 bool FindEnumName(const Kind& kind, std::string_view name, int64_t& value);
 
-/// "Arabic"; nothing for a value without a name.
+/// The name of a value, such as "Arabic"; empty if it has none.
 template <class E>
     requires std::is_enum_v<E>
 std::string_view EnumName(E value)

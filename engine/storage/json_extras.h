@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// What some readers expect beyond a record's own members.
+/// What some other programs expect in JSON beyond a record's own members.
 struct JsonExtras {
     std::string_view _module; // follows every "$type", after a comma
-    /// Texts that are worked out when a record is written, and that nobody reads back.
+    /// Adds texts that are worked out when a record is written, and never read back.
     void (*_addMembers)(const Kind& kind, const void* record, TextMap<std::string>& members) = nullptr;
 };
 

@@ -39,11 +39,11 @@ private:
     bool PassFields(value json);
     bool PassItems(value json);
 
-    /// Every level takes room on the stack, and texts come from outside.
+    /// Refuses texts that are nested too deeply: they come from outside, and every level takes room on the stack.
     bool IsTooDeep() { return _document.current_depth() > DeepestJson && !Fail("it is nested too deeply"); }
     static constexpr int DeepestJson = 200;
 
-    // Kept out of line: what reads sound texts stays small.
+    // Out of line, so that the code that reads correct texts stays small.
     [[gnu::noinline, gnu::cold]] bool Fail(std::string_view what) { return _what = what, false; }
     [[gnu::noinline, gnu::cold]] bool Broken(simdjson::error_code error)
     {
@@ -55,14 +55,15 @@ private:
         return error == simdjson::NUMBER_ERROR || error == simdjson::NUMBER_OUT_OF_RANGE ||
                error == simdjson::STRING_ERROR || error == simdjson::INCORRECT_TYPE;
     }
-    /// Failures collect their path on the way out, so it costs nothing while all is well.
+    /// Adds this part to the path of a failure. The path is collected on the way out, which costs nothing while all is
+    /// well.
     [[gnu::noinline, gnu::cold]] bool Inside(std::string_view part)
     {
         _path = std::string(part) + (_path.empty() || _path[0] == '[' ? "" : ".") + _path;
         return false;
     }
 
-    /// After a failure in a part that can be missed. The loop around it goes on behind the part.
+    /// Notes a failure in a part that may be left out; the loop around it then goes on behind the part.
     [[gnu::noinline, gnu::cold]] bool LeaveOut()
     {
         if (!_leftOut || _isBroken)
@@ -72,7 +73,7 @@ private:
         return true;
     }
     size_t LeftOutCount() const { return _leftOut ? _leftOut->size() : 0; }
-    /// What was left out further in gets its path on the way out, too.
+    /// Adds this part to the paths of all that was left out inside it.
     void NameLeftOut(size_t from, std::string_view part)
     {
         for (size_t i = from; i < LeftOutCount(); ++i) {
@@ -122,7 +123,7 @@ bool IsKeyOf(const Member& member, ondemand::raw_json_string key, bool isBare)
     return !*name && *text == '"' && member._kind;
 }
 
-/// The most frequent value of all. No: it is something else, and nothing has been read.
+/// A short cut for the most frequent kind of value. False if it is something else; then nothing has been read.
 bool ReadPlainInt(const Kind& kind, void* to, value& json)
 {
     int64_t whole = 0;
@@ -226,7 +227,7 @@ bool JsonReader::ReadListOrMap(const Kind& kind, void* to, json_type type, value
     return ReadList(kind, to, items);
 }
 
-/// Also "3.0", which some writers make of 3.
+/// Also reads "3.0", which some writers make of 3.
 bool JsonReader::ReadWhole(const Kind& kind, void* to, value json)
 {
     json_type type;
@@ -287,7 +288,7 @@ bool JsonReader::ReadText(const Kind& kind, void* to, value json)
     return (kind._fromText && kind._fromText(to, text)) || Fail("\"" + std::string(text) + "\" does not fit");
 }
 
-/// "12" for 12, "true" for true. Nothing between the quotes says nothing.
+/// Reads "12" as 12 and "true" as true. An empty text leaves the value as it is.
 bool JsonReader::ReadQuoted(const Kind& kind, void* to, value json)
 {
     std::string_view text;
@@ -345,7 +346,7 @@ bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
     return true;
 }
 
-/// Growing step by step would take the room for a long list several times over.
+/// Makes room for all entries at once: a long list that grows step by step would take several times as much.
 static void MakeRoom(const Kind& kind, void* to, simdjson::simdjson_result<size_t> count)
 {
     kind._resize(to, count.error() ? 0 : count.value_unsafe());
@@ -411,7 +412,8 @@ bool JsonReader::ReadList(const Kind& kind, void* to, ondemand::array items)
     return true;
 }
 
-/// "Shop.Goals.ReachScore, Shop" is ReachScore, unless the record has a longer name of its own.
+/// Finds the record's kind by its "$type". "Shop.Goals.ReachScore, Shop" is ReachScore, unless the record has a longer
+/// name of its own.
 bool JsonReader::ReadOneOf(const Kind& kind, void* to, ondemand::object fields)
 {
     value type;
@@ -461,7 +463,7 @@ bool JsonReader::PassItems(value json)
     return true;
 }
 
-/// Also what nobody reads must be sound.
+/// Skips a value, but checks it: parts that nobody reads must be correct, too.
 bool JsonReader::Pass(value json)
 {
     json_type type;
@@ -506,7 +508,7 @@ bool JsonReader::ReadRoot(const Kind& kind, void* to)
     return _document.current_location().error() == simdjson::OUT_OF_BOUNDS || Fail("something follows the value");
 }
 
-/// Of a text that people write: ", line 7".
+/// Such as ", line 7", for texts that people write.
 static std::string PlaceIn(const std::string& text, ondemand::document& document)
 {
     const char* place = nullptr;

@@ -51,7 +51,7 @@ private:
     void WriteItems(const Kind& kind, const char* items, size_t count);
 
     template <class T>
-    void WriteNumber(T number) // as std::to_chars would, whose tables make a web page's program a twentieth larger
+    void WriteNumber(T number) // not by std::to_chars: its tables make a web page's program a twentieth larger
     {
         fmt::format_to(std::back_inserter(_to), "{}", number);
     }
@@ -85,7 +85,7 @@ private:
         WriteText(name);
         _to += _form._compact ? ":" : ": ";
     }
-    /// "$type" comes first. Gives whether it is the only one so far.
+    /// Writes "$type" as the first member. Returns whether the next one is the first.
     bool TypeName(std::string_view name)
     {
         if (!_form._typeNames || name.empty())
@@ -108,7 +108,7 @@ bool IsEmpty(const Kind& kind, const void* value)
     return (kind._sort == Sort::Optional || IsOneOf(kind)) && !kind._count(value);
 }
 
-/// Reading has no other way to the items than the one that sets their number.
+/// The first item of a list. Items can only be reached through the function that also sets their number.
 const char* ItemsOf(const Kind& kind, const void* value)
 {
     return static_cast<const char*>(kind._resize(const_cast<void*>(value), kind._count(value)));
@@ -224,7 +224,7 @@ void JsonWriter::WriteText(std::string_view text)
     _to += '"';
 }
 
-/// A colour, a date: types that read themselves from a text.
+/// For types that are written as a text, such as a colour or a date.
 void JsonWriter::WriteOwnText(const Kind& kind, const void* value)
 {
     std::string text;

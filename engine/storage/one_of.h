@@ -95,7 +95,7 @@ struct KindMaker<OneOf<Base, Kinds...>> {
     }
     static constexpr Kind Records[] = {Named<Kinds>()..., Kind{}};
 
-    /// Length 0 is none, else the number of the kind, counted from 1.
+    /// Makes a record of the kind with this number, counted from 1; 0: none.
     static void* Resize(void* holder, size_t kind)
     {
         auto& self = *static_cast<Holder*>(holder);

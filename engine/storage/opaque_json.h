@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Any JSON value, kept exactly as it was written: order of members, digits of numbers. Empty is null.
+/// Any JSON value, kept exactly as it was written: order of members, digits of numbers. An empty text stands for null.
 struct OpaqueJson {
     std::string _text;
     bool FromText(std::string_view text) { return _text = text, true; }

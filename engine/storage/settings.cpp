@@ -68,7 +68,7 @@ bool Unpack(std::string_view bytes, std::string& name, Value& value)
 
 // ---- the file ----
 
-/// Both stores. Rows are found by a digest of their name, so that the secret ones betray nothing.
+/// Both stores. Secret settings are stored under a digest of their name, so that the name can't be read either.
 class SettingsFile {
 public:
     SettingsFile();
@@ -196,7 +196,7 @@ bool SettingsFile::Save()
     return isStored;
 }
 
-/// What changed stays marked until it is stored.
+/// Writes the changed settings, which stay marked until they are stored.
 bool SettingsFile::Store()
 {
     if (IsSaved() || !_isReadable)

@@ -38,10 +38,11 @@ private:
 
 /// Scores, switches, progress of games.
 using Settings = SettingsIn<SettingsStore::Plain>;
-/// Sign-in data and what the school answered: enciphered, names included, with a key that only this user can read.
+/// Sign-in data and what the school's server has answered: encrypted, names included, with a key that only this user
+/// can read.
 using SecretSettings = SettingsIn<SettingsStore::Secret>;
 
-bool SaveSettings();      // at once; no if they must wait for it
+bool SaveSettings();      // now; false if they can't be stored yet
 void DeleteAllSettings(); // of both stores
 void ReopenSettings();    // after the data folder was changed
 

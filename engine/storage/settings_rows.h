@@ -6,9 +6,9 @@
 
 namespace engine {
 
-// The inside of the settings. Components never include this.
+// Internal to the settings. Components never include this.
 
-/// Where settings lie between two runs: an SQLite file on a desktop, the browser's storage on a web page.
+/// Keeps settings between two runs: in an SQLite file on a desktop, in the browser's storage on a web page.
 /// Names and values are any bytes.
 class SettingsRows {
 public:
@@ -17,8 +17,8 @@ public:
 
     enum class Outcome : uint8_t {
         Done,
-        NotNow, // a full disk, or another program at the file
-        Broken, // what was there has been set aside: all that is known is to be written again
+        NotNow, // the disk is full, or another program uses the file
+        Broken, // the damaged file has been set aside: all known settings must be written again
     };
 
     using Reader = Function<void(SettingsStore store, std::string_view name, std::string_view value)>;
@@ -26,15 +26,16 @@ public:
 
     struct Change {
         SettingsStore _store;
-        std::string _name, _value; // no value: it is deleted
+        std::string _name, _value; // an empty value deletes the row
     };
     enum class Others : uint8_t { Stay, Go };
     virtual Outcome Write(const std::vector<Change>& changes, Others others) = 0;
 
-    /// Nothing that was deleted or overwritten can be read any more. No if that isn't possible now.
+    /// Makes deleted and overwritten values unreadable on the disk. False if that isn't possible now.
     virtual bool Wipe() = 0;
 
-    /// For the secret ones. Made at the first start, and kept whatever is deleted; nothing if that isn't possible now.
+    /// The key for the secret settings. It is made at the first start and never deleted. Empty if that isn't possible
+    /// now.
     virtual std::string Key() = 0;
 
     /// Why the last call failed.

@@ -30,17 +30,17 @@ void ReadRecord(benchmark::State& state)
 }
 BENCHMARK(ReadRecord);
 
-/// What the record's reading is measured against: at most twice this.
+/// The measure for ReadRecord, which may take twice as long at most.
 void ParseOnly(benchmark::State& state)
 {
     const simdjson::padded_string text(ToJson(Thousand()));
-    simdjson::dom::parser parser; // once: to take its memory is no parsing
+    simdjson::dom::parser parser; // once: allocating its memory isn't parsing
     for (auto _ : state)
         benchmark::DoNotOptimize(parser.parse(text).error());
 }
 BENCHMARK(ParseOnly);
 
-/// At most a millisecond.
+/// May take a millisecond at most.
 void TenThousandSettingsReadAndAHundredWritten(benchmark::State& state)
 {
     std::string folder = "/tmp/settingsXXXXXX";

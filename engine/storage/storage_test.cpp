@@ -28,7 +28,7 @@ protected:
         ReopenSettings();
         Files::Delete(DataFolder());
     }
-    /// Runs in a process of its own, which is killed at the end or after these moments.
+    /// Runs in a process of its own, which is killed at the end or after so many microseconds.
     void Killed(auto&& run, int microseconds = 0)
     {
         const pid_t child = fork();
@@ -241,7 +241,7 @@ TEST_F(Storage, TwoStartsAtOnceFindAll)
     const auto keep = [](const char* name) {
         SecretSettings::Set(name, "ABCD1234");
         bool isStored = false;
-        for (int tries = 0; tries < 100 && !isStored; ++tries) // as the app does while the other one is at it
+        for (int tries = 0; tries < 100 && !isStored; ++tries) // as the app does while the other one is writing
             isStored = SaveSettings();
         return isStored;
     };

@@ -25,7 +25,7 @@ public:
     T* Find(std::string_view key) { return const_cast<T*>(std::as_const(*this).Find(key)); }
     bool Has(std::string_view key) const { return Find(key); }
 
-    /// Added at the end if it is new.
+    /// Adds the key at the end if it is new.
     T& operator[](std::string_view key)
     {
         const size_t at = Place(key);
@@ -53,14 +53,14 @@ private:
     friend KindMaker<TextMap>;
     std::string_view Key(size_t at) const { return _entries[_sorted[at]]._key; }
 
-    /// Where the key stands, or would stand, in _sorted.
+    /// The key's index in _sorted, or where it would be inserted.
     size_t Place(std::string_view key) const
     {
         if (_sorted.size() != _entries.size()) {
             _sorted.resize(_entries.size());
             for (uint32_t i = 0; i < _sorted.size(); ++i)
                 _sorted[i] = i;
-            // Of two entries with one key the later one holds: readers find it first.
+            // Of two entries with the same key the later one counts: it is sorted first, and so found first.
             std::sort(_sorted.begin(), _sorted.end(), [this](uint32_t a, uint32_t b) {
                 const int order = _entries[a]._key.compare(_entries[b]._key);
                 return order ? order < 0 : a > b;
@@ -71,7 +71,7 @@ private:
     }
 
     std::vector<Entry> _entries;
-    mutable std::vector<uint32_t> _sorted; // places in _entries by key; renewed when its length differs
+    mutable std::vector<uint32_t> _sorted; // indexes in _entries, sorted by key; renewed when its length differs
 };
 
 template <class T>

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-/// Deleted and former settings leave the disk, too, once the frame's changes are stored: for when a child signs out.
+/// Removes deleted settings, and former values of changed ones, from the disk, too, once the frame's changes are
+/// stored. Call it when a child signs out.
 void WipeTracesOfSettings();
 
 }

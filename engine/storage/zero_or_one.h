@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// A switch that JSON is given as 0 or 1. It is also read from false and true.
+/// A switch that is written to JSON as 0 or 1. It is also read from false and true.
 struct ZeroOrOne {
     int32_t _value = 0;
     ZeroOrOne(int32_t value = 0) : _value(value) {}

@@ -32,7 +32,7 @@ static std::string ReadWhole(const std::string& path)
 // ---- marks ----
 
 namespace {
-/// Words and numbers of a line, one after the other.
+/// Reads the words and numbers of a line, one after the other.
 struct Words {
     const char* _at;
     const char* _end;
@@ -56,7 +56,7 @@ struct Words {
         std::from_chars(word.data(), word.data() + word.size(), code, 16);
         return code;
     }
-    float Length() // "-12.5"; a table has ten thousand, and its font is often first needed in the middle of play
+    float Length() // reads "-12.5" quickly: a table has ten thousand, and is often first needed in the middle of play
     {
         const std::string_view word = Word();
         double digits = 0, unit = 1;
@@ -78,8 +78,9 @@ struct Words {
 };
 }
 
-// Lines, in this order: "mark 064E" names one, "same 00D5 064E" another code for it, "pair 0651 0650 -1 97 6.5 -125"
-// two on one letter, "on FE91 064E 152 316 0650 …" their places on a letter. Lengths in thousandths of the size.
+// The lines of a table, in this order: "mark 064E" names a mark, "same 00D5 064E" another code for it, "pair 0651 0650
+// -1 97 6.5 -125" places two on one letter, "on FE91 064E 152 316 0650 …" places marks on a letter. Lengths are in
+// thousandths of the font's size.
 void MarkTable::Read(std::string_view text)
 {
     const auto count = [text](std::string_view kind) {
@@ -157,13 +158,13 @@ static DrawnGlyph ReadGlyph(FT_Face face, FT_UInt index)
     return glyph;
 }
 
-/// Line ends, joiners, direction marks and the like have nothing to show.
+/// False for line ends, joiners, direction marks and the like, which have nothing to show.
 static bool IsExpected(char16_t code)
 {
     return code > 0x20 && (code & 0xFF00) != 0x2000 && (code < 0xE000 || code > 0xF8FF) && code != 0xFEFF;
 }
 
-/// The first font that has a character, this one or one of those that stand in for it.
+/// The first font that has a character: this one, or one of those that stand in for it.
 static FT_Face FaceWith(char16_t code, FT_Face own)
 {
     if (code <= u' ' || FT_Get_Char_Index(own, code))

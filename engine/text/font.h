@@ -7,17 +7,16 @@ struct FontFile;
 
 inline const Font LessonFont{{"fonts/lesson.ttf"}};
 
-/// What one character of a font looks like. Lengths are parts of the font's size, y up, seen from the pen.
+/// The measures of one character, as parts of the font's size. Places are seen from the pen on the baseline, y up.
 struct Glyph {
     float _advance = 0;
-    Rectangle _ink; // nothing to see: no width
+    Rectangle _ink; // a box around what is drawn; no width: nothing is drawn
 };
 
-/// A font as its file describes it, with the table that puts marks in their places. One for each file, for the whole
-/// run.
+/// A font, with the table that puts marks in their places. There is one for each file, as long as the app runs.
 class Typeface {
 public:
-    static Typeface* Of(Font font); // none if no font is named or its file can't be read
+    static Typeface* Of(Font font); // null if no font is named or its file can't be read
 
     std::string_view Name() const { return _name; } // "lesson"
     float Ascent() const { return _ascent; }
@@ -25,20 +24,20 @@ public:
     float LineHeight() const { return _ascent + _descent; }
 
     bool Has(char16_t code) const;
-    const Glyph& Look(char16_t code);       // what the font lacks is taken from another
+    const Glyph& Look(char16_t code);       // characters that the font lacks come from another font
     void Prepare(std::u16string_view text); // reads its characters now, not when they are first shown
 
-    /// Marks have no width and belong to the letter that follows them in display order.
+    /// Marks have no width and belong to the letter that follows them in display order (from left to right, as drawn).
     bool IsMark(char16_t code) const;
-    /// Shift of a mark that stands directly before this letter.
+    /// How far to shift a mark that comes directly before this letter.
     Point MarkOn(char16_t letter, char16_t mark) const;
-    /// Two marks on one letter: shift of the first, and the second's centre seen from the first's.
+    /// For two marks on one letter: the shift of the first, and the way from its centre to the second's.
     struct Pair {
         Point _first, _second;
     };
     const Pair* MarkPair(char16_t first, char16_t second) const;
 
-    FontFile& File() { return *_file; } // for those who draw letters
+    FontFile& File() { return *_file; } // for code that draws letters
 
 private:
     Typeface() = default;

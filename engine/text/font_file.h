@@ -11,7 +11,7 @@ namespace engine {
 
 // The inside of fonts. Only this folder includes it.
 
-/// A glyph's curves, in thousandths of the font's size times 64: fine enough for any screen.
+/// A glyph's curves, in OutlineUnits, of which the font's size has 64,000: fine enough for any screen.
 struct Outline {
     std::vector<FT_Vector> _points;
     std::vector<char> _tags;
@@ -23,29 +23,29 @@ struct DrawnGlyph : Glyph {
     Outline _outline;
 };
 
-/// Where the marks of a font go, as its "-marks.txt" tells.
+/// The places of a font's marks, read from its "-marks.txt".
 struct MarkTable {
     struct Code {
-        uint16_t _glyph = 0; // 0: not read yet; else place + 1
-        uint8_t _mark = 0;   // 0: no mark; else column
+        uint16_t _glyph = 0; // index in FontFile::_glyphs, plus 1; 0: not read yet
+        uint8_t _mark = 0;   // its column in _shifts; 0: it is no mark
         uint8_t _sameAs = 0; // column of the plain mark that this code shows
-        uint8_t _letter = 0; // row; 0: no mark has a place of its own on it
+        uint8_t _letter = 0; // its row in _shifts; 0: no mark has a place of its own on it
     };
     struct Free {
         void operator()(Code* codes) const { std::free(codes); }
     };
-    // Most codes are never asked for: those pages take no memory.
+    // Most codes are never asked for: with calloc their pages take no memory.
     std::unique_ptr<Code[], Free> _codes{static_cast<Code*>(std::calloc(0x10000, sizeof(Code)))};
     uint32_t _marks = 0, _letters = 0;
     struct Shift {
         Point _by;
         bool _known = false;
     };
-    std::vector<Shift> _shifts; // letter by mark
+    std::vector<Shift> _shifts; // a row for each letter, a column for each mark
     struct PairOf : Typeface::Pair {
         bool _known = false;
     };
-    std::vector<PairOf> _pairs; // mark by mark
+    std::vector<PairOf> _pairs; // a row and a column for each mark
 
     void Read(std::string_view text);
 };

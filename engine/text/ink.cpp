@@ -70,7 +70,7 @@ std::vector<Sheet> Collect(Typeface& face, const TextQuad* first, const TextQuad
     return sheets;
 }
 
-/// Below the letters, but above most marks' lower ends.
+/// Adds a line below the letters, but above the lower ends of most marks.
 void Underline(Sheet& sheet, const TextQuad* first, const TextQuad* last, Point origin, float em, float pixels)
 {
     float left = INFINITY, right = -INFINITY;
@@ -82,7 +82,7 @@ void Underline(Sheet& sheet, const TextQuad* first, const TextQuad* last, Point 
         sheet.AddBar((left - origin._x) * pixels * 64, (right - origin._x) * pixels * 64, -0.21f * em, -0.15f * em);
 }
 
-/// In the style's look, without sheets that hold nothing.
+/// The outlines in the given style, without empty sheets.
 std::vector<FT_Outline> Styled(std::vector<Sheet>& sheets, InkStyle style, float em)
 {
     constexpr FT_Matrix Slant{0x10000, 0x3333, 0, 0x10000};
@@ -112,7 +112,7 @@ FT_BBox BoxAround(const std::vector<FT_Outline>& outlines)
     return all;
 }
 
-/// FreeType gives up on some 200 letters at once, wherever it has got to. Then each half is drawn for itself.
+/// With some 200 letters at once FreeType gives up on the way. Then each half of the picture is drawn by itself.
 void Draw(FT_Outline outline, FT_Bitmap bitmap)
 {
     if (FT_Outline_Get_Bitmap(Freetype(), &outline, &bitmap) != FT_Err_Raster_Overflow || bitmap.width < 2)

@@ -14,7 +14,7 @@ struct Ink {
     std::vector<uint8_t> _coverage; // lowest row first
 };
 
-/// `origin` lies on the baseline; `pixels` are real ones for a unit of the layout.
+/// `origin` is on the baseline. `pixels`: real pixels for each unit of the layout.
 Ink DrawLetters(Typeface& face, const TextQuad* first, const TextQuad* last, Point origin, float size, float pixels,
                 InkStyle style = {});
 

@@ -32,8 +32,8 @@ bool IsBlank(char16_t c) { return c == u' ' || IsLineEnd(c); }
 // Sums of the same widths in another order differ in their last digits.
 constexpr float Tolerance = 0.001f;
 
-/// Where lines begin and how wide they are, in parts of the font's size. Words are never cut: one that is too wide
-/// stands alone.
+/// Finds where lines begin and how wide they are, in parts of the font's size. Words are never cut: one that is too
+/// wide gets a line of its own.
 class LineBreaker {
 public:
     LineBreaker(std::u16string_view text, Typeface& face) : _text(text)
@@ -125,7 +125,7 @@ struct Setter {
         return Height(size, rows) <= box._height + Tolerance && IsWideEnough(size, box) &&
                (_wrap == _style._wrap || rows <= size_t(_style._mostLines));
     }
-    /// Whether nothing sticks out but a single line that is higher than its box.
+    /// Does everything fit? A single line may be higher than its box.
     bool IsShort(float size, const Rectangle& box)
     {
         return Break(size, box._width).size() <= MostLines(size, box) && IsWideEnough(size, box);
@@ -143,7 +143,7 @@ struct Setter {
     }
 };
 
-/// Where one line is too short, or would make the letters much smaller.
+/// Breaks a text into several lines if one is too short for it, or would make the letters much smaller.
 bool TakesMoreLines(Setter& setter, float& size, const Rectangle& box)
 {
     constexpr float WorthIt = 1.25f;
@@ -162,7 +162,7 @@ bool TakesMoreLines(Setter& setter, float& size, const Rectangle& box)
     return setter._wrap;
 }
 
-/// How much of a text has room before "…": whole words, or a part of the first one.
+/// How many characters have room before "…": whole words, or a part of the first one.
 uint32_t LengthThatFits(std::u16string_view text, const Setter& setter, float size, const Rectangle& box)
 {
     const auto fits = [&](size_t length) {
@@ -173,12 +173,12 @@ uint32_t LengthThatFits(std::u16string_view text, const Setter& setter, float si
     for (size_t length = 1; length < text.size() && fits(length); ++length)
         if (IsBlank(text[length]) && !IsBlank(text[length - 1]))
             words = length;
-        else if (setter._face.Look(text[length])._advance > 0) // a letter keeps its marks
+        else if (setter._face.Look(text[length])._advance > 0) // a letter isn't parted from its marks
             partOfWord = length;
     return uint32_t(words ? words : partOfWord);
 }
 
-/// Marks stand before their letter, the nearest one first.
+/// Moves marks to their places on letters. Marks come before their letter, and the nearest one is placed first.
 void PlaceMarks(Typeface& face, TextLayout& layout, size_t from, size_t to)
 {
     for (size_t letter = from + 1; letter < to; ++letter) {
@@ -190,7 +190,7 @@ void PlaceMarks(Typeface& face, TextLayout& layout, size_t from, size_t to)
         for (size_t i = letter; i-- > from && face.IsMark(layout._quads[i]._code);) {
             TextQuad& mark = layout._quads[i];
             if (mark._at + (letter - i) != layout._quads[letter]._at)
-                break; // a blank lies between
+                break; // there is a blank between them
             const float size = layout._size;
             const auto* pair = first && !isLamAlef ? face.MarkPair(first->_code, mark._code) : nullptr;
             if (pair) {

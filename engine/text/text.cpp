@@ -92,7 +92,7 @@ Point Text::NaturalSize(float width) const { return MeasureText(GetText(), Style
 
 namespace {
 
-constexpr float WidestPicture = 1800; // pixels; the pages that hold all pictures are a little wider
+constexpr float WidestPicture = 1800; // pixels; the atlas of all pictures is a little wider
 
 /// Letters next to each other that are drawn together.
 struct Stretch {
@@ -145,7 +145,7 @@ void Text::Draw(Painter& painter)
         return;
     for (size_t row = 0; row < layout._rows.size(); ++row)
         for (const Stretch& letters : CutRow(layout, row, WidestPicture / pixels)) {
-            // A single letter may fill the screen. It is stretched then.
+            // A single letter may fill the screen. Then it is drawn smaller, and stretched.
             const float fine = std::min(pixels, WidestPicture / std::max(letters.Width(), layout._size * 2));
             const Point origin{letters._first->_pen._x, layout._rows[row]._baseline};
             const Ink ink = DrawLetters(*face, letters._first, letters._last, origin, layout._size, fine,

@@ -5,16 +5,17 @@
 namespace engine {
 
 /// Text that fills the object's rectangle, or starts from the object's place in the world. It is drawn exactly as
-/// given: what reads from right to left comes in display order (core/arabic has elements and functions for that).
+/// given, so what reads from right to left must come in display order, the leftmost letter first: core/arabic has
+/// elements and functions for that.
 class Text : public Graphic {
 public:
     virtual void SetText(std::string_view text);
     virtual std::string GetText() const { return _text; } // in display order
     void SetNumber(int number);
 
-    /// For texts that were shaped before: `written` is the same in reading order.
+    /// Sets a text that is in display order already. `written` is the same text in reading order.
     void SetShaped(std::string_view display, std::string_view written);
-    /// In reading order, as somebody would say what stands there.
+    /// The text in reading order, as somebody would read it out.
     virtual std::string_view Written() const { return _written.empty() ? _text : _written; }
 
     Font GetFont() const { return _font; }
@@ -33,9 +34,9 @@ public:
     void SetUnderline(bool underline) { Change(_underline, underline); }
     TextStyle Style() const;
 
-    /// Lines and letters as they are drawn, seen from the object's pivot. Up to date at any time.
+    /// Lines and letters as they are drawn, in the object's own space. Always up to date.
     const TextLayout& Layout();
-    /// One for each UTF-16 unit of the text as it was set, in reading order: for carets and selections.
+    /// A place for each UTF-16 unit of the text as it was set, in reading order: for carets and selections.
     virtual std::vector<LetterPlace> LetterPlaces();
     float FittedSize() { return Layout()._size; }
     /// Room that the text takes on one line, or on lines of this width.
@@ -44,7 +45,7 @@ public:
     void Draw(Painter& painter) override;
 
 protected:
-    /// Who wants letters to lie elsewhere moves them here.
+    /// Override this to move letters elsewhere.
     virtual TextLayout MakeLayout() const;
     void Changed(); // lays out and draws anew
 
@@ -73,7 +74,7 @@ private:
     std::string _written;
     TextLayout _layout;
     Rectangle _laidOutIn;
-    bool _fresh = false; // the layout is that of the present text
+    bool _fresh = false; // _layout is that of the present text
 
     DESCRIBE(Text, Graphic, _text, _written, _font, _size, _lineSpacing, _smallest, _largest, _align, _upright, _wrap,
              _mostLines, _bestFit, _byGlyphs, _bold, _italic, _underline, SetText, SetNumber, SetFont, SetSize,

@@ -54,7 +54,7 @@ TEST_F(Texts, StandOnWholePixelsWhereverTheyAre)
             const std::vector<uint8_t> seen = picture.Pixels();
             const int width = picture.Width();
 
-            // The same grey levels must be found, row by row, at the text's place to the pixel.
+            // The picture must have the same grey levels, row by row, exactly where the text is.
             const Point pen{at._x + layout._quads[0]._pen._x, at._y + layout._quads[0]._pen._y};
             int best = INT_MAX;
             for (int dy = -1; dy <= 1; ++dy)

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Pressed, it sinks onto its lip.
+/// While it is pressed, its face sinks onto its lip, the darker edge below (see Shape).
 class Button final : public Control, public HearsClick {
 public:
     void Click(); // as if tapped: every listener hears it

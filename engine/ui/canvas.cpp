@@ -48,7 +48,7 @@ DrawGroup::Sheet Canvas::DrawnOn() const
     return _kind == CanvasKind::Screen ? Sheet::Screen : Sheet::World;
 }
 
-/// Its own rectangle is the screen in its own units.
+/// Makes its rectangle as large as the screen, in its own units.
 void Canvas::Fit()
 {
     if (_kind == CanvasKind::World || Of(Owner()) != this)
@@ -76,7 +76,7 @@ void Canvas::FitView(Point size)
         return;
     constexpr float HalfDegree = 0.00872664626f;
     const float half = camera->_hasPerspective ? _distance * std::tan(camera->_angle * HalfDegree) : camera->_size;
-    size._x = size._y * camera->Aspect(); // it may have a fixed one
+    size._x = size._y * camera->Aspect(); // the camera may have a fixed one
     const float scale = 2 * half / size._y;
     if (!(Owner().Size() == size) || !(Owner().AnchorMax() == Point{}))
         Owner().SetRect({{}, {}, {0.5f, 0.5f}, {}, size});
@@ -145,7 +145,7 @@ void CanvasGroup::TellAll()
     Control::ShowStates(Owner());
 }
 
-// Members may be written directly, by games and by animations: what is new is found before drawing.
+// Games and animations may write members directly, so changes are looked for before drawing.
 void CanvasGroup::TellNews()
 {
     for (CanvasGroup& group : All<CanvasGroup>())

@@ -6,30 +6,31 @@ namespace engine {
 class Camera;
 struct Beam;
 
-/// Over the screen; filling a camera's view in some distance; or an ordinary object of the world with its own size.
+/// Screen lies over the whole screen, Camera fills a camera's view at some distance, and World is an ordinary object of
+/// the world with a size of its own.
 enum class CanvasKind : uint8_t { Screen, Camera, World };
 DESCRIBE_ENUM(CanvasKind, Screen, Camera, World)
 
-/// The root of a piece of UI. It lies in front of canvases whose object has a lower order. Inside another canvas it
-/// lifts its part to an order of its own, if it has one.
+/// The root of a piece of UI. It is drawn in front of canvases with a lower order. A canvas inside another one is drawn
+/// as a part of that one if its order is 0, else separately, by its own order.
 class Canvas final : public DrawGroup {
 public:
-    void SetOrder(int order); // any whole number; also what "order" says in data files
+    void SetOrder(int order); // the same as "order" in data files
     int GetOrder() const;
     float Factor() const { return _factor; } // screen units for one unit of this canvas
 
-    static Canvas* Of(const Object& object); // the outermost around it, or none
+    static Canvas* Of(const Object& object); // the outermost one around the object, or none
 
     CanvasKind _kind = CanvasKind::Screen;
-    Point _reference{2048, 1536}; // the size for which it was drawn up
+    Point _reference{2048, 1536}; // the size it was designed for
     float _blend = 1;             // 0: fits the reference's width, 1: its height
-    Ref<Camera> _camera;          // none: the main one
+    Ref<Camera> _camera;          // if none, the main one
     float _distance = 10;         // from the camera
     bool _realTime = false;       // popups: tweens and animations below go on while game time stands still
 
     bool IsOnScreen() const; // not drawn by a camera
     Sheet DrawnOn() const override;
-    bool BeamAt(Point screen, Beam& beam) const; // no: there is nothing to see it with
+    bool BeamAt(Point screen, Beam& beam) const; // false where no camera shows it
 
 private:
     friend struct CanvasPlaces;
@@ -43,11 +44,11 @@ private:
     DESCRIBE(Canvas, DrawGroup, _kind, _reference, _blend, _camera, _distance, _realTime, SetOrder)
 };
 
-/// The part of the screen that no notch or round corner covers. No device that the app runs on tells of any yet: all of
-/// it.
+/// The part of the screen without notches and round corners. So far no device reports any, so it is the whole screen.
 Rectangle SafeArea();
 
-/// Three separate things that reach everything below; each combines with the groups above.
+/// Sets three things for everything below: how opaque it is, whether controls are usable, and whether it takes touches.
+/// The groups above apply, too.
 class CanvasGroup final : public DrawGroup {
 public:
     void SetOpacity(float opacity);
@@ -61,7 +62,7 @@ public:
     float _opacity = 1;
     bool _usable = true;       // "off" greys buttons, toggles and sliders; it doesn't stop drags
     bool _takesTouches = true; // off: touches go through to what lies below
-    bool _alone = false;       // the groups above don't count
+    bool _alone = false;       // the groups above this one don't apply
 
     float GroupOpacity() const override { return _opacity; }
     bool StopsOpacityAbove() const override { return _alone; }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Leaves the back key to the next one.
+/// Notes that it was asked, and leaves the back key to the next listener.
 class WayOut final : public Component, public HearsBack {
 public:
     static inline std::string _asked;

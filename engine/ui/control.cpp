@@ -41,7 +41,7 @@ void Control::HearDown(const PointerEvent&)
     if (!_heardLastPress)
         return;
     _isPressed = _isOver = true;
-    if (_released.HasListener()) // a pedal
+    if (_released.HasListener()) // such as a pedal, which acts for as long as it is held
         KeepFinger();
     ShowState();
     _pressed.Raise();
@@ -67,7 +67,7 @@ void Control::HearLeave(const PointerEvent&)
 
 // ---- looks ----
 
-/// What lies on the face pales with it.
+/// Makes a face pale, or no longer pale, together with what lies on it.
 static void SetAsleep(Shape& face, bool asleep)
 {
     if (asleep == face.IsAsleep())
@@ -87,7 +87,7 @@ void Control::ShowState()
     const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
     auto* shape = dynamic_cast<Shape*>(graphic);
     if (shape && shape->_asleep) {
-        SetAsleep(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look has been chosen for it
+        SetAsleep(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look was chosen on purpose
         if (shape->IsAsleep())
             look = nullptr;
     }
@@ -98,7 +98,7 @@ void Control::ShowState()
         SinkTo(*shape, shape->_lip * (greyed ? 1 : sunk ? SunkPart : 0)); // what can't be pressed lies flat
 }
 
-/// The face goes down onto its lip, and takes along what lies on it.
+/// Lowers the face onto its lip, together with what lies on it.
 void Control::SinkTo(Shape& face, float depth)
 {
     if (depth == _sunk)

@@ -7,10 +7,10 @@ namespace engine {
 class Graphic;
 class Shape;
 
-/// How a control shows its state. Tints multiply its graphic's own.
+/// How a control's graphic looks in one state. The tint is multiplied by the graphic's own.
 struct StateLook {
     Colour _tint;
-    Picture _picture; // none: the graphic's own
+    Picture _picture; // if none, the graphic's own
     DESCRIBE_RECORD(StateLook, _tint, _picture)
 };
 
@@ -18,26 +18,26 @@ struct StateLook {
 class Control : public Component, public HearsDown, public HearsUp, public HearsEnter, public HearsLeave {
 public:
     void SetUsable(bool usable);
-    bool IsUsable() const; // and shown, switched on, in usable groups
+    bool IsUsable() const; // false also if it is hidden, switched off or in an unusable group
     bool IsPressed() const { return _isPressed; }
 
     bool _usable = true;
-    /// Two and three quick taps do its work once. For what pays, turns pages, starts, stops, sends or deletes.
+    /// Two or three quick taps count as one. For controls that pay, turn pages, start, stop, send or delete.
     bool _onceInHalfASecond = false;
-    bool IsResting() const; // a tap now would only repeat the last one
+    bool IsResting() const; // a tap now would be ignored, as it only repeats the last one
 
-    Ref<Graphic> _graphic; // that shows the state; none: the object's own
+    Ref<Graphic> _graphic; // shows the state; if none, the object's own
     StateLook _pressedLook{{0.92f, 0.92f, 0.92f, 1}, {}};
     StateLook _unusableLook{{0.8f, 0.82f, 0.86f, 0.55f}, {}};
-    Event<> _pressed;  // the finger came down here
-    Event<> _released; // ... and has left the screen, wherever that was
+    Event<> _pressed;  // a finger came down on the control
+    Event<> _released; // that finger was lifted, on the control or elsewhere
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
     void HearEnter(const PointerEvent& event) override; // it looks pressed only while the finger is on it
     void HearLeave(const PointerEvent& event) override;
 
-    static void ShowStates(const Object& below); // after a group has changed
+    static void ShowStates(const Object& below); // after a group has changed: updates the looks of all controls in it
 
 protected:
     void OnEnable() override;
@@ -46,11 +46,11 @@ protected:
 
 private:
     void SinkTo(Shape& face, float depth);
-    static constexpr float SunkPart = 0.75f; // of the lip
+    static constexpr float SunkPart = 0.75f; // how far the face sinks, as a part of its lip (see Shape)
     float _sunk = 0;
     bool _isPressed = false;
     bool _isOver = false;
-    bool _heardLastPress = false; // it was usable then
+    bool _heardLastPress = false; // the control was usable when it was last pressed
 
     DESCRIBE(Control, Component, _usable, _onceInHalfASecond, _graphic, _pressedLook, _unusableLook, _pressed,
              _released, SetUsable)

@@ -10,13 +10,13 @@
 
 namespace engine {
 
-// Which element lies topmost at a place: who is touched follows what is seen.
+// Finds the topmost element at a point, so that what is seen on top is what is touched.
 
 bool Beam::Meets(const Object& object, Point& place) const
 {
     const Matrix& world = object.WorldMatrix();
     const Point3 way = _from - world._at;
-    if (world._x._z == 0 && world._y._z == 0 && _direction._x == 0 && _direction._y == 0) { // nearly all
+    if (world._x._z == 0 && world._y._z == 0 && _direction._x == 0 && _direction._y == 0) { // nearly always
         const float area = world._x._x * world._y._y - world._x._y * world._y._x;
         place = {(way._x * world._y._y - way._y * world._y._x) / area,
                  (way._y * world._x._x - way._x * world._x._y) / area};
@@ -38,7 +38,7 @@ bool IsInside(const Object* object, const Object* of)
     return object;
 }
 
-/// Masks and groups around it may keep the touch away.
+/// False if a mask or group around it keeps the touch away.
 static bool CanBeTouched(const Object& object, const Beam& beam)
 {
     Point place;
@@ -56,7 +56,8 @@ static bool IsHit(const Graphic& graphic, const Beam& beam)
            Contains(graphic.Owner().LocalRect(), place) && CanBeTouched(graphic.Owner(), beam);
 }
 
-/// On canvases that cameras see: the highest order, then the nearest, then the last in the tree.
+/// Finds the topmost element on canvases that cameras show. The highest order counts first, then the distance, then the
+/// place in the tree.
 static ElementHit TopmostInWorld(Point screen, const Object* except)
 {
     const Gathered& all = Gathered::Now();
@@ -114,7 +115,7 @@ std::vector<Ref<Object>> ElementsInReach(Point tapped)
     const Beam beam{{tapped._x, tapped._y, -1}, {0, 0, 1}};
     const Gathered& all = Gathered::Now();
     std::vector<Ref<Object>> found;
-    bool isHidden = false; // what comes at the tapped place now lies below another
+    bool isHidden = false; // true once something covers the tapped point
     for (auto item = all._screen.rbegin(); item != all._screen.rend(); ++item) {
         const Graphic& graphic = *item->_graphic;
         if (!graphic._takesTouches || !IsOnScreen(graphic.Owner()) || !CanvasGroup::TakesTouches(graphic.Owner()))
@@ -137,8 +138,8 @@ static int64_t OrderOf(const Component& component)
     return canvas ? canvas->GetOrder() : INT64_MIN;
 }
 
-/// What covers the screen comes before all that it covers. Of what is in reach together, a frame lies over what it
-/// holds, as a header or a host's Back button does: the innermost comes first, and the way out last.
+/// Listeners in front of something that covers the screen are asked before those behind it. Among the others, a frame
+/// such as a header or a host's Back button is drawn over its content: the content is asked first, the frame last.
 std::vector<Ref<Component>> BackListeners()
 {
     std::vector<int64_t> covers;
@@ -154,7 +155,7 @@ std::vector<Ref<Component>> BackListeners()
     for (Component& component : All<Component>())
         if (dynamic_cast<HearsBack*>(&component))
             listeners.push_back(&component);
-    std::ranges::reverse(listeners); // of neighbours the last one lies in front
+    std::ranges::reverse(listeners); // the last of several siblings is in front
     std::ranges::stable_sort(listeners, {}, place);
     return listeners;
 }

@@ -6,40 +6,45 @@ namespace engine {
 
 struct Touch;
 
-/// Every place where the finger of Input::Pointer() was since the last frame, while it is down and as it goes up. The
-/// last one is its position. Who draws follows them all, or quick strokes get corners.
+/// All positions of Input::Pointer()'s finger since the last frame, while it is down and as it goes up. The last one is
+/// where it is now. Code that draws must follow them all, or quick strokes get corners.
 const std::vector<Point>& FingerWay();
 
-/// Where only one finger counts, that of Input::Pointer() gives way to the next: it may be a thumb at the edge, or the
-/// side of the hand that writes. Not so while something lives from it. The engine knows that of what is dragged or
-/// hears HearsHeld, once the finger has gone farther than a hand slips, and of who hears a control's release. Who reads
-/// the pointer, lives from a finger that lies still, or holds nothing after all, says it here.
+/// Makes Input::Pointer() follow its present finger until that is lifted, because something depends on it. Otherwise,
+/// where only one finger counts, the next touch may take its place, as the first one may be a thumb at the edge or the
+/// side of the writing hand. The engine does so by itself for anything that is dragged or derives from HearsHeld, once
+/// the finger has moved farther than a hand slips, and for listeners to a control's release. Code that reads the
+/// pointer, or that needs a finger even while it lies still, has to call this, with false if nothing depends on the
+/// finger after all.
 void KeepFinger(bool somethingLivesFromIt = true);
-/// For what may be dropped anywhere, such as a list: while it lies still, nothing lives from it.
+/// Keeps the finger only while it moves: for things that can be let go anywhere, such as a list.
 void KeepFingerWhileItMoves();
-/// For what it draws, or has picked up: that lives from it as soon as it has gone farther than a hand slips.
+/// Keeps the finger once it has moved farther than a hand slips: for a drawn line or a piece that is picked up.
 void KeepFingerOnceItMoves();
 
-/// Who reads the pointer and has something for a finger only here and there, such as where a line begins now. The touch
-/// that lies there is the finger, however its hand lies.
+/// For a component that reads the pointer and responds only at certain points, such as where the next line begins. A
+/// touch at such a point counts as the finger, and other touches as its hand, wherever they lie.
 struct BeginsHere {
     virtual bool BeginsAt(Point screen) const = 0;
 };
 
-/// Of Input::Pointer(): does anything live from it?
+/// Whether anything depends on the finger of Input::Pointer().
 bool IsFingerKept();
 
-/// So far a finger wobbles on a tap, on this glass. Who has gone farther drags.
+/// How far a tapping finger may wobble on this screen, in units. Beyond that it drags.
 float DragBegins();
 
-/// Somebody does something. Not so a thumb that holds the tablet, a hand that lies there, or who holds a card in doubt.
+/// Whether a child is doing something. A thumb that holds the tablet, a resting hand, or a finger that has touched a
+/// card but hardly moved it doesn't count.
 bool AnyFingerActs();
-/// It lies beside everything, and others have come down since: a thumb that holds the tablet, or a hand.
+/// Whether the touch is only a thumb that holds the tablet, or a resting hand: it came down on nothing, and other
+/// touches have come down since.
 bool OnlyHolds(const Touch& touch);
-/// For who pinches: Input::Touches() without a hand that has only lain there since before the others came.
+/// For pinching: Input::Touches() without a hand that came down before the other touches and has only rested since.
 std::vector<Touch> TouchesThatAct();
 
-/// For games, in each frame: outside the UI any finger steers, aims or draws, unless it has only rested there.
+/// Games call this in each frame. It keeps the finger if it came down outside the UI and has moved: in a game, such a
+/// finger steers, aims or draws.
 void KeepFingerOnField();
 
 }

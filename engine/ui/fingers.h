@@ -5,95 +5,97 @@
 
 namespace engine {
 
-// The inside of input and pointer. Components never include this.
+// Internals of input and pointer. Components never include this.
 
-/// What there is for a finger at a place. Of two touches, the one that has found more is the finger, and not its hand.
+/// What a finger can do at a point, from least to most. Of two touches, the one that can do more counts as the finger,
+/// the other one as the rest of the hand, which does nothing.
 enum class Offer : uint8_t {
     Nothing,
-    Beside, // what is TakenFromBeside
-    Thing,  // to be tapped or dragged
-    Line    // that begins here, as a BeginsHere tells
+    Beside, // pick up something close by (TakenFromBeside)
+    Thing,  // tap or drag something
+    Line    // begin a line (BeginsHere)
 };
 
-constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds: who presses long may be a child that looks what comes
+constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds; a child may press long to see what happens
 
-/// Of a centimetre, as a hand comes down.
+/// How far a hand slips as it comes down: a centimetre.
 inline float HandSlips() { return 5 * DragBegins(); }
 
-/// For how long something lives from a finger: no other one takes its place then.
+/// When a finger is kept, which means that no other touch takes its place: see finger_way.h.
 enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, OnField, Always };
 
 /// One touch, from its first frame to its last, and who listens to it.
 struct Finger {
     Touch _touch;
     Point _start;
-    Offer _found{};          // there
-    std::vector<Point> _way; // the places that it has come to in this frame
-    Ref<Object> _hit;        // the topmost thing when it came down
+    Offer _found{};          // at _start
+    std::vector<Point> _way; // the positions it has reached in this frame
+    Ref<Object> _hit;        // the topmost object when it came down
     Point3 _spot;
     bool _overUi = false;
-    bool _fresh = true; // "down" is still to be told
+    bool _fresh = true; // nobody has heard "down" yet
 
-    Ref<Object> _pressed; // whose components heard "down"; those of _toRelease get "up"
+    Ref<Object> _pressed; // whose components heard "down"; those in _toRelease will hear "up"
     std::vector<Ref<Component>> _toRelease;
-    Ref<Object> _clicked; // would get the click
+    Ref<Object> _clicked; // the object that will hear the click
     bool _mayClick = true;
-    Ref<Object> _draggable; // would hear of a drag
-    Ref<Object> _dragged;   // whose components, _dragging, heard "begin" and get "end"
+    Ref<Object> _draggable; // the object that will hear of a drag
+    Ref<Object> _dragged;   // whose components heard the drag begin; those in _dragging will hear it end
     std::vector<Ref<Component>> _dragging;
-    Point3 _draggedFrom;                  // its place then
-    std::vector<Ref<Component>> _entered; // innermost first
-    bool _cancelled = false;              // everything has been told
+    Point3 _draggedFrom;                  // position of _dragged when the drag began
+    std::vector<Ref<Component>> _entered; // those under the finger that heard it enter, innermost first
+    bool _cancelled = false;              // listeners have been told that its press and drag are over
     float _age = 0;                       // seconds since it came down
-    Point _stillAt;                       // it has only trembled there,
-    float _still = 0;                     // for so many seconds
-    float _reach = 0;                     // the farthest that it has been from its start
+    Point _stillAt;                       // the point around which it only trembles now
+    float _still = 0;                     // for how many seconds it has only trembled
+    float _reach = 0;                     // greatest distance from its start
     Kept _kept{};
     bool _gaveWay = false;
-    bool _isHand = false; // larger than any fingertip
-    bool _isAlone = true; // no other one has come down since, but hands
+    bool _isHand = false; // the touch is larger than any fingertip
+    bool _isAlone = true; // no other touch has come down since, except hands
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
-    bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a hand slips that lies there
-    bool MayTap() const;                                       // no: it has lain there for long, beside another one
-    bool GivesWay() const;                                     // to another one, if that is the finger that is meant
-    bool Aims() const;                                         // still, on a game's field: others may act beside it
-    bool Lives() const;                                        // something, for sure
-    bool SlidesInVain() const; // from nothing that is dragged or drawn, and off what it could have tapped
-    void GiveWay();            // and from now on it is nothing
+    bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a resting hand slips
+    bool MayTap() const;                                       // false after a long press beside another touch
+    bool GivesWay() const;                                     // another touch may take its place
+    bool Aims() const;         // rests on a game's field to aim: other touches may act beside it
+    bool Lives() const;        // something certainly depends on it
+    bool SlidesInVain() const; // drags and draws nothing, and has left what it could have tapped
+    void GiveWay();            // another touch takes its place; from now on this one counts as a hand
 };
 
 struct Fingers {
-    static inline Finger* Told = nullptr; // somebody hears of it just now
+    static inline Finger* Told = nullptr; // the finger that listeners are being told about now
     static std::vector<Finger>& All();    // in the order they came down
     static Finger* Find(int touch);
-    /// And is still over it: a thumb slides on to other buttons.
+    /// Whether a finger other than `Told` pressed `thing` and is still on it: a thumb may have slid on to other
+    /// buttons.
     static bool AnotherPresses(const Object& thing);
-    static Finger* OfPointer();                 // that of Input::Pointer()
-    static Point PlaceOf(int touch);            // also of one that doesn't count
-    static Offer OfferAt(Point screen);         // to a finger that comes down there
+    static Finger* OfPointer();                 // the finger that Input::Pointer() follows
+    static Point PlaceOf(int touch);            // where the touch is, even if it doesn't count
+    static Offer OfferAt(Point screen);         // for a finger that comes down there
     static bool WouldTap(const Finger& finger); // if it were lifted now
-    static void Cancel(Finger& finger);         // tells all ends now
-    static void UseBack();                      // the back key was for the UI: the game doesn't see it
-    static bool BackRests();                    // pressed now, it would only repeat itself
+    static void Cancel(Finger& finger);         // tells listeners that its press and drag are over
+    static void UseBack();                      // the UI has used the back key: games don't see it
+    static bool BackRests();                    // the back key would be ignored now, as a repetition of the last press
     static Point WheelPlace();
 };
 
-/// Straight into the scene, from a place of the screen.
+/// A ray from a point of the screen straight into the scene.
 struct Beam {
     Point3 _from, _direction;
-    /// Where it meets the object's own plane. No: the object is flat or seen from the side.
+    /// Finds where it meets the object's own plane. False if the object is scaled to 0 or seen from the side.
     bool Meets(const Object& object, Point& place) const;
 };
 
-/// Also the object itself. No: there is none, or it lies elsewhere.
+/// Whether `object` is `of` or lies below it.
 bool IsInside(const Object* object, const Object* of);
 
 struct ElementHit {
     Object* _object = nullptr;
-    float _distance = 0; // 0 for what lies over everything that cameras see
+    float _distance = 0; // 0 on the screen's own canvases, which cover everything that cameras show
 };
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
-/// That a finger at any place could touch now, but nothing that lies below another one at the tapped place.
+/// All elements that a finger could touch now, except those that another one covers at the tapped point.
 std::vector<Ref<Object>> ElementsInReach(Point tapped);
-std::vector<Ref<Component>> BackListeners(); // in the order in which they are asked
+std::vector<Ref<Component>> BackListeners(); // in the order they are asked
 }

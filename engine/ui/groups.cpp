@@ -67,7 +67,7 @@ float LayoutGroup::AlignPart(Axis axis) const
     return float(axis == Axis::Across ? place % 3 : place / 3) / 2;
 }
 
-/// Its anchors go to the upper left corner, so that it stays there when the group grows.
+/// Anchors the child to the group's upper left corner, so that it stays there when the group grows.
 void LayoutGroup::Put(const Child& child, Axis axis, float from, float length)
 {
     Object& object = *child._object;
@@ -237,7 +237,8 @@ static bool Fits(Fit fit, Axis axis)
     return fit == Fit::Both || fit == (axis == Axis::Across ? Fit::Width : Fit::Height);
 }
 
-/// Widths first: the height of a text follows from its width. Sizes grow from the inside, places from the outside.
+/// Widths first, as a text's height follows from its width. Sizes are found from the inside outwards, positions from
+/// the outside inwards.
 bool Layouts::Round(const std::vector<Ref<LayoutGroup>>& groups, const std::vector<Ref<FitContent>>& fits)
 {
     std::vector<LayoutGroup*> changed, ofThisWidth;
@@ -260,13 +261,13 @@ bool Layouts::Round(const std::vector<Ref<LayoutGroup>>& groups, const std::vect
         if (axis == Axis::Across)
             ofThisWidth = changed;
     }
-    // One that changed only after the widths were done needs another round for its own.
+    // A group that changed only after the widths were done needs another round for its own width.
     for (LayoutGroup* group : ofThisWidth)
         group->_laidOut = group->Looks();
     return !changed.empty();
 }
 
-/// What is stretched from outside asks for another round.
+/// A group that is stretched from outside needs another round.
 void Layouts::Run(const std::vector<Ref<LayoutGroup>>& groups, const std::vector<Ref<FitContent>>& fits)
 {
     constexpr int MostRounds = 8;

@@ -18,28 +18,28 @@ struct Padding {
     DESCRIBE_RECORD(Padding, _left, _right, _top, _bottom)
 };
 
-/// Which of its own measures follow from the content.
+/// Which of an object's own measures follow from its content.
 enum class Fit : uint8_t { None, Width, Height, Both };
 DESCRIBE_ENUM(Fit, None, Width, Height, Both)
 
 enum class Axis : uint8_t { Across, Upright };
 
-/// Places the showing children in their order, before drawing, when something has come, gone or changed its size.
-/// A child that only moves is not pulled back. Switched off, the group leaves all where they are; switched on again, it
-/// lays out afresh. After writing members from code, call LayOut().
+/// Places its visible children in their order, before drawing, when one has come or gone or a size has changed. A child
+/// that only moves isn't pulled back. A group that is switched off leaves its children where they are; switched on
+/// again, it lays them out anew. After changing members from code, call LayOut().
 class LayoutGroup : public Component {
 public:
     void LayOut();
     void SetAlign(ChildAlign align);
 
-    /// The groups of this object and below it, at once.
+    /// Lays out the groups of this object and below it at once.
     static void LayOutNow(Object& object);
 
     Padding _padding;
     ChildAlign _align = ChildAlign::UpperLeft;
     Fit _fit = Fit::None;
 
-    virtual float Wanted(Axis axis) const = 0; // its whole length, for all children in their own sizes
+    virtual float Wanted(Axis axis) const = 0; // the length it needs for all children in their own sizes
 
 protected:
     struct Child {
@@ -55,12 +55,12 @@ protected:
     float Before(Axis axis) const; // padding on the left or above
     float Room(Axis axis) const;   // between the paddings
     float AlignPart(Axis axis) const;
-    void Put(const Child& child, Axis axis, float from, float length); // from the left or the top
+    void Put(const Child& child, Axis axis, float from, float length); // `from` is measured from the left or the top
 
 private:
     friend struct Layouts;
     virtual void Place(Axis axis) = 0;
-    uint64_t Looks() const; // another number when something asks for a new layout
+    uint64_t Looks() const; // a hash that changes when a new layout is needed
     uint64_t _laidOut = 0;
 
     DESCRIBE(LayoutGroup, Component, _padding, _align, _fit, SetAlign, LayOut)
@@ -73,8 +73,8 @@ public:
 
     float _spacing = 0;          // may be negative
     bool _stretch = false;       // children share the room that is left over
-    bool _stretchAcross = false; // ... and fill the other measure
-    bool _backwards = false;     // the first child stands last
+    bool _stretchAcross = false; // children are as high as their row, or as wide as their column
+    bool _backwards = false;     // the first child comes last
 
     float Wanted(Axis axis) const override;
 
@@ -106,8 +106,8 @@ public:
     Point _cell{100, 100};
     Point _spacing;
     int _columns = 0;        // 0: as many as fit
-    int _rows = 0;           // counts if there are no fixed columns
-    bool _fromRight = false; // the first cell is the right one
+    int _rows = 0;           // used if _columns is 0
+    bool _fromRight = false; // the first cell is on the right
     bool _fromBelow = false;
     bool _downFirst = false; // fills columns, not rows
 
@@ -120,12 +120,12 @@ private:
     DESCRIBE(Grid, LayoutGroup, _cell, _spacing, _columns, _rows, _fromRight, _fromBelow, _downFirst)
 };
 
-/// What one child wishes of the group around it.
+/// What a child asks of the group around it.
 class LayoutWish final : public Component {
 public:
     bool _ignored = false; // the group leaves it alone
-    Point _size{-1, -1};   // below 0: as it is
-    Point _share;          // of the room that is left over
+    Point _size{-1, -1};   // below 0: the child's own
+    Point _share;          // which share it gets of the room that is left over
 
     DESCRIBE(LayoutWish, Component, _ignored, _size, _share)
 };
@@ -134,7 +134,7 @@ public:
 class FitContent final : public Component {
 public:
     Fit _fit = Fit::Both;
-    Point _extra; // around it, both sides together
+    Point _extra; // added to that size, for both sides together
 
     DESCRIBE(FitContent, Component, _fit, _extra)
 };

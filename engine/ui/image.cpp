@@ -87,7 +87,7 @@ void Image::Draw(Painter& painter)
     Put(painter, area, texture, part);
 }
 
-/// `part` counts in what is seen: mirrored, the picture's other end is taken.
+/// Draws a part of the picture. `part` is measured in the picture as it is seen, so also in a mirrored one.
 void Image::Put(Painter& painter, Rectangle area, const Texture& texture, Rectangle part) const
 {
     if (_mirrored)
@@ -102,7 +102,7 @@ struct Lines {
 
     Lines(float from, float length, float before, float after, float pixels, float scale)
     {
-        // Too small for both sides: they shrink together.
+        // Without room for both sides, they shrink together.
         const float both = (before + after) * scale;
         scale = both > length && both > 0 ? scale * length / both : scale;
         const float at[] = {from, from + before * scale, from + length - after * scale, from + length};

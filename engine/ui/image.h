@@ -12,18 +12,18 @@ class Image final : public Graphic {
 public:
     void SetPicture(Picture picture);
     void SetTexture(const Texture& texture); // made or loaded at run time, in place of the packed picture
-    Texture Shown() const;                   // one of both, or none
-    void ShowInstead(Picture picture);       // for the time being; none: its own again
+    Texture Shown() const;                   // what is drawn, or none
+    void ShowInstead(Picture picture);       // for a while; an empty picture brings back the image's own
 
-    void SetFill(float part); // cut to 0 ... 1
+    void SetFill(float part); // the part that is drawn, limited to 0 ... 1
     float Fill() const { return _fill; }
     void UseNativeSize(); // as many units as the picture has pixels
 
     Picture _picture;
     bool _keepAspect = false; // as large as fits inside
-    bool _mirrored = false;   // left and right changed
+    bool _mirrored = false;   // left and right swapped
     Padding _frame;           // pixels of the picture that keep their size at each side
-    float _frameScale = 1;    // units for one of them
+    float _frameScale = 1;    // units for one pixel of the frame
     bool _frameOnly = false;  // the middle stays empty
     bool _tiled = false;      // repeated in its own size
     Filling _filling = Filling::ToRight;

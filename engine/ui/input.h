@@ -5,13 +5,13 @@ union SDL_Event;
 
 namespace engine {
 
-/// The first finger or the left mouse button. Edges hold for exactly one frame.
+/// The first finger or the left mouse button. _wentDown and _wentUp are true for exactly one frame.
 struct PointerState {
     bool _wentDown = false;
     bool _isDown = false;
     bool _wentUp = false;
-    bool _known = false; // there has been a touch: the place means something
-    Point _position;     // in screen units; stays after the release, and follows a mouse without any button
+    bool _known = false; // a touch or mouse has been there, so _position means something
+    Point _position;     // in screen units; stays after the release, and follows a mouse while no button is held
     Point _movement;     // since the last frame
 };
 
@@ -25,7 +25,7 @@ struct Touch {
     Point _movement;
 };
 
-/// Letters and digits are their own signs: Key('A').
+/// Letters and digits are their own character codes: Key('A').
 enum class Key : uint16_t {
     None = 0,
     Enter = 13,
@@ -51,39 +51,41 @@ enum class Key : uint16_t {
 class Input {
 public:
     static const PointerState& Pointer();
-    static const std::vector<Touch>& Touches(); // the mouse is in it
+    static const std::vector<Touch>& Touches(); // including the mouse
 
     static bool WentDown(Key key);
     static bool IsDown(Key key);
     static bool WentUp(Key key);
     static bool AnythingWentDown(); // any key, button or touch
-    static bool TakeBack();         // Back went down, and from now on nobody else hears it
+    static bool TakeBack();         // true if Back went down; nobody else hears it then
 
-    /// Arrow keys, or W A S D: -1 to 1, gliding there within a third of a second.
+    /// The arrow keys, or W A S D, as a direction: each part glides to -1 or 1 within a third of a second.
     static Point Stick();
     static Point RawStick(); // exactly -1, 0 or 1
 
-    /// How the device is held, as parts of gravity: x to the right, y up, z away. Lying flat it is (0, 0, 1). Devices
-    /// without a sensor are tilted by the arrow keys.
+    /// Where gravity pulls as the device is held, in g: x to the right, y up, z away. Lying flat it is (0, 0, 1).
+    /// Without a sensor, the arrow keys tilt the device.
     static Point3 Tilt();
 
     static Point Wheel();                // steps in this frame
     static std::string_view TypedText(); // in this frame, UTF-8
 
-    /// Did this press begin on the UI? Known before physics, holds through the frame of its release.
-    static bool IsOverUi(); // of the first finger
+    /// Whether the press began on the UI. Known before physics runs, and until the end of the frame of its release.
+    static bool IsOverUi(); // the press of Pointer()
     static bool IsOverUi(int touch);
-    static Object* UiBelow(); // the topmost element there, or none
+    static Object* UiBelow(); // the topmost element under Pointer(), or none
 
-    /// Else only one counts. They do while anything shows that has `"SeveralTouches": {}`, such as what thumbs hold.
+    /// Several touches count while anything with `"SeveralTouches": {}` is shown, such as a control for the thumbs.
+    /// Otherwise only one counts.
     static bool AllowsSeveralTouches();
-    static void AllowSeveralTouches(bool allow); // also without that
+    static void AllowSeveralTouches(bool allow); // also if no such component is shown
 
-    /// The whole UI, deaf or not. The last call wins, and every scene starts with it on.
+    /// While off, the whole UI ignores touches and the back key. The last call wins; every scene starts with it on.
     static void SetUiOn(bool on);
     static bool IsUiOn();
 
-    // For the driver and tests: these take effect in the next frame; a release waits for the one after.
+    // For tests and the test driver. These take effect in the next frame; a release, one frame after its press at the
+    // earliest.
     static void InjectDown(Point screen, int touch = 0);
     static void InjectMove(Point screen, int touch = 0);
     static void InjectUp(int touch = 0);
@@ -92,9 +94,9 @@ public:
     static void InjectText(std::string_view utf8);
     static void InjectWheel(Point screen, Point turned);
 
-    /// Who wants the window's other events. Called in the input phase.
+    /// Passes the window's events on to the listener, in the input phase: all but touches, mouse and typed text.
     static void PassOn(void (*listener)(const SDL_Event&));
-    static void Reset(); // nothing is down, nothing was
+    static void Reset(); // as if nothing had ever been pressed
 };
 
 }

@@ -3,9 +3,9 @@
 
 namespace engine {
 
-/// The inside of layout: which groups run, and when.
+/// Internals of layout: which groups are laid out, and when.
 struct Layouts {
-    static void Ask(); // somebody wants to be laid out
+    static void Ask(); // a group needs a new layout
     static void RunAll();
     static void Run(const std::vector<Ref<LayoutGroup>>& groups, const std::vector<Ref<FitContent>>& fits);
 
@@ -14,7 +14,7 @@ private:
     static bool _asked;
 };
 
-/// What its group, text or picture would like to have.
+/// The length that the object's group, text or picture needs.
 float NaturalLength(const Object& object, Axis axis);
 
 }

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Cuts everything below it at its own rectangle, also turned; touches outside don't count. Two inside each other at
-/// most.
+/// Clips everything below it to its own rectangle, also a turned one; touches outside don't count. At most two can be
+/// nested.
 class Mask final : public DrawGroup {
 public:
     float _corner = 0; // radius

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-/// No finger has touched the screen yet: then nobody presses two things at once, but there are keys.
+/// Whether no finger has touched the screen yet. Then the child seems to use a mouse, which can't press two things at
+/// once, and has a keyboard.
 bool HasOnlyMouse();
 
 }

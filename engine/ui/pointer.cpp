@@ -39,7 +39,7 @@ Object* ListenerFrom(Object* object)
     return object;
 }
 
-/// All hear it, whatever the others do meanwhile.
+/// Tells all listeners, whatever the others do meanwhile.
 template <class Hears>
 void Tell(const Listeners& listeners, void (Hears::*call)(const PointerEvent&), const PointerEvent& event)
 {
@@ -56,7 +56,8 @@ void Tell(const Ref<Object>& object, void (Hears::*call)(const PointerEvent&), c
 
 // ---- what one finger does ----
 
-/// What was dragged along lies under the finger all the time: then the thing below it counts.
+/// The dragged object, if it moves along with the finger. It is always under the finger, so it is skipped when looking
+/// for what the finger is over.
 const Object* CarriedBy(const Finger& finger)
 {
     const Object* dragged = finger._dragged.Get();
@@ -79,8 +80,8 @@ PointerEvent EventOf(const Finger& finger, Object* over)
     return event;
 }
 
-// Listeners do as they please, also take this very press away. So each one is noted down before it hears a beginning,
-// and struck out before it hears the end.
+// A listener may do anything, even cancel this very press. So each one is added to its list before it hears a
+// beginning, and removed before it hears the end.
 
 template <class Hears, class EndHears>
 void TellBegin(Finger& finger, const Object& object, void (Hears::*call)(const PointerEvent&), Listeners& heard,
@@ -114,7 +115,7 @@ void Enter(Finger& finger, Object* over, const PointerEvent& event)
         const Listeners left{entered[i]};
         entered.erase(entered.begin() + i);
         Tell(left, &HearsLeave::HearLeave, event);
-        i = 0; // whatever it did meanwhile
+        i = 0; // the listener may have changed the list
     }
     for (auto listener = now.rbegin(); listener != now.rend() && !finger._cancelled; ++listener)
         if (*listener && !isIn(entered, *listener)) {
@@ -138,7 +139,7 @@ Object* WhoIsTapped(Object* over)
 
 bool IsForFinger(Object* over) { return WhoIsTapped(over) || ListenerFrom<HearsDrag>(over); }
 
-/// What a small finger means that comes down on nothing. None: it is between two.
+/// What a small finger means to pick up when it comes down on nothing; null if it is between two things.
 Object* TakenBeside(Point finger)
 {
     constexpr int Rings = 3, Directions = 12;
@@ -187,7 +188,7 @@ bool WantsDrag(const Object& object, Point way)
     });
 }
 
-/// The innermost that wants a drag in this direction, else the innermost.
+/// The innermost object that wants a drag in this direction; if none does, the innermost one that hears drags.
 Object* WhoIsDragged(const Finger& finger)
 {
     const Point way = finger._touch._position - finger._start;
@@ -200,7 +201,7 @@ Object* WhoIsDragged(const Finger& finger)
 void BeginDrag(Finger& finger, Object* over)
 {
     const Ref<Object> dragged = WhoIsDragged(finger);
-    if (finger._pressed && finger._pressed != dragged) { // a list moves: the button in it was not meant
+    if (finger._pressed && finger._pressed != dragged) { // a list is dragged: the button in it wasn't meant
         PointerEvent event = EventOf(finger, over);
         event._cancelled = true;
         LetGoOfPress(finger, event);
@@ -261,7 +262,8 @@ bool AllOff(const Listeners& listeners)
     return !listeners.empty() && std::all_of(listeners.begin(), listeners.end(), isOff);
 }
 
-/// Where it was since the last frame: a quick one crosses several dots in the time of one. Gives what is below it now.
+/// Tells listeners along the finger's way since the last frame, as a quick finger crosses several dots in one frame.
+/// Returns what is below it now.
 Object* PassBy(Finger& finger)
 {
     constexpr float Step = 10;
@@ -274,7 +276,7 @@ Object* PassBy(Finger& finger)
             finger._found = Offer::Beside;
         Press(finger, beside ? beside : pressed);
         if (finger._touch._position == now._position)
-            return pressed; // what the press has brought there hears of it in the next frame
+            return pressed; // what the press has brought up there hears of it only in the next frame
     }
     for (size_t i = 0; i + 1 < finger._way.size() && !finger._cancelled; ++i) {
         if (Distance(finger._way[i], finger._touch._position) < Step)
@@ -354,12 +356,13 @@ void RunAll()
 }
 FramePart running{Phase::Pointer, 0, &RunAll};
 
-// Who is hidden or destroyed gets the ends of what it holds, while it can still hear them.
+// An object that is hidden or destroyed hears the end of its presses and drags, while it still can.
 const auto leaving = Object::Leaving = &Pointers::Cancel;
 
 }
 
-/// A listener that hears one end may destroy itself: then this comes again, from inside, and tells it the others first.
+/// Tells listeners that drag and press are over. A listener that hears one of these ends may destroy itself. Then this
+/// function is called again, from inside, and tells the listener of the other ends.
 void Fingers::Cancel(Finger& finger)
 {
     finger._cancelled = true;

@@ -3,25 +3,25 @@
 
 namespace engine {
 
-/// What a component hears of a finger or the mouse. Places are in screen units, from the lower left corner.
+/// What a component is told about a finger or the mouse. Positions are in screen units, from the lower left corner.
 struct PointerEvent {
-    int _id = 0; // of the touch; the mouse is 0
+    int _id = 0; // tells touches apart; the mouse is 0
     Point _position;
     Point _movement;         // since the last frame
     Point _start;            // where the press began
-    Ref<Object> _over;       // the topmost thing under the finger that takes touches
-    Ref<Object> _hit;        // what was there when the press began
-    Ref<Object> _pressed;    // whose component answered to the press
-    Ref<Object> _dragged;    // whose component answered to the begin of the drag
-    Point3 _spot;            // on solids and colliders: the place that was hit, in the world
-    Point _wheel;            // turned steps: x to the right, y up
-    bool _cancelled = false; // the press was taken away: no click, no drop
+    Ref<Object> _over;       // the topmost object under the finger that takes touches
+    Ref<Object> _hit;        // the topmost one when the press began
+    Ref<Object> _pressed;    // the object whose components hear the press
+    Ref<Object> _dragged;    // the object whose components hear the drag
+    Point3 _spot;            // world position of the hit, on solids and colliders
+    Point _wheel;            // steps that the wheel was turned: x to the right, y up
+    bool _cancelled = false; // the press was cancelled: no click, no drop
     bool IsDrag() const { return bool(_dragged); }
-    Point PlaceOn(const Object& object) const; // the finger's, in the object's own space
+    Point PlaceOn(const Object& object) const; // of the finger, in the object's own space
 };
 
-// A component derives from these to hear of touches on its object, or on children that don't listen themselves.
-// A drag gives no click. The release and the end of a drag always come, to the object that heard the beginning.
+// A component derives from these to be told about touches on its object, or on children that don't listen themselves.
+// A drag gives no click. An object that hears a press or drag begin always hears it end, too.
 
 struct HearsDown {
     virtual void HearDown(const PointerEvent& event) = 0;
@@ -29,7 +29,7 @@ struct HearsDown {
 struct HearsUp {
     virtual void HearUp(const PointerEvent& event) = 0;
 };
-/// Also while a finger that was put down elsewhere slides over it.
+/// Also called for a finger that came down elsewhere and slides onto the object.
 struct HearsEnter {
     virtual void HearEnter(const PointerEvent& event) = 0;
 };
@@ -39,56 +39,57 @@ struct HearsLeave {
 struct HearsClick {
     virtual void HearClick(const PointerEvent& event) = 0;
 };
-/// Each frame while the finger is down, also without any movement.
+/// Called in each frame while the finger is down, even if it doesn't move.
 struct HearsHeld {
     virtual void HearHeld(const PointerEvent& event) = 0;
 };
 struct HearsDrag {
     virtual void HearDragAhead(const PointerEvent&) {} // a finger came down: a drag may follow
-    /// No: somebody further out may have it, such as the list around a row that only moves sideways.
+    /// False leaves the drag to an object further out, such as the list around a row that only scrolls sideways.
     virtual bool WantsDrag(Point) const { return true; }
     virtual void HearDragBegin(const PointerEvent& event) = 0;
     virtual void HearDrag(const PointerEvent& event) = 0; // when the finger has moved
     virtual void HearDragEnd(const PointerEvent& event) = 0;
 };
-/// On what is small and carried: a lone finger that comes down close beside it, where nobody hears it, takes it.
+/// For small things that a finger carries. A finger that comes down on nothing, just beside such a thing, also picks it
+/// up, if it is the only finger.
 struct TakenFromBeside {};
 
-/// Something was dragged here and let go: event._dragged. Comes before its end of the drag.
+/// event._dragged was dropped on the object. Called before the dragged object's HearDragEnd.
 struct HearsDrop {
     virtual void HearDrop(const PointerEvent& event) = 0;
 };
 struct HearsWheel {
     virtual void HearWheel(const PointerEvent& event) = 0;
 };
-/// The back key, innermost first. Yes: used up, those further out and the game don't see it.
+/// The back key. The innermost listener is asked first; true keeps the key from those further out and from the game.
 struct HearsBack {
     virtual bool HearBack() = 0;
 };
 
-/// What lies under a place of the screen, and the ends of presses that are taken away.
+/// Finds what is under a point of the screen, and cancels presses.
 struct Pointers {
     /// The topmost element or scene object that takes touches, or none.
     static Object* Topmost(Point screen);
-    /// The same among UI elements only.
+    /// The same, among UI elements only.
     static Object* TopmostUi(Point screen);
 
-    /// How colliders are found: physics fills this in, with the one nearest to the camera.
+    /// The collider nearest to the camera under a point of the screen.
     struct Hit {
         Object* _object = nullptr;
         Point3 _spot;
         float _distance = 0;
     };
-    using Finder = Hit (*)(Point screen, const Object* except); // and what is below that
-    static void FindOnScene(Finder finder);                     // each module adds its own
+    using Finder = Hit (*)(Point screen, const Object* except); // skips `except` and its children
+    static void FindOnScene(Finder finder); // adds a finder for objects in the scene; physics adds one
 
-    /// A place of the screen in the space of an element, also on a canvas that a camera sees.
+    /// Converts a point of the screen to an element's own space, also on a canvas that a camera shows.
     static Point PlaceOn(const Object& object, Point screen);
 
-    static void CancelAll();            // as if every finger had been taken away
-    static void Cancel(Object& holder); // the presses and drags that this object or a child of it holds
+    static void CancelAll();            // ends all presses and drags, without click or drop
+    static void Cancel(Object& holder); // ends only those on this object or below it
 
-    static constexpr float DragBegins = 0.015f * 1536; // a wobbling finger moves less
+    static constexpr float DragBegins = 0.015f * 1536; // units; a finger that only wobbles moves less
 };
 
 }

@@ -12,7 +12,7 @@ void PointerEvents::HearDown(const PointerEvent&)
     _down.Raise();
 }
 
-/// A drag would cost the click.
+/// Only if somebody listens to drags: a drag would cost the click.
 bool PointerEvents::WantsDrag(Point) const
 {
     return _dragBegin.HasListener() || _drag.HasListener() || _dragEnd.HasListener();

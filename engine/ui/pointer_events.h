@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// What fingers do on its object, as events that a data file can bind:
+/// Raises an event for what fingers do on its object, so that data files can bind it:
 /// "PointerEvents": { "dragBegin": "Card.StartDrag", "dragEnd": "Card.EndDrag" }
 class PointerEvents final : public Component,
                             public HearsDown,

@@ -234,7 +234,7 @@ TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
     EXPECT_TRUE(Input::Touches().empty());
     Up(2);
     EXPECT_EQ(Heard(), (Log{"Card enter", "Card down", "Card up", "Card click", "Card leave"}));
-    Frames(10); // sooner nobody lifts a finger and puts it down: the glass has lost it for a moment
+    Frames(10); // a touch that is back sooner was only lost by the screen for a moment
     Down({900, 900}, 2);
     EXPECT_EQ(Heard(), (Log{"Other enter", "Other down"}));
     Up(2);
@@ -383,7 +383,7 @@ TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
     EXPECT_EQ(_clicks, 12);
 }
 
-/// In a row of buttons the others close up.
+/// When a button of a row disappears, the others close up.
 TEST_F(ClumsyTaps, WhatBuysIsntHitBecauseItHasMovedThere)
 {
     Button& back = NewButton("Back", _area, [] {});
@@ -412,11 +412,11 @@ TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
         EXPECT_EQ(_clicks, 1) << apart;
         Frames(60);
     }
-    Taps(_middle, 20, 0.25f); // who never pauses is heard all the same
+    Taps(_middle, 20, 0.25f); // a child who never pauses is heard all the same
     EXPECT_GE(_clicks, 5);
     Frames(60);
     _clicks = 0;
-    for (int page = 0; page < 6; ++page) { // who turns pages quickly looks at each
+    for (int page = 0; page < 6; ++page) { // a child who turns pages quickly looks at each
         Down(_middle);
         Frames(8);
         Up();
@@ -439,7 +439,7 @@ TEST_F(ClumsyTaps, ASecondTapOnAPopupThatHasGoneIsntForTheGame)
     EXPECT_TRUE(Input::Pointer()._wentDown && !Input::IsOverUi());
 }
 
-/// A pedal, a card, the game itself: whoever stays on what a tap has brought means it.
+/// A finger that stays on what a tap has brought up, such as a pedal, a card or the game itself, means it.
 TEST_F(ClumsyTaps, AFingerThatStaysCountsOnceTheHalfSecondIsOver)
 {
     Button& play = NewButton("Play", _area, [] {});

@@ -10,7 +10,7 @@ namespace engine {
 
 // ---- when ----
 
-/// Real time, for popups stop the game's. While a frame takes long nobody sees what has come: it counts as a short one.
+/// Real time, because popups stop game time. A long frame counts as a short one: nobody sees what has come meanwhile.
 static double now = 0;
 static FramePart counting{Phase::Input, -1, [] { now += std::min(Time::UnscaledFrame(), 0.1f); }};
 
@@ -21,7 +21,7 @@ bool TapRow::GoesOn() const
 }
 bool TapRow::IsQuick() const
 {
-    constexpr double Half = 0.55; // a second, and half a frame of a slow tablet
+    constexpr double Half = 0.55; // half a second, and half a frame of a slow tablet
     return now - _lastBegin < Half || now - _lastEnd < Half / 2;
 }
 void TapRow::Begin()
@@ -43,7 +43,7 @@ struct Tapped {
     Point _place;
     bool _wasOnUi = false;
     Ref<Object> _heardBy;
-    std::vector<std::pair<Ref<Object>, Point3>> _inReach; // as the first tap began, and where
+    std::vector<std::pair<Ref<Object>, Point3>> _inReach; // what a finger could touch as the first tap began, and where
 };
 Tapped last, before;
 }

@@ -3,14 +3,14 @@
 
 namespace engine {
 
-/// Small children tap twice and more: taps with less than half a second between them are one. Who never pauses is heard
-/// once a second.
+/// Quick taps in a row, which count as one: small children tap twice and more. Less than half a second lies between
+/// them. A child who never pauses is heard once a second.
 class TapRow {
 public:
-    bool GoesOn() const;  // a tap now would only repeat the first one
-    bool IsQuick() const; // nobody who looks what a tap does, and wants it again, taps so soon
-    void Begin();         // this tap is heard, and is the first
-    void End();           // of any tap
+    bool GoesOn() const;  // a tap now would belong to the row
+    bool IsQuick() const; // too soon for a child who has seen what the last tap did
+    void Begin();         // call when a tap is heard: it is the first of its row
+    void End();           // call when any tap ends
     void Reset() { *this = {}; }
 
 private:
@@ -18,24 +18,26 @@ private:
     bool _isFirst = false;
 };
 
-/// What a tap has brought wasn't meant by those that follow it in the same place: it doesn't hear them. The inside of
-/// input, pointer and controls; others never include this.
+/// Ignores a quick second tap in the same place if it would hit something that the first tap has brought up: the child
+/// didn't mean that.
+/// Internals of input, pointer and controls; others never include this.
 struct SecondTap {
     static bool IsNear(Point one, Point other); // a child's second tap is up to a centimetre beside the first
-    /// Is a tap here for what is there now? That is an element and who listens to it, or none: the scene.
+    /// Whether a tap is meant for what is at this point now: for `element`, whose taps `listener` hears, or for the
+    /// scene if `element` is null.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
-    /// It stood elsewhere as the first tap began, and has moved to where that was.
+    /// Whether the listener was elsewhere when the first tap began, and has moved to `at` since.
     static bool HasCome(const Object& listener, Point at);
-    /// Would a tap now only repeat the one that it has heard?
+    /// Whether a tap now would only repeat the last one that the listener heard.
     static bool Repeats(const Object& listener);
 
-    /// No: for now a tap there would be taken for the second one of a child who taps twice.
+    /// False while a tap at this point would be ignored, as the second one of a child who taps twice.
     static bool IsHeardAt(Point screen);
 
-    static void Begin(const Object* element, const Object* listener, Point at); // a tap that is heard
-    static void End(Point at);                                                  // of any tap
-    static void Reset();                                                        // it was no tap
-    static void TakeBack(); // what the last Begin told: it was no finger
+    static void Begin(const Object* element, const Object* listener, Point at); // call when a tap that is heard begins
+    static void End(Point at);                                                  // call when any tap ends
+    static void Reset();                                                        // forgets the last tap
+    static void TakeBack(); // undoes the last Begin(): that touch was only a hand
 };
 
 }

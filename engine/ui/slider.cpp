@@ -13,7 +13,7 @@ COMPONENT(ScrollBar);
 static bool IsAcross(Way way) { return way == Way::ToRight || way == Way::ToLeft; }
 static bool IsBackwards(Way way) { return way == Way::ToLeft || way == Way::Down; }
 
-/// Where the finger is on the way from the bar's start to its end.
+/// Where the finger is between the bar's start (0) and its end (1).
 static float PartAt(const Object& bar, const PointerEvent& event, Way way)
 {
     const Rectangle area = bar.LocalRect();
@@ -24,7 +24,7 @@ static float PartAt(const Object& bar, const PointerEvent& event, Way way)
     return IsBackwards(way) ? 1 - part : part;
 }
 
-/// Reaches over this part of its parent, in the bar's direction.
+/// Stretches the object over this part of its parent, in the bar's direction.
 static void Stretch(const Ref<Object>& object, Way way, float from, float to)
 {
     if (!object)

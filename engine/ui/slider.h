@@ -17,12 +17,12 @@ public:
     void SetLimits(float lowest, float highest); // raises the event if they change the value
     void SetLowest(float lowest) { SetLimits(lowest, _highest); }
     void SetHighest(float highest) { SetLimits(_lowest, highest); }
-    float Part() const; // of the way from the lowest to the highest
+    float Part() const; // 0 at the lowest value, 1 at the highest
 
     Ref<Object> _fill;   // reaches from the start of its parent to the value
-    Ref<Object> _handle; // lies in its parent at the value
+    Ref<Object> _handle; // moves along its parent, to the place of the value
     Event<float> _changed;
-    Event<float> _letGo; // the finger has left it
+    Event<float> _letGo; // the finger was lifted
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -44,7 +44,7 @@ private:
              SetSilently, SetLowest, SetHighest)
 };
 
-/// Shows and moves the part that is seen of something longer.
+/// Shows which part of a longer content is visible, and scrolls that content.
 class ScrollBar final : public Control, public HearsDrag {
 public:
     float Value() const { return _value; }
@@ -52,7 +52,7 @@ public:
     void SetSilently(float value);
     void SetLength(float length); // of the handle, as a part of the bar
 
-    Ref<Object> _handle; // stretched in its parent
+    Ref<Object> _handle; // covers the visible part of its parent
     Event<float> _changed;
 
     void HearDown(const PointerEvent& event) override;

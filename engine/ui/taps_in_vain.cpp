@@ -16,9 +16,9 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     }
     if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins()) {
         if (IsFingerKept())
-            _onlyWantsTap = {}; // it can be dragged; once it is dropped, nobody knows that any more
+            _onlyWantsTap = {}; // it can be dragged; that can't be asked any more once it is dropped
         _isOne = _onlyWantsTap &&
-                 !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // there it would still be a tap
+                 !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // if still on it, it only taps
     }
     if (!finger._wentUp)
         return;
@@ -32,7 +32,7 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
 
 bool TapsInVain::IsTime()
 {
-    constexpr double Soon = 1.2; // the last one may have been right; and another line may follow
+    constexpr double Soon = 1.2; // the last touch may turn out right, or the child may draw on
     if (_count < _next || Time::UnscaledNow() < _since + Soon)
         return false;
     NoteTold();

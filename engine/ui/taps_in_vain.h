@@ -4,36 +4,38 @@
 
 namespace engine {
 
-/// Many children only know taps. Who has made three in a row, and nothing came of them, is lost and wants to be told.
-/// A drag after which the thing only glides home is such a tap, too.
+/// Counts taps that do nothing. After three in a row a small child is lost and needs to hear what to do. A drag whose
+/// card just glides home counts, too.
 class TapsInVain {
 public:
     static constexpr int Enough = 3;
 
-    /// In every frame. Both are asked when a finger comes down: what it touches may be gone when it lifts. Who drags
-    /// away what only wants a tap is as lost as who taps what wants to be dragged.
+    /// Call this in every frame. `isInVain` tells whether a tap does nothing. `onlyWantsTap` returns the touched thing
+    /// if it can be tapped but not dragged, else null: dragging such a thing does nothing, either. Both are called when
+    /// a finger comes down, as the thing may be gone once the finger lifts.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
-    /// Whoever is let go where nothing takes it, or is tapped though chosen already, says so, in the same frame.
+    /// Call this, in the same frame, for a thing that was dropped where nothing accepts it, or tapped though it is
+    /// chosen already.
     static void DraggedInVain() { _dragged = Time::FrameNumber(); }
-    void Excuse() { _isOne = false; }    // the present touch
-    void Forgive() { _count -= _isOne; } // the touch that has just ended
+    void Excuse() { _isOne = false; }    // the present touch doesn't count
+    void Forgive() { _count -= _isOne; } // the touch that has just ended doesn't count
     void Forget() { _count = 0; }
 
-    bool IsOne() const { return _isOne; } // the present touch, or the last one
+    bool IsOne() const { return _isOne; } // is the present or last touch in vain?
     bool IsLost() const { return _count >= Enough; }
-    /// In every frame in which it can be told: soon after the third, and each time after twice as many. Yes: now, which
-    /// counts.
+    /// Call this in every frame in which the child can be told what to do. If it returns true, tell the child now; that
+    /// counts as told. It returns true soon after the third tap in vain, then each time after twice as many.
     bool IsTime();
-    /// Whatever it hears now counts, too.
+    /// Call this when the child is told in another way.
     void NoteTold() { _next = 2 * _count; }
 
 private:
     Point _from;
     Ref<const Object> _onlyWantsTap;
     bool _isOne = false;
-    int _count = 0, _next = Enough; // that it is told after
+    int _count = 0, _next = Enough; // tell the child after this many
     double _since = 0;
-    static inline uint64_t _dragged = 0; // in which frame
+    static inline uint64_t _dragged = 0; // frame of the last DraggedInVain()
 };
 
 }

@@ -90,7 +90,7 @@ Toggle* ToggleGroup::Chosen() const
     return nullptr;
 }
 
-/// A tap on the chosen one doesn't leave the group without any.
+/// Whether the toggle has to stay on, as the group would be left without any.
 bool ToggleGroup::Needs(const Toggle& toggle) const
 {
     const auto isOtherOn = [&](const Ref<Toggle>& other) { return other && other.Get() != &toggle && other->_value; };

@@ -32,13 +32,13 @@ private:
     DESCRIBE(Toggle, Control, _value, _mark, _offMark, _group, _changed, Set, SetSilently, Flip)
 };
 
-/// One of its toggles is on at most; once one is, there always is one.
+/// At most one of its toggles is on. A tap on that one doesn't switch it off, unless _mayBeOff is set.
 class ToggleGroup final : public Component {
 public:
-    Toggle* Chosen() const;                                              // none: all are off
+    Toggle* Chosen() const;                                              // null if all are off
     const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; } // those that are shown
 
-    bool _mayBeOff = false; // a tap on the chosen one switches it off
+    bool _mayBeOff = false; // a tap on the chosen toggle switches it off
     Event<Ref<Toggle>> _changed;
 
 private:

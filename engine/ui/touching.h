@@ -28,7 +28,7 @@ struct Touching : testing::Test {
         Screen::SetPixels(2048, 1536);
     }
 
-    /// Seen from the lower left corner of the screen.
+    /// Makes an image at this place, measured from the lower left corner of the screen.
     Object& Element(Name name, const Rectangle& at, Object* parent = nullptr)
     {
         Object& object = Make(name, parent ? parent : &_canvas);

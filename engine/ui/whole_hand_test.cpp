@@ -9,13 +9,13 @@
 #include <fmt/format.h>
 #include <map>
 
-// A child's finger is 1, the side of the hand or a thumb at the edge is 2.
+// Touch 1 is a child's finger, touch 2 the side of the hand or a thumb at the edge.
 
 namespace engine {
 
 namespace {
 
-/// Follows the finger, and counts.
+/// Follows the finger that drags it, and counts the beginnings and ends of drags.
 class Dragged final : public Component, public HearsDrag {
 public:
     int _begins = 0, _ends = 0;
@@ -26,7 +26,7 @@ public:
 };
 COMPONENT(Dragged);
 
-/// The same, but it hears of the finger even while that lies still.
+/// Follows the finger that presses it, and counts presses. It also hears of a finger that lies still.
 class Held final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     int _downs = 0, _ups = 0;
@@ -37,7 +37,7 @@ public:
 };
 COMPONENT(Held);
 
-/// Lines begin here and there.
+/// Lets a line begin around one point.
 class Paper final : public Component, public BeginsHere {
 public:
     Point _beginning;
@@ -182,7 +182,7 @@ TEST_F(WholeHand, AHandThatSlidesAlongOnAButtonAboveItsFingerLeavesItTheDrag)
     }
     EXPECT_EQ(_taps, 0);
 
-    Down(Finger, 1); // but a smeared tap is one
+    Down(Finger, 1); // but a smeared tap is still a tap
     Frames(3);
     Down(Hand, 2);
     for (float way = 0; way <= 80; way += 10) {
@@ -309,7 +309,7 @@ TEST_F(WholeHand, AThumbThatRestsOnAButtonBesideOneThatSteersTapsNothing)
     EXPECT_EQ(_taps, 0);
     Frames(60);
     Down(Hand, 2);
-    Tap(Finger, 150); // but a long press beside one that goes on steering is one
+    Tap(Finger, 150); // but a long press beside a finger that goes on steering is a tap
     Up(2);
     EXPECT_EQ(_taps, 1);
     EXPECT_EQ(_handsTaps, 1);
@@ -440,7 +440,7 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     Down({200, 1200}, 1);
     for (float x = 200; x <= 600; x += 20)
         Move({x, 1200}, 1);
-    Frames(60); // it looks where to put it
+    Frames(60); // the child looks where to put it
     Down({60, 1400}, 2);
     Frames(60);
     EXPECT_EQ(piece._downs, piece._ups + 1);
@@ -448,7 +448,7 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     Up(2);
     Frames(60);
 
-    Down({600, 1200}, 1); // it aims a little, and thinks
+    Down({600, 1200}, 1); // the child aims a little, and thinks
     Move({680, 1200}, 1);
     Frames(180);
     Down(Finger, 2);
@@ -496,7 +496,7 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
                 Frames(60);
             }
 
-    for (const float slip : {0, 60}) { // the hand lies where a line begins, and stays: whoever draws elsewhere hears so
+    for (const float slip : {0, 60}) { // while the hand rests where a line begins, a finger draws elsewhere
         Down(Finger, 2);
         KeepFingerOnceItMoves();
         Move(Finger + Point{slip, 0}, 2);
@@ -513,7 +513,7 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
         Frames(60);
     }
 
-    for (const Point hand : {Hand, Point{1050, 1400}}) { // but who thinks there keeps it, though the hand slips
+    for (const Point hand : {Hand, Point{1050, 1400}}) { // but a finger that rests there stays, though the hand slips
         Down(Finger, 1);
         Frames(150);
         Down(hand, 2);
@@ -685,7 +685,7 @@ TEST_F(WholeHand, AHandThatTheGlassLosesForAMomentIsStillAHand)
         Input::InjectUp(1);
         Frames(12);
         Up(3);
-        Down(Finger, 3); // who taps elsewhere at that moment is heard
+        Down(Finger, 3); // a tap elsewhere at that moment is heard
         Frames(6);
         Up(3);
         Frames(3);
@@ -878,7 +878,8 @@ struct TwoTouches : WholeHand {
     static constexpr const char *FirstGivesWay = "the first gives way", *SecondWaits = "the second waits",
                                 *SecondIsHand = "the second is a hand";
 
-    /// Who waits takes over by a drag, once the first only trembles.
+    /// Tells what becomes of a second touch. To find out whether it waits, it drags while the first one only trembles:
+    /// a touch that waits then takes over.
     static std::string SecondComes(Point at, bool isLarge = false)
     {
         Inject({._kind = Step::Down, ._touch = 2, ._at = at, ._isHand = isLarge});
@@ -1030,7 +1031,7 @@ struct AnyHand : WholeHand {
             Pointers::CancelAll();
     }
 
-    /// Two to four touches come, slide, go, or are lost, anywhere. Leaves those that then lie there.
+    /// Two to four touches come, slide, go, or are lost, anywhere. Returns those that still lie there.
     static std::vector<int> Fumble(int touches)
     {
         std::map<int, Point> down;
@@ -1091,7 +1092,7 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         Random::Seed(seed);
         const std::vector<int> lying = Fumble(Random::Whole(2, 5));
         Frames(150);
-        if (seed % 2 && std::ranges::all_of(Fingers::All(), &Finger::GivesWay)) // else something lives from one of them
+        if (seed % 2 && std::ranges::all_of(Fingers::All(), &Finger::GivesWay)) // else something depends on one of them
             ExpectOneTap(what + ", while some lie there");
         _taps = _handsTaps = 0;
         for (const int touch : lying)

@@ -10,9 +10,9 @@
 
 namespace engine {
 
-/// One film on its way from the file to screen and loudspeaker. Its clock is the number of sound samples that the mixer
-/// took, also when it has no sound: what is seen fits what is heard.
-/// One thread reads, one decodes some pictures and a second of sound ahead.
+/// Brings one film from its file to the screen and the loudspeaker. Its clock is the number of sound samples that the
+/// mixer took, even if the film is silent, so that pictures and sound stay together. One thread reads; another one
+/// decodes some pictures and a second of sound ahead.
 class Film final : public SoundStream {
 public:
     Film(std::string address, int screenLines);
@@ -20,7 +20,7 @@ public:
     void Close(); // ends the threads; the mixer then lets go of it
 
     void SetPlaying(bool playing);
-    bool IsPlaying() const; // not once it is over
+    bool IsPlaying() const; // false once it is over
     bool IsFinished() const;
     bool IsOver() const override { return _closed; }
     void SetMuted(bool muted) { _muted = muted; }
@@ -32,14 +32,14 @@ public:
     int Error() const { return _error; }
 
     std::vector<VideoEvent> TakeEvents();
-    bool TakePicture(FilmPicture& picture); // the one for now, if it is another than before
+    bool TakePicture(FilmPicture& picture); // the one to show now; false: it hasn't changed
     int Read(float* stereo, int count) override;
 
 private:
     using Lock = std::unique_lock<std::mutex>;
     struct Track {
         std::deque<Packet> _packets;
-        bool _done = false; // all decoded
+        bool _done = false; // true once all packets are decoded
     };
 
     double Patience() const;
@@ -69,7 +69,7 @@ private:
     FilmFile _file;
     std::thread _reader, _decoder;
 
-    mutable std::mutex _lock; // of all below
+    mutable std::mutex _lock; // guards all below
     std::condition_variable _changed;
     std::atomic<bool> _closed = false;
     std::atomic<bool> _muted = false;
@@ -88,15 +88,15 @@ private:
     double _readTo = 0;
 
     int _jumps = 0;
-    double _jumpTo = -1;   // the reader hasn't seen it yet
-    bool _jumping = false; // until it has
+    double _jumpTo = -1;   // where the reader still has to jump; -1: nowhere
+    bool _jumping = false; // true until the reader has jumped
     bool _afterJump = false;
     bool _anyPicture = false; // since opening or the last jump
 
-    double _from = 0;   // where the clock began to count
-    int64_t _taken = 0; // samples since then
+    double _from = 0;   // the film's time when the clock began to count
+    int64_t _taken = 0; // samples that the mixer has taken since then
     int _lastPiece = 0;
-    float _gain = 0; // sound comes and goes softly
+    float _gain = 0; // fades the sound in and out
     std::deque<float> _sound;
     double _soundTo = -1; // up to where there is sound; -1: none yet
     std::deque<FilmPicture> _pictures;

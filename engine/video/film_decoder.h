@@ -16,17 +16,17 @@ struct FilmSound {
     std::vector<float> _stereo; // at the mixer's rate
 };
 
-/// What both tracks share.
+/// Base of the decoders for pictures and for sound.
 class TrackDecoder {
 public:
     TrackDecoder(const FilmFile& file, const AVStream* stream);
     virtual ~TrackDecoder();
     TrackDecoder(const TrackDecoder&) = delete;
-    void Send(const AVPacket* packet); // none: the end, the last ones come out
-    void Restart();                    // after a jump
+    void Send(const AVPacket* packet); // null: there are no more; the last frames come out
+    void Restart();                    // call after a jump to another place
 
 protected:
-    bool Next(); // fills _frame
+    bool Next(); // puts the next decoded frame into _frame; false: none is ready
     double FrameTime(double otherwise) const;
 
     AVCodecContext* _codec = nullptr;
@@ -38,7 +38,7 @@ private:
     const AVStream* _stream = nullptr;
 };
 
-/// Its pictures are upright and have the shape in which they are meant to be seen. They are no larger than a screen.
+/// Its pictures are upright, have the proportions in which they are meant to be seen, and are no larger than a screen.
 class PictureDecoder final : public TrackDecoder {
 public:
     PictureDecoder(const FilmFile& file, const AVStream* stream);

@@ -17,34 +17,37 @@ struct FreePacket {
 };
 using Packet = std::unique_ptr<AVPacket, FreePacket>;
 
-/// More, and the pictures that a decoder must keep don't fit into a tablet. All that phones film is smaller.
+/// The largest pictures that a film may have. A decoder must keep several, and larger ones wouldn't fit into a tablet's
+/// memory. Phones film smaller ones.
 constexpr int64_t MostFilmPixels = 4096 * 2304;
 
-/// A film's file or stream: compressed pieces of its picture and its sound, in turn. Times begin at 0, in seconds.
+/// A film's file or stream: compressed pieces of pictures and sound, in turn. Times are seconds, beginning at 0.
 class FilmFile {
 public:
     FilmFile();
     ~FilmFile();
 
-    // These may take long; they answer 0 or one of FFmpeg's errors, which are negative.
-    int Open(const std::string& address, int screenLines = 1080); // an adaptive stream has no more than fit the screen
-    int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond); // or nearly so
+    // These may take long. They return 0, or one of FFmpeg's errors, which are negative.
+    int Open(const std::string& address, int screenLines = 1080); // plays no version of a stream with more lines
+    int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond); // or a similar size
     int Read(Packet& packet);
     int Seek(double seconds);
 
-    /// From another thread: whoever waits in one of the above comes back at once, and nobody waits until it is lifted.
+    /// Lets another thread interrupt the calls above: while it is on, none of them waits, and one that waits already
+    /// returns at once.
     void Interrupt(bool on) { _interrupted = on; }
-    double SilentFor() const; // real seconds since the call under way began
+    double SilentFor() const; // real seconds since the present call began
 
     bool IsSound(const Packet& packet) const; // else it belongs to the pictures
     const AVStream* StreamOf(int index) const;
     const AVStream* Pictures() const { return _qualities[_quality]._pictures; }
-    const AVStream* Sound() const { return _qualities[_quality]._sound; } // none: a silent film
+    const AVStream* Sound() const { return _qualities[_quality]._sound; } // null: a silent film
     double Length() const { return _length; }                             // 0: unknown
-    double Start() const { return _start; }                               // what the file's own times begin with
+    double Start() const { return _start; }                               // the file's own time at its beginning
 
 private:
-    /// Of a file there is one. An adaptive stream changes between two packets to what the network can carry.
+    /// One version of the film. A file has only one; an adaptive stream has several, and can change after each packet
+    /// to one that the network can carry.
     struct Quality {
         const AVStream* _pictures = nullptr;
         const AVStream* _sound = nullptr;
@@ -61,7 +64,7 @@ private:
     AVFormatContext* _format = nullptr;
     std::vector<Quality> _qualities = {{}}; // the best first; they stay as they are once it is open
     std::atomic<size_t> _quality = 0;
-    double _readSeconds = 0; // of what is being measured
+    double _readSeconds = 0; // these two measure how fast the network is
     double _readBits = 0;
     double _length = 0;
     double _start = 0;

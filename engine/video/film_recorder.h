@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Makes an MP4 file of pictures and sound while they come, on a thread of its own.
+/// Writes an MP4 file of pictures and sound while they come, on a thread of its own.
 ///
 ///     _recorder = std::make_unique<FilmRecorder>("Speaking/1.mp4", FilmSettings{._soundRate = 44100});
 ///     each frame: _recorder->AddPicture(_camera->Pixels(), _camera->Width(), _camera->Height(), seconds);
@@ -14,14 +14,15 @@ namespace engine {
 class FilmRecorder {
 public:
     FilmRecorder(std::string path, const FilmSettings& settings);
-    ~FilmRecorder(); // a film that isn't finished leaves nothing behind
+    ~FilmRecorder(); // deletes a film that wasn't finished
     FilmRecorder(const FilmRecorder&) = delete;
 
-    /// Of any size: it fills the film, and what stands out is cut off. Seconds count from the beginning.
+    /// The picture can have any size: it is scaled to fill the film, and what sticks out is cut off. `seconds` count
+    /// from the film's beginning.
     void AddPicture(std::vector<uint8_t> rgba, int width, int height, double seconds);
     void AddSound(std::vector<int16_t> samples);
 
-    /// Takes a while. Gives the path, or nothing if it failed.
+    /// Takes a while. Answers with the path, or an empty one if it failed.
     Answer<std::string> Finish();
 
 private:

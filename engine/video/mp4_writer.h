@@ -15,7 +15,7 @@ namespace engine {
 struct FilmSettings {
     int _width = 640; // of the pictures; even numbers
     int _height = 480;
-    int _framesPerSecond = 24; // about; each picture has its own time
+    int _framesPerSecond = 24; // roughly, as each picture has its own time
     int _bitsPerSecond = 1'000'000;
     int _keyFrameEvery = 2; // seconds
     int _soundRate = 0;     // 0: a silent film
@@ -29,22 +29,22 @@ public:
     ~Mp4Writer();
     Mp4Writer(const Mp4Writer&) = delete;
 
-    /// Rows from the lowest to the highest. A picture of another shape than the film's loses two of its edges.
+    /// The lowest row comes first. A picture of another shape than the film's loses two of its edges.
     void AddPicture(const uint8_t* rgba, int width, int height, double seconds);
     void AddSound(const std::vector<int16_t>& samples); // goes on where the last piece ended
-    [[nodiscard]] bool Finish();                        // no: the file is useless
+    [[nodiscard]] bool Finish();                        // false: the file is useless
 
 private:
     struct Track {
         AVCodecContext* _codec = nullptr;
         AVStream* _stream = nullptr;
         AVFrame* _frame = nullptr;
-        int64_t _next = 0; // its time, in the codec's units
+        int64_t _next = 0; // the earliest time for the next piece, in the codec's units
     };
     bool AddPictureTrack();
     bool AddSoundTrack();
     bool OpenTrack(Track& track, const char* encoder);
-    void Write(Track& track, const AVFrame* frame); // none: the last ones
+    void Write(Track& track, const AVFrame* frame); // null: writes the last frames
     void WriteSoundFrame(size_t count);
 
     FilmSettings _settings;
@@ -52,7 +52,7 @@ private:
     AVPacket* _packet = nullptr;
     SwsContext* _converter = nullptr;
     Track _pictures, _sound;
-    std::vector<int16_t> _waiting; // less than a frame of sound
+    std::vector<int16_t> _waiting; // sound that doesn't fill a frame yet
     bool _ok = false;
 };
 

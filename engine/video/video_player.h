@@ -8,8 +8,8 @@ namespace engine {
 
 class Film;
 
-/// Plays a film into a texture, from a file or an address, also one of an adaptive stream. Times are seconds.
-/// When its object is hidden, the film is closed: silent at once, and nothing is told any more.
+/// Plays a film into a texture, from a file or an address, which may be that of an adaptive stream. Times are seconds.
+/// When its object is hidden, the film is closed: it is silent at once and raises no more events.
 class VideoPlayer final : public Component {
 public:
     VideoPlayer();
@@ -18,7 +18,7 @@ public:
     void Open(std::string_view address); // shows the first picture and waits; replaces the former film
     void Play();                         // a film that is over begins again
     void Pause();
-    void Stop(); // closes it
+    void Stop(); // closes the film
     bool IsPlaying() const;
 
     void SetMuted(bool muted);
@@ -27,9 +27,9 @@ public:
     float Position() const;
     float Length() const;   // 0 until it is ready
     float Buffered() const; // how much of the length has come, 0 to 1
-    int Error() const;      // after Failed
+    int Error() const;      // an error number, after the event Failed
 
-    const Texture& Picture() const { return _picture; } // from the first picture on; then its pixels change
+    const Texture& Picture() const { return _picture; } // empty until the first picture comes; later its pixels change
     Event<VideoEvent> _happened;
 
 private:

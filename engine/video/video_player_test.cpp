@@ -21,7 +21,7 @@
 namespace {
 constexpr int Width = 64, Height = 48, PicturesPerSecond = 10;
 
-/// The upper half red, the lower one as bright as the film has gone on, the sound 441 Hz.
+/// The upper half is red, the lower one grows brighter from beginning to end, and the sound has 441 Hz.
 void MakeFilm(const std::string& path, double seconds)
 {
     FilmSettings settings;
@@ -49,7 +49,7 @@ void MakeFilm(const std::string& path, double seconds)
     ASSERT_TRUE(film.Finish());
 }
 
-/// The same film as a list of pieces of a second.
+/// Makes a stream of the film: a list of pieces of one second.
 void MakeStream(const std::string& film, const std::string& list)
 {
     AVFormatContext *in = nullptr, *out = nullptr;
@@ -112,7 +112,7 @@ struct VideoPlayerTest : testing::Test {
             Frame();
         EXPECT_TRUE(isDone()) << _happened;
     }
-    /// For films that come by the network, which goes by the clock on the wall.
+    /// For films that come by the network, which takes real time.
     template <class F>
     void WaitFor(F isDone)
     {
@@ -195,7 +195,7 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
-/// All of a file from the place that is asked for; films are fetched in parts.
+/// Answers with all of a file from the place that is asked for, as films are fetched in parts.
 std::string PartOf(const std::string& file, const TestServer::Request& request)
 {
     const size_t asked = request._headers.find("bytes=");
@@ -205,8 +205,8 @@ std::string PartOf(const std::string& file, const TestServer::Request& request)
                                   "/" + std::to_string(file.size()) + "\r\n");
 }
 
-/// The line breaks in the middle and then falls silent: so there surely is a read for the jump to interrupt. It breaks
-/// once more when the jump opens it anew.
+/// The connection breaks in the middle, and the next one stays silent, so there surely is a read for the jump to
+/// interrupt. It breaks once more when the jump opens it anew.
 TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
 {
     constexpr double Length = 8;
@@ -280,7 +280,7 @@ TEST_F(VideoPlayerTest, WhatCantBePlayedFails)
         RunUntil([&] { return Heard("failed"); });
         EXPECT_LT(_player.Error(), 0) << name;
     }
-    _player.Seek(0); // it gets no better by being watched again
+    _player.Seek(0); // watching it again doesn't help
     RunUntil([&] { return Heard("seek done"); });
     RunUntil([&] { return Heard("failed"); });
 }
@@ -289,7 +289,7 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
     MakeFilm(_folder + "/whole.mp4", 2);
     std::string whole;
     ASSERT_TRUE(Files::Read("whole.mp4", whole));
-    // The tables of times and sizes stand in front.
+    // The tables of times and sizes come first.
     const size_t tables = whole.find("mdat");
     for (unsigned seed = 0; seed < 60; ++seed) {
         SCOPED_TRACE(seed);
@@ -320,7 +320,7 @@ void SayHowItWasHeld(const std::string& path, const std::array<int, 4>& matrix)
     ASSERT_TRUE(Files::Write(path, film));
 }
 
-/// What schools and phones have. Whoever meets a new oddity adds a line. All films show four corners: red, green, blue
+/// What schools and phones have. If you meet a new oddity, add a line. All films show four corners: red, green, blue
 /// and white, from the upper left to the lower right.
 const struct OrdinaryFilm {
     const char* _size;
@@ -341,8 +341,8 @@ const struct OrdinaryFilm {
     {"321:17", 321, 17, "-pix_fmt yuv444p"},
     {"3840:2160", 1920, 1080},                     // more than a screen has
     {"720:576", 768, 576, "-aspect 4:3"},          // of a DVD: its pixels are wider than high
-    {"640:360", 640, 360, "-pix_fmt yuvj420p"},    // with all 256 steps
-    {"640:360", 640, 360, "-pix_fmt yuv420p10le"}, // with 1024
+    {"640:360", 640, 360, "-pix_fmt yuvj420p"},    // with all 256 steps of brightness
+    {"640:360", 640, 360, "-pix_fmt yuv420p10le"}, // with 1024 steps
     {"640:360", 640, 360, "-c:v mpeg4"},
     {"426:240", 426, 240, "-c:v mjpeg -pix_fmt yuvj444p"},
     {"640:360", 360, 640, "", {0, 1, -1, 0}, "BRWG"}, // phones held upright
@@ -351,7 +351,7 @@ const struct OrdinaryFilm {
     {"426:240", 426, 240, "", {-1, 0, 0, 1}, "GRWB"}, // a mirror image
 };
 
-/// The colours a little inside of the corners, and at their outermost pixels.
+/// The colours in the corners, so many pixels inside of the picture's edges.
 std::string Corners(const Texture& picture, int inside)
 {
     const int width = picture.Width(), height = picture.Height();
@@ -424,7 +424,7 @@ TEST_F(VideoPlayerTest, AFilmThatNoTabletHoldsFails)
     RunUntil([&] { return Heard("failed"); });
 }
 
-/// A large red film and a small blue one are the same stream.
+/// The stream has two qualities: a large red film and a small blue one.
 TEST_F(VideoPlayerTest, AStreamsQualitySuitsScreenAndNetwork)
 {
     std::string arguments;

@@ -1,6 +1,7 @@
 #pragma once
-// All that enemies, weapons, hazards and the story call. README.md tells how they get into a layout.
-#include "games/adventure/base/contract.h"      // damage, listeners, stand-on, sounds, effects, shake
+// Includes everything that enemies, weapons, hazards and the story use. README.md tells how to put them into a layout,
+// as the levels are called here.
+#include "games/adventure/base/contract.h"      // damage, events, things to stand on, sounds, effects
 #include "games/adventure/base/controller_2d.h" // walking, falling and slopes
 #include "games/adventure/base/fades.h"         // FadeCurves, the black screens
 #include "games/adventure/base/global_value.h"  // coins, darts, lives, the layout's rules

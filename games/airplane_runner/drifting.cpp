@@ -62,7 +62,7 @@ void Obstacle::Patrol()
 
 void Obstacle::Death()
 {
-    Flight()._score = std::max(Flight()._score + _points, 0); // a rock costs a point, if there is one
+    Flight()._score = std::max(Flight()._score + _points, 0); // shooting a rock costs a point, but never below 0
     Burst("Puff", Owner(), 1.5f);
     Destroy();
 }

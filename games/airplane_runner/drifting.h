@@ -5,7 +5,7 @@
 
 namespace airplane_runner {
 
-/// Base of all that passes the plane, until it meets the "Destroyer" beyond the left edge.
+/// Base of everything that passes the plane, until it meets the "Destroyer" beyond the left edge.
 class Drifting : public Component, public HearsTrigger {
 protected:
     void OnFrame() override;
@@ -17,14 +17,14 @@ private:
     DESCRIBE(Drifting, Component, _velocity)
 };
 
-/// A coin, a heart or a power-up: the plane tells them by their names.
+/// A coin, a heart or a power-up. The plane tells them apart by name.
 class Pickup final : public Drifting {
     void OnPhysicsStep() override;
 
     DESCRIBE(Pickup, Drifting)
 };
 
-/// A rock or an enemy. Some patrol up and down; only those follow the speed of a power-up.
+/// A rock or an enemy. Some patrol up and down; only those get faster with a power-up.
 class Obstacle final : public Drifting {
 public:
     void Hurt() { --_hp; }
@@ -46,12 +46,12 @@ private:
     DESCRIBE(Obstacle, Drifting, _lowest, _highest, _patrolChance, _hp, _points, _figure, _damaged)
 };
 
-/// A layer of the background. Its picture repeats itself after `distance`.
+/// A layer of the background. Its picture repeats after `distance`.
 class QSParallexController final : public Component {
     void OnFrame() override;
     float _speed = 0;
     int _distance = 8;
-    float _flown = 0; // by the plane, a frame ago
+    float _flown = 0; // what the plane had flown a frame ago
 
     DESCRIBE(QSParallexController, Component, _speed, _distance)
 };

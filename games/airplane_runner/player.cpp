@@ -31,7 +31,7 @@ void Player::OnPhysicsStep()
         Flap();
     Body& body = *Get<Body>();
     const float rise = body.Velocity()._y;
-    body.SetVelocity({(_lane - Owner().Position()._x) * 10, rise}); // a hit has pushed it back
+    body.SetVelocity({(_lane - Owner().Position()._x) * 10, rise}); // back to its lane: a hit may have pushed it
     _figure->SetAngle((rise < 0 ? -55 : 25) * std::min(std::abs(rise) / _divVelocity, 1.f));
     Blink();
 }

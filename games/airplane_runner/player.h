@@ -5,7 +5,7 @@
 
 namespace airplane_runner {
 
-/// The plane. It keeps its place from left to right while the world passes.
+/// The plane. It only moves up and down while the world passes.
 class Player final : public Component, public HearsCollision, public HearsTrigger {
 public:
     float Flown() const { return _pos; }
@@ -28,9 +28,9 @@ private:
     void OnExplode();
 
     Point _jumpForce{0, 300};
-    float _divVelocity = 1; // at this speed up or down it is tilted most
+    float _divVelocity = 1; // the plane tilts most at this speed up or down
     float _powerUpVelocity = 0.35f;
-    Needed<Object> _playerDead, _explosion; // to copy
+    Needed<Object> _playerDead, _explosion; // originals to copy
     Needed<Object> _figure, _bubble;
 
     float _lane = 0, _pos = 0;

@@ -16,7 +16,7 @@ void QSAirplaneGameBehaviour::OnStart()
         camera->Destroy();
     if (IsRestart())
         return StartGame();
-    GameStore::Raise(QSConstants::HIGH_SCORE, InputParameters()._coinsCollected); // it may come from another device
+    GameStore::Raise(QSConstants::HIGH_SCORE, InputParameters()._coinsCollected); // it may be from another device
     _splash->Show();
 }
 

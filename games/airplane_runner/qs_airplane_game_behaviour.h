@@ -7,7 +7,7 @@ namespace airplane_runner {
 
 class AirPlaneGameTutorial;
 
-/// Leads from the splash through the tutorial to the flight, and sends rocks, enemies and pickups on a steady beat.
+/// Leads from the splash through the tutorial to the flight, and sends rocks, enemies and pickups at regular intervals.
 class QSAirplaneGameBehaviour final : public BaseGameBehaviour {
 public:
     const Picture& ScorePicture() const { return _scorePicture; }
@@ -31,9 +31,9 @@ private:
     void CreateHealtAndPowerUp(Point place);
     void Scatter(const Object& pickup, Point place);
 
-    Needed<Object> _rocks, _enemies, _coins, _healts, _powerUps; // to copy
+    Needed<Object> _rocks, _enemies, _coins, _healts, _powerUps; // originals to copy
     Needed<Object> _generated;                                   // parent of the copies
-    Ref<Object> _rockDown;                                       // pickups begin behind it
+    Ref<Object> _rockDown;                                       // pickups appear at its x
     Ref<Object> _splash;
     Needed<AirPlaneGameTutorial> _tutorial;
     int _createCoinsAfterNObstacles = 30;

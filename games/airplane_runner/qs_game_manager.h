@@ -15,7 +15,7 @@ inline constexpr std::string_view SOUND_PLAY = "SoundPlay";
 inline constexpr std::string_view TUTORIAL_STATUS = "QS_TUTORIAL_STATUS";
 }
 
-/// The state of one flight, which all its parts read and write, and what shows in each state.
+/// The state of one flight, which all parts of the game share. It also shows what belongs to each state.
 class QSGameManager final : public Singleton<QSGameManager> {
 public:
     bool IsPlaying() const { return _startGame && !_deadPlayer; }
@@ -25,10 +25,10 @@ public:
     int _score = 0;
     int _coinCount = 0;
     int _healtCount = 0;   // hits that the plane survives
-    int _powerUpCount = 0; // charges: each turns a hit into points
+    int _powerUpCount = 0; // charges: each one turns a hit into points
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
-    bool _busyGame = false;  // the press under way is not a flap
-    float _powerUpFlash = 1; // how fast the world passes
+    bool _busyGame = false;  // while this is set, a press doesn't count as a flap
+    float _powerUpFlash = 1; // factor for the speed at which the world passes
 
 private:
     void OnFrame() override;
@@ -37,9 +37,9 @@ private:
     void ShowGameOver();
 
     Needed<QSAirplaneGameBehaviour> _gameBehaviour;
-    Needed<Object> _player; // to copy
+    Needed<Object> _player; // original to copy
     Point3 _startPoint;
-    Ref<Object> _splash, _hud; // before and during the flight
+    Ref<Object> _splash, _hud; // shown before and during the flight
     Needed<Tally> _coinCounter, _healthCounter;
     bool _createdPlayer = false, _soundGameOver = false;
 

@@ -8,7 +8,7 @@ namespace airplane_runner {
 
 void Explode(const Object& explosion, const Object& at);
 
-/// What the plane throws. It passes through pickups and all that has no tag.
+/// What the plane fires. It flies through pickups and through everything without a tag.
 class Rocket final : public Component, public HearsTrigger {
     void OnCreate() override { Owner().DestroyAfter(5); }
     void HearTriggerEnter(const Contact& contact) override;
@@ -17,7 +17,7 @@ class Rocket final : public Component, public HearsTrigger {
     DESCRIBE(Rocket, Component, _explosion)
 };
 
-/// On the plane. With a keyboard, the control key fires it.
+/// Fires rockets, also by the control key. Part of the plane.
 class Gun final : public Component {
 public:
     void Fire();

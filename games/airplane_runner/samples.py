@@ -3,7 +3,7 @@ import media
 from drawing import Box, Clipped, Cloud, Disc, Draw, Figure, Group, Oval, Path, Polygon, Skyline, Star, Stroke
 
 HOME = "Games/airplane_runner/made"
-STRIP = 1600  # 100 are a unit
+STRIP = 1600  # 100 points are one unit
 
 
 def Picture(name, width, height, *shapes, pixels=1.6):

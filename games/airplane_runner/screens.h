@@ -16,7 +16,7 @@ class AirPlaneGameSplash final : public Component {
     DESCRIBE(AirPlaneGameSplash, Component, _behaviour, _clickSfx, _gameNameSfx, _aircraftAnimator, OnPressStart)
 };
 
-/// Two taps, each of which lets the waiting plane hop.
+/// Asks for two taps. At each one the waiting plane hops.
 class AirPlaneGameTutorial final : public Component {
 public:
     void Show(Action finish);
@@ -31,14 +31,14 @@ private:
     DESCRIBE(AirPlaneGameTutorial, Component, _animator, OnPressTutorialTap)
 };
 
-/// Lets a press become a flap, wherever it is, unless a button or popup has taken it.
+/// Turns a press anywhere into a flap, unless a button or popup has taken it.
 class BtnJump final : public Component {
 public:
-    static constexpr int Order = -1; // before the plane looks at the press
+    static constexpr int Order = -1; // runs before the plane looks for a press
 
 private:
     void OnFrame() override;
-    std::vector<Picture> _sprites; // loose, pressed
+    std::vector<Picture> _sprites; // released, pressed
 
     DESCRIBE(BtnJump, Component, _sprites)
 };

@@ -8,7 +8,7 @@
 
 namespace airplane_runner {
 
-// Controls for a scene with menus of its own. The packed game has the host's header in their place.
+// Controls for a scene with its own menus. The packed game shows the host's header instead.
 
 static void RunAgain() { Time::Scale = std::max(Time::Scale, 1.f); }
 

@@ -26,7 +26,7 @@ class ASCsplashmanager final : public GameLauncher {
             OpenStage();
     }
 
-    /// The stored level is the school's at first; a finish raises it, and "again" lowers it once more.
+    /// The stored level first comes from the school. Finishing a level raises it, and "again" lowers it by one.
     void OpenStage() const
     {
         const int stored = GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL));

@@ -72,7 +72,7 @@ void SideFlightBird::OnCreate()
     _speed = _flightSpeed * Random::Number(0.75f, 1.75f);
     _savePos = Owner().Position();
     _saveRot = Owner().Rotation();
-    After(0, [this] { Sit(); }); // its animator begins only after this
+    After(0, [this] { Sit(); }); // its animator hasn't started yet
 }
 
 void SideFlightBird::Sit() { Get<Animator>()->PlayFrom("Idle", Random::Number()); }

@@ -10,7 +10,7 @@ namespace airplane_side_scroller {
 
 using GameKit::IsNamed;
 
-/// In the order of the children of SideFlightFXController.
+/// In the order of SideFlightFXController's child objects, which are the effects.
 enum class Effect { Crash, Puff, Pickup, GhostSmoke, Checkpoint, GhostCrash, GhostStart };
 
 class SideFlightFXController final : public Singleton<SideFlightFXController> {
@@ -25,11 +25,11 @@ private:
 };
 inline SideFlightFXController& Effects() { return *SideFlightFXController::instance(); }
 
-/// A flag, or the goal. Its children are the stars and birds up to the next one.
+/// A flag, or the goal. Its child objects are the stars and birds up to the next flag.
 class SideFlightCheckpoint final : public Component {
 public:
     void Activate();
-    void Reset(Object& plane); // brings its children back, and the plane here
+    void Reset(Object& plane); // brings back its stars and birds, and puts the plane here
     void Disable();
 
 private:
@@ -38,7 +38,7 @@ private:
     Needed<Sprite> _flag;
     Picture _activeSprite;
     Point _resetPosition;
-    int _fxIndex = int(Effect::Checkpoint); // below 0: none
+    int _fxIndex = int(Effect::Checkpoint); // negative: no effect
 
     DESCRIBE(SideFlightCheckpoint, Component, _flag, _activeSprite, _resetPosition, _fxIndex)
 };
@@ -61,7 +61,7 @@ private:
     DESCRIBE(SideFlightPickup, Component, _type, _boostPower, _enginePower, Disable)
 };
 
-/// Sits until the plane comes near, and then flaps away the way it looks.
+/// Sits until the plane comes near, then flies off in the direction it faces.
 class SideFlightBird final : public Component {
 public:
     void Activate();
@@ -82,7 +82,7 @@ private:
     DESCRIBE(SideFlightBird, Component, _flightSpeed, Reset)
 };
 
-/// Blows the plane along its own y, in gusts.
+/// A wind that pushes the plane along the wind's own y axis, in gusts.
 class SideFlightWind final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override;
     float _force = 250;

@@ -19,7 +19,7 @@ void FlightLesson::OnFrame()
     _hint->Owner().SetShown(_plane->IsWaiting() || guidesNow);
     if (_plane->IsWaiting() && std::fmod(Time::Now(), 1.0) < 0.4)
         _hint->PressFor(0.1f);
-    if (Time::Scale >= Slow) // else it is paused
+    if (Time::Scale >= Slow) // below that, the game is paused
         Time::Scale = guidesNow && _hint->IsPressing() != _plane->IsLifting() ? Slow : 1;
     if (guidesNow && IsStarAboveNose())
         _hint->PressFor(0.1f * Time::Scale);

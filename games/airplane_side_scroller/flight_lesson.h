@@ -6,9 +6,9 @@ namespace airplane_side_scroller {
 
 class SideFlightPlayer;
 
-/// Beside the plane. A hand asks for the first tap. To a child who has won no level it shows in flight, too, how to get
-/// the first stars: it presses while the next one lies above the nose. The flight slows down until the child does the
-/// same; at full speed the nose turns by a right angle in that time.
+/// Shows a hand beside the plane that asks for the first tap. To a child who hasn't won a level yet, the hand also
+/// shows in flight how to get the first stars: it presses while the next star is above the nose. Until the child does
+/// the same, the flight is slowed down: at full speed the nose would turn by a right angle before the child reacts.
 class FlightLesson final : public Component {
     void OnStart() override;
     void OnFrame() override;

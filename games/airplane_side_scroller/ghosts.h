@@ -10,7 +10,7 @@ struct Pose {
 };
 using Track = std::vector<Pose>; // one pose a frame
 
-/// Flies an earlier attempt once more.
+/// Replays an earlier attempt.
 class SideFlightGhost final : public Component {
 public:
     void StartPlayback();
@@ -28,7 +28,7 @@ private:
     DESCRIBE(SideFlightGhost, Component, _autoRepeat, _smokeEmitEverySecond)
 };
 
-/// Records each attempt, and hands it to one of the ghosts, which take turns.
+/// Records each attempt, and gives it to the next ghost in turn.
 class SideFlightRecorder final : public Singleton<SideFlightRecorder> {
 public:
     void StartRecord();
@@ -37,8 +37,8 @@ public:
     void Checkpoint();
     void Clear();
 
-    float _recordSpeed = 0.01f; // seconds between two poses, at least
-    Ref<SideFlightCamera> _cam; // if any, it follows a ghost that starts at once
+    float _recordSpeed = 0.01f; // least time between two poses, in seconds
+    Ref<SideFlightCamera> _cam; // optional; it follows a ghost that starts at once
     bool _clearOnCheckpoint = false;
 
 private:
@@ -47,12 +47,12 @@ private:
 
     Needed<Object> _player;
     std::vector<Ref<SideFlightGhost>> _ghosts;
-    bool _resetAllGhosts = true; // they start with each attempt
+    bool _resetAllGhosts = true; // all ghosts start again with each attempt
     bool _autoStartImmediately = true;
 
     Track _track;
     Ref<Job> _recording;
-    size_t _ghostCounter = 0; // whose turn it is
+    size_t _ghostCounter = 0; // the ghost whose turn it is
 
     DESCRIBE(SideFlightRecorder, Singleton<SideFlightRecorder>, _recordSpeed, _player, _ghosts, _cam, _resetAllGhosts,
              _autoStartImmediately, _clearOnCheckpoint)

@@ -6,9 +6,9 @@
 
 namespace airplane_side_scroller {
 
-// Parts for a scene with menus of its own. The packed game has the host's popups in their place.
+// Parts for a scene with its own menus. The packed game shows the host's popups instead.
 
-/// The goals of the flight just finished.
+/// Shows which goals the finished flight has met.
 class SideFlightCompleteScreen final : public Component {
     void OnEnable() override
     {
@@ -36,7 +36,7 @@ class SideFlightCompleteScreen final : public Component {
 };
 COMPONENT(SideFlightCompleteScreen);
 
-/// Dims what lies behind a menu, also while the game is slowed.
+/// Dims everything behind a menu, at its usual pace even while the game is slowed.
 class SideFlightGameOverlay final : public Component {
     void OnEnable() override { _goal = 0.25f; }
     void Disable() { _goal = 0; }
@@ -57,7 +57,7 @@ class SideFlightLevelButton final : public Component {
     void OnEnable() override
     {
         UpdateScore();
-        After(0.02f, [this] { CheckIfUnlocked(); }); // when all buttons have counted their stars
+        After(0.02f, [this] { CheckIfUnlocked(); }); // after all buttons have counted their stars
     }
     void UpdateScore() const
     {
@@ -86,7 +86,7 @@ class SideFlightLevelButton final : public Component {
 };
 COMPONENT(SideFlightLevelButton);
 
-/// Changes the plane's look. The plane has an animator for each, all but its first one switched off.
+/// Changes the plane's look. There is one animator for each look; at first only the first one is on.
 class SideFlightPlaneSelect final : public Component {
     void NextPlane() { ChangePlane(_iterator + 1); }
     void PrevPlane() { ChangePlane(_iterator - 1); }

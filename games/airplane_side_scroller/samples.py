@@ -6,7 +6,7 @@ from drawing import Box, Clipped, Cloud, Disc, Draw, Figure, Group, Oval, Path, 
 from sounds import Hum, Save
 
 HOME = "Games/airplane_side_scroller"
-STRIP = 2000  # 100 are a unit
+STRIP = 2000  # 100 points are one unit
 GROUND = -4
 
 
@@ -45,7 +45,7 @@ def Peak(x, top, fill, snow):
 
 
 def Land(number, sky, light, peaks, snow, woods, grass, earth):
-    """Draws its pictures, and gives its backdrop and ground."""
+    """Draws the pictures of a land, and returns its backdrop and ground."""
     heaven = [Box(0, 0, 2800, 1240, sky), light]
     far = [Group([Peak(x, top, peaks, snow) for x, top in ((-700, 90), (-150, -60), (450, 160))], x=x) for x in (-STRIP, 0, STRIP)]
     near = [Skyline(STRIP, -390, woods, (2, 40), (3, 20)), [Polygon([(x - 45, -450), (x, y), (x + 45, -450)], woods) for x, y in Scattered(22, -230, -320, number, -950, 950)]]

@@ -120,7 +120,7 @@ void SideFlightLevel::GoalAfter() const
     GameStore::Set(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), next);
     UIController::_uiController->CreateCustomPopup(
         {._showsScore = true, ._leadsOn = next <= SideFlightGameController::Levels, ._score = _starCounter}, next);
-    Time::PhysicsStep = 0.2f; // nothing flies any more
+    Time::PhysicsStep = 0.2f; // long steps are enough: nothing flies any more
     Time::MostInAFrame = 0.3333f;
 }
 

@@ -16,7 +16,7 @@ std::string LevelKey(int level, std::string_view what); // "level_2_all"
 std::string CurrentResultKey(std::string_view what);    // of the flight just finished
 std::string NiceTime(float seconds);                    // "1:05:20"
 
-/// Knows which level is played, and what was won in each.
+/// Knows which level is being played, and what was won in each.
 class SideFlightGameController final : public Singleton<SideFlightGameController> {
 public:
     static constexpr int Levels = 3;
@@ -46,7 +46,7 @@ public:
     void Crash();
     void Goal();
 
-    float Seconds() const { return _levelTimer; } // of all attempts
+    float Seconds() const { return _levelTimer; } // all attempts together
     int Stars() const { return _starCounter; }
     int Crashes() const { return _crashCounter - 1; }
 

@@ -8,7 +8,8 @@ namespace airplane_side_scroller {
 class SideFlightCheckpoint;
 class SideFlightPickup;
 
-/// The plane. Its engine pushes it along its nose; scraping the ground drains its life, lifting restores it.
+/// The plane. Its engine pushes it in the direction of its nose. Scraping the ground drains its life, and lifting
+/// restores it.
 class SideFlightPlayer final : public Singleton<SideFlightPlayer>, public HearsCollision, public HearsTrigger {
 public:
     void Restart(); // from the start of the course
@@ -37,10 +38,10 @@ private:
     Routine ResetWhenAtRest();
     void ResetProperties();
 
-    float _gravityOn = 1, _gravityOff = 2; // with and without the finger
+    float _gravityOn = 1, _gravityOff = 2; // with the finger down, and without it
     float _steeringAngle = 250;            // degrees a second
-    float _collisionMultiplier = 10;       // life lost in a second on the ground
-    float _maxFlightHeight = 2;            // above it the finger gives no lift
+    float _collisionMultiplier = 10;       // life lost per second on the ground
+    float _maxFlightHeight = 2;            // above this height the finger gives no lift
     float _engineVolume = 0.25f;
     Ref<Particles> _smoke;
 
@@ -52,7 +53,7 @@ private:
     float _enginePower = 1;
     double _nextPuff = 0;
     Ref<SideFlightCheckpoint> _checkpoint;
-    int _checkPointStarCounter = 0; // what a crash would cost
+    int _checkPointStarCounter = 0; // stars that a crash would cost
 
     DESCRIBE(SideFlightPlayer, Singleton<SideFlightPlayer>, _gravityOn, _gravityOff, _steeringAngle,
              _collisionMultiplier, _maxFlightHeight, _engineVolume, _smoke)

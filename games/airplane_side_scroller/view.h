@@ -3,11 +3,11 @@
 
 namespace airplane_side_scroller {
 
-/// Trails the plane or a ghost, from left to right only.
+/// Follows the plane or a ghost, but only sideways.
 class SideFlightCamera final : public Singleton<SideFlightCamera> {
 public:
     void Follow(Object& followed) { _follow = &followed; }
-    void StartPosition(float x); // jumps to what stands there
+    void StartPosition(float x); // jumps to this place
     float Lag() const;           // how far it still has to go
 
 private:
@@ -22,7 +22,7 @@ private:
     DESCRIBE(SideFlightCamera, Singleton<SideFlightCamera>, _follow, _cameraOffset, _cameraSpeed, _cameraSmooth)
 };
 
-/// A layer that goes with the camera, the more so the further away it is.
+/// A background layer. The further away it is, the more it moves along with the camera.
 class SideFlightBackground final : public Component {
     void OnLateFrame() override;
     float _cameraPosMultiplier = 0.7f;

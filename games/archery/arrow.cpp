@@ -65,7 +65,7 @@ void ArrowDirection::OnFrame()
 
 void ArrowHead::HearCollision(const Contact& contact)
 {
-    // Between two rings it touches both: the first one counts.
+    // An arrow that lands between two rings touches both. Only the first one counts.
     if (!IsShown() || !contact._object || !GameKit::IsNamed(contact, "Collider"))
         return;
     Object& arrow = *Owner().Parent();

@@ -4,13 +4,13 @@
 
 namespace archery {
 
-/// An arrow points along its own y, and its place is that of its tip.
+/// An arrow. It points along its own y axis, and its position is that of its tip.
 class Arrow final : public Component {
 public:
-    void PullTo(Point place, Point rest, Point farthest); // it stays between these two
+    void PullTo(Point place, Point rest, Point farthest); // the arrow stays between rest and farthest
     Point Force() const;
     void Launch(Point force);
-    void DestroyArrow(); // at the end of the clip that hides a landed one
+    void DestroyArrow(); // called at the end of the clip that hides an arrow in the target
 
 private:
     float _powerFactor = 2000; // force for each unit of pull
@@ -19,7 +19,7 @@ private:
     DESCRIBE(Arrow, Component, _powerFactor, DestroyArrow)
 };
 
-/// Turns a flying arrow along its way, and gives it up far outside the screen.
+/// Points a flying arrow in the direction of its flight, and removes it far outside the screen.
 class ArrowDirection final : public Component {
     void OnFrame() override;
     Point _offset{8, 8};
@@ -27,7 +27,7 @@ class ArrowDirection final : public Component {
     DESCRIBE(ArrowDirection, Component, _offset)
 };
 
-/// Sticks in the target, and scores.
+/// Makes the arrow stick in the target, and scores.
 class ArrowHead final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
     void Score(std::string_view ring) const;

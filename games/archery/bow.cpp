@@ -66,7 +66,7 @@ void BowController::ClickBegan(Point touched)
 
 void BowController::ClickMoved(Point finger)
 {
-    // For each unit of force and of mass. A little slower than the arrow, which starts further back than the dots.
+    // Speed per unit of force, for a mass of 1. The arrow is a little faster, as it starts further back than the dots.
     constexpr float PreviewSpeed = 0.0185f;
     if (!IsBehindLimit(finger))
         return;

@@ -10,7 +10,7 @@ namespace archery {
 /// The string, in two pieces that meet at the arrow's nock.
 class BowRope final : public Component {
 public:
-    Ref<Object> _arrowCatchPoint; // none: it is straight
+    Ref<Object> _arrowCatchPoint; // the arrow's nock; without one the string is straight
 
 private:
     void OnLateFrame() override;
@@ -20,8 +20,8 @@ private:
     DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
 };
 
-/// Turns away from the finger. The arrow is pulled by as much as the finger has gone away since it came down: beside
-/// the string, or anywhere before the bow, which is as if it had been there.
+/// The bow points away from the finger. The arrow is pulled back as far as the finger has moved away since it came
+/// down. A press anywhere in front of the bow counts as if it had been at the string.
 class BowController final : public Singleton<BowController> {
 public:
     void CreateArrow(); // if any is left
@@ -37,16 +37,16 @@ private:
     void LaunchTheArrow();
     bool IsBehindLimit(Point finger) const { return finger._x < _clickLimitPoint->WorldPosition()._x; }
 
-    Needed<Object> _arrow; // to copy
+    Needed<Object> _arrow; // original to copy
     Ref<Object> _arrowParent;
     Needed<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
-    Needed<Object> _hint; // until a good pull: the first one, and for who has stopped
+    Needed<Object> _hint; // shown until the first good pull, and to a child who has stopped playing
     Needed<Path> _path;
     float _requiredLaunchForce = 250;
 
     Ref<Arrow> _currentArrow;
-    Point _arrowForce;  // stays after a shot: a mere tap repeats it
-    Point _fromTouched; // to where the finger counts
+    Point _arrowForce;  // kept after a shot, so that a mere tap repeats it
+    Point _fromTouched; // from the finger to the place that counts as touched
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;
 

@@ -12,7 +12,7 @@ def Picture(name, width, height, *shapes, pixels=1.6):
 
 
 def Tree(x, y, scale, crown, trunk):
-    """Its foot is at this place."""
+    """The place is that of its foot."""
     crowns = Disc(0, 100, 250, crown), Disc(-90, 10, 190, crown), Disc(90, 15, 200, crown)
     return Standing(x, y + 200 * scale, (390, 460), Box(0, -110, 36, 220, trunk, 12), crowns, scale=scale)
 

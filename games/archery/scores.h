@@ -11,7 +11,7 @@ struct PlayerData {
     int _previousScore = 0;
 };
 
-/// Score and arrows of the running game, and the scores that are kept.
+/// The score and the arrows left in this game, and the stored scores.
 class DataManager final : public Singleton<DataManager> {
 public:
     int CurrentScore() const { return _currentScore; }
@@ -35,13 +35,13 @@ private:
 
 class GameManager final : public Singleton<GameManager> {
 public:
-    void CheckArrowsNumber(); // after each landed or lost arrow: the game ends when none is left
+    void CheckArrowsNumber(); // ends the game when no arrow is left; call it after each landed or lost one
 
 private:
     DESCRIBE(GameManager, Singleton<GameManager>)
 };
 
-/// The last and the best score, on the splash.
+/// Shows the last and the best score on the splash (the start screen).
 class ScorePanel final : public Component {
     void OnStart() override;
     Needed<Text> _previousScoreText;

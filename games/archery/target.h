@@ -7,7 +7,7 @@ namespace archery {
 enum class Drift { VERTICAL, HORIZONTAL, RANDOM };
 DESCRIBE_ENUM(Drift, VERTICAL, HORIZONTAL, RANDOM)
 
-/// Drifts to and fro, by the clock.
+/// Moves to and fro, and turns back at fixed intervals.
 class Movement final : public Component {
 public:
     void SelectRandomMovement();
@@ -25,19 +25,19 @@ private:
     DESCRIBE(Movement, Component, _type, _speed, _offset, Flip)
 };
 
-/// The board. Seen from the side, its rings are stretches of one upright line.
+/// The target. It is seen from the side, so its rings are sections of one upright line.
 class Target final : public Singleton<Target> {
 public:
     void SetRandomPosition();
 
 private:
     void OnStart() override { SetRandomPosition(); }
-    Needed<Object> _lp, _tp; // opposite corners of where it may be
+    Needed<Object> _lp, _tp; // opposite corners of the area where it may be
 
     DESCRIBE(Target, Singleton<Target>, _lp, _tp)
 };
 
-/// On what shows the points or arrows that were won.
+/// Part of the object that shows the points or arrows just won. Its animation clip calls Hide at the end.
 class GameEffect final : public Component {
     void Hide();
 

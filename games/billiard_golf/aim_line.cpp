@@ -52,7 +52,7 @@ void DottedLineRenderer::Render()
     }
 }
 
-/// A whole ball is sent ahead, so that the line also turns at what the ball only grazes.
+/// Casts a sphere as large as the ball, so that the line also turns at things that the ball only grazes.
 void AimLine::SetDirection(Point3 direction, bool isInactive)
 {
     constexpr float Radius = 0.49f, IntoTheOpen = 10;

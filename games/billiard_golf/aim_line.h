@@ -4,13 +4,13 @@
 
 namespace BilliardGolf {
 
-/// Dots that grow along a way, as many as the power allows; the last one is the largest.
+/// A line of dots that grow towards its end. The power limits how many there are.
 class DottedLineRenderer final : public Component {
 public:
     void SetPower(float power); // 0 to 1
     void ClearDots();
     void SwitchColor2() { currentColor = color2; }
-    void DrawDottedLine(Point3 start, Point3 end); // goes on from what is drawn
+    void DrawDottedLine(Point3 start, Point3 end); // continues the line drawn so far
     const std::vector<Point3>& Positions() const { return positions; }
 
 private:
@@ -19,7 +19,7 @@ private:
 
     Needed<Object> dot;
     float size = 1, delta = 1;
-    Colour color2; // too weak to shoot
+    Colour color2; // for a pull that is too weak to shoot
     int dotLength = 10;
 
     std::vector<Ref<Object>> dots;
@@ -37,7 +37,7 @@ public:
     DottedLineRenderer& Dots() const { return *Get<DottedLineRenderer>(); }
 
 private:
-    int _maxIteration = 2; // straight pieces
+    int _maxIteration = 2; // at most this many straight pieces
     float maxDistance = 100;
     LayerMask layerMask;
     DESCRIBE(AimLine, Component, _maxIteration, maxDistance, layerMask)

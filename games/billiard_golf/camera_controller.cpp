@@ -7,7 +7,7 @@ COMPONENT(CameraController);
 
 void CameraController::OnFrame()
 {
-    // A spring that is damped just enough not to swing
+    // A critically damped spring: it reaches its target without swinging.
     const float seconds = Time::Frame(), pull = 2 / smoothTime, left = std::exp(-pull * seconds);
     const Point3 away = _place - target, drift = (velocity + away * pull) * seconds;
     velocity = (velocity - drift * pull) * left;

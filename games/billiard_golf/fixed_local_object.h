@@ -3,11 +3,11 @@
 
 namespace BilliardGolf {
 
-/// Goes where its parent goes, but doesn't turn with it: the eyes of the rolling ball.
+/// Moves with its parent but doesn't turn with it, like the eyes of the rolling ball.
 class FixedLocalObject final : public Component {
     void OnEnable() override;
     void OnLateFrame() override;
-    Point3 position; // from the parent
+    Point3 position; // relative to the parent
     Turn rotation;
     DESCRIBE(FixedLocalObject, Component)
 };

@@ -85,7 +85,7 @@ void BilliardGolf_GameManager::Finish(bool win)
 
 Routine BilliardGolf_GameManager::GoToNextLevel()
 {
-    // Both first: the child may leave while the confetti falls.
+    // Both before the wait: the child may leave while the confetti falls.
     GameKit::ScoreManager::instance()->AddScore();
     GameStore::Add(LoadedLevel, 1);
     co_await Seconds(2.5f);
@@ -94,7 +94,7 @@ Routine BilliardGolf_GameManager::GoToNextLevel()
     e_GameFinished.Raise(true);
 }
 
-/// Of the view that the largest courses fill.
+/// How much of the view this course needs; the largest courses need all of it.
 static float PartOfView(const LevelData& level)
 {
     constexpr float Least = 0.62f, Width = 14, Depth = 8; // from the middle

@@ -13,22 +13,22 @@ enum class GameState { Initialize, Prepare, Playing, Paused, PreFinish, GameOver
 enum class GameMode { LevelEditor, Real };
 DESCRIBE_ENUM(GameMode, LevelEditor, Real)
 
-/// What courses are built from.
+/// Builds the pieces of a course, as copies of its `obstacles`.
 class ObstacleManager final : public Component {
 public:
-    Object* Build(const ObstacleData& piece, Object& parent, Point3 offset = {}) const; // none: no such template
+    Object* Build(const ObstacleData& piece, Object& parent, Point3 offset = {}) const; // null: no such obstacle
     std::vector<Ref<Object>> obstacles;
     DESCRIBE(ObstacleManager, Component, obstacles)
 };
 
-/// One course after the other, for as long as the ball finds the hole.
+/// Plays one course after the other, as long as the ball finds the hole.
 class BilliardGolf_GameManager final : public Component {
 public:
     void PlayGame() { StartWithPrepare(); }
-    void RestartGame(float delay); // on the course that was lost
+    void RestartGame(float delay); // begins again with the course that was lost
     void Finish(bool win);
-    void CreateLevel(const LevelData& level); // beside the last one
-    Shot WinningShot() const;                 // on this course
+    void CreateLevel(const LevelData& level); // builds the course beside the one before
+    Shot WinningShot() const;                 // a shot that wins on this course
 
     GameState GetGameState() const { return _gameState; }
     void SetGameState(GameState state);
@@ -38,7 +38,7 @@ public:
 
     static inline Ref<BilliardGolf_GameManager> Instance;
     Event<GameState, GameState> GameStateChanged; // the new one, the old one
-    Event<bool> e_GameFinished;                   // is it won?
+    Event<bool> e_GameFinished;                   // whether it was won
 
     Needed<Object> playerPrefab, holePrefab;
     Needed<ObstacleManager> obstacleManager;
@@ -55,15 +55,15 @@ private:
     Point3 offset{20, 0, 0}; // between two courses
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    std::vector<Ref<Object>> _beside; // what floats around the first course, and around the second
+    std::vector<Ref<Object>> _beside; // scenery at each of the two places where courses are built by turns
 
     GameState _gameState = GameState::Prepare;
     std::vector<LevelData> cachedLevelData;
     std::vector<Shot> _winningShots;
     Ref<PlayerController> playerController;
     Ref<Object> hole;
-    Ref<Object> newBox; // the pieces of this course
-    int gameCount = 0;  // courses built
+    Ref<Object> newBox; // parent of this course's pieces
+    int gameCount = 0;  // courses built so far
 
     DESCRIBE(BilliardGolf_GameManager, Component, playerPrefab, holePrefab, obstacleManager, gameMode, targetFrameRate,
              offset, _sounds, _view, _beside)

@@ -3,7 +3,8 @@
 
 namespace BilliardGolf {
 
-/// Billiard golf under the host. Its coins are the most holes that the child has made in a row.
+/// Connects billiard golf to the host, the app around the games. Its coins are the most holes that the child has made
+/// in a row.
 class HandleBilliardGolfBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;

@@ -11,14 +11,14 @@ struct IPlayerCollidable {
     virtual void CollideWithPlayer() = 0;
 };
 
-/// Its trigger's name begins with "hole": by that the ball knows it.
+/// The hole. The name of its trigger must begin with "hole", so that the ball recognises it.
 class Hole final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
     Point3 offset{0, 1, 0};
     DESCRIBE(Hole, Component, offset)
 };
 
-/// On the ball: tells the pieces that it rolls into.
+/// Part of the ball. Tells a piece when the ball rolls into it.
 class PlayerHealth final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
     DESCRIBE(PlayerHealth, Component)

@@ -19,7 +19,7 @@ struct HoleData {
 
 /// A platform, or something that the ball rebounds from.
 struct ObstacleData {
-    std::string id; // the name of its template
+    std::string id; // the name of the object that is copied
     Point3 position;
     Rotation rotation;
     Point3 scale;
@@ -28,7 +28,7 @@ struct ObstacleData {
 
 /// One course.
 struct LevelData {
-    int levelNumber = 0; // for the editor; the game plays them in the order of the file
+    int levelNumber = 0; // for the editor; the game plays the levels in the order of the file
     Point3 playerPosition;
     HoleData holeData;
     std::vector<ObstacleData> obstacleData;
@@ -36,16 +36,16 @@ struct LevelData {
 };
 
 struct Shot {
-    float degrees = 0; // 0: to the right, 90: away
+    float degrees = 0; // 0: to the right, 90: away from the viewer
     float power = 0;
     DESCRIBE_RECORD(Shot, degrees, power)
 };
 
 inline constexpr std::string_view levelJsonPath = "packed:/Games/billiard_golf/Json/LevelsData.txt";
 
-/// A file of levels is their JSON texts with ";" between them. Without the file there are none.
+/// A file of levels consists of JSON texts with ";" between them. A missing file has no levels.
 std::vector<std::string> ReadRecords(std::string_view path);
-std::vector<LevelData> ReadLevels(std::string_view path); // a broken one is left out, with an error line
+std::vector<LevelData> ReadLevels(std::string_view path); // leaves out a broken level, and logs an error
 std::vector<Shot> WinningShots();                         // one for each course
 
 }

@@ -50,7 +50,7 @@ void PlayerController::PutAt(Point3 place)
     _shell->SetPosition({});
     _shell->SetScale(1);
     Owner().SetPosition(place);
-    rigid->SetFree({1, 0, 1}, {}); // no seam between two platforms makes it hop
+    rigid->SetFree({1, 0, 1}, {}); // it can't rise, so no seam between two platforms makes it hop
     ResetPhysics();
 }
 
@@ -138,7 +138,7 @@ void PlayerController::HearCollision(const Contact& contact)
     if (contact._name.Text().ends_with("Ground"))
         return;
     const Point3 normal = Direction(Level(contact._normal));
-    if (Dot(lastVelocity, normal) >= 0) // it has rebounded from the piece beside this one
+    if (Dot(lastVelocity, normal) >= 0) // it has already rebounded from the piece beside this one
         return;
     lastVelocity = Level(lastVelocity - normal * (2 * Dot(lastVelocity, normal))) * bounciness;
     rigid->SetVelocity(lastVelocity);

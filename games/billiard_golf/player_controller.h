@@ -16,9 +16,9 @@ enum class GameState;
 /// somewhere else, or falls into the sea.
 class PlayerController final : public Component, public HearsCollision, public HearsTrigger {
 public:
-    void PutAt(Point3 place); // at rest, whatever it was doing
+    void PutAt(Point3 place); // at rest, whatever the ball was doing
     void Shoot(Point3 direction, float power);
-    float FullDrag() const; // on the screen, for the greatest power
+    float FullDrag() const; // the length on the screen that gives full power
     bool IsAiming() const { return isDragging; }
     bool CanShoot() const { return moveNumber > 0; }
 
@@ -41,14 +41,14 @@ private:
     void Roll() const;
     Routine HandleHoleCollision(Point3 target);
 
-    float maxForce = 100;      // its speed at full power
-    float maxForceOffset = 2;  // a full drag is this part of the screen's diagonal
-    float sleepThreshold = 15; // energy for each unit of mass
+    float maxForce = 100;      // the ball's speed at full power
+    float maxForceOffset = 2;  // a full drag is the screen's diagonal divided by this
+    float sleepThreshold = 15; // energy per unit of mass
     float bounciness = 0.5f;
     LayerMask platformMask;
     Needed<AimLine> aimLine;
     Ref<Object> _trail;
-    Needed<Object> _shell; // what is seen; the body itself glides, so that no spin bends its way
+    Needed<Object> _shell; // what is seen; the body itself only glides, so that no spin bends its path
 
     Ref<BilliardGolf_GameManager> _game;
     Ref<Body3> rigid;

@@ -10,7 +10,7 @@ from page_scenes import Room
 from sounds import Glide, Knock, Mix, Notes
 
 HERE = "Games/billiard_golf/made"
-LEVEL = -2.6  # of the water
+LEVEL = -2.6  # of the water's surface
 chance = random.Random(4)
 
 
@@ -37,7 +37,8 @@ def Waves(name):
 
 
 water = Box("Water", (35, LEVEL - 0.5, 10), (240, 1, 120), "#35BFE0", round=0, castsShadow=False)
-# Whole on every screen: above the largest course, and on wide ones at its sides. The game moves them nearer to small courses.
+# Fully visible on every screen: above the largest course, or on wide screens at its sides. The game moves them nearer
+# to small courses.
 around = Islet("Left", (-8, 0, 15), (-19.2, 0, 9)), Islet("Right", (8, 0, 15.5), (19.2, 0, 8)), Boat((0, 0, 16.5), (0, 0, 12.5))
 beside = [Group(f"Beside{x}", *around, place=(x, LEVEL, 0)) for x in (0, 70)]
 figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5), Swaying(Waves("Ripples"), -0.5, 3.1), beside))
@@ -46,7 +47,7 @@ figures.Save(f"{HERE}/Sea", Group("Sea", water, Swaying(Waves("Waves"), 0.6, 2.5
 
 
 def Island(x, y, width, high, *things):
-    """`high` are its things above the water, whose places count from its middle."""
+    """Its things reach `high` above the water. Their places count from its middle."""
     sand = Oval(0, -22, width * 1.16, width * 0.34, "#C8F4F7"), Oval(0, 0, width * 1.06, width * 0.3, "#FFE3A3")
     lawn = Oval(0, 26, width, width * 0.26, "#74CF52"), Oval(0, 30, width * 0.8, width * 0.19, "#8CE066")
     low = 22 + width * 0.17

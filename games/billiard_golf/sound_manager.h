@@ -5,7 +5,7 @@ namespace BilliardGolf {
 
 class SoundManager final : public GameKit::SoundManager {
 public:
-    void PlayHitSound(); // any of them
+    void PlayHitSound(); // one of hitSounds, at random
     void PlayHoleSound() const;
 
 private:

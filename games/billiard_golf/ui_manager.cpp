@@ -22,7 +22,7 @@ void BilliardGolf_UIManager::OnStart()
 {
     Game().e_GameFinished.Add(this, [this](bool win) {
         if (!win)
-            After(0.8f, [this] { ShowGameOverUI(); }); // the child sees where the ball has gone
+            After(0.8f, [this] { ShowGameOverUI(); }); // first the child should see where the ball has gone
     });
     ScoreManager::instance()->ScoreUpdated.Add(this, [this](int holes) {
         if (score)
@@ -49,7 +49,7 @@ void BilliardGolf_UIManager::OnFrame()
     const Shot shot = Game().WinningShot();
     const Point pull = DirectionOf(shot.degrees) * (std::sqrt(shot.power) * ball->FullDrag());
     Point from = Camera::Main()->ToScreen(ball->Owner().WorldPosition()).Flat();
-    from._x = std::max(from._x, pull._x + Rim); // a finger can pull anywhere
+    from._x = std::max(from._x, pull._x + Rim); // keeps the whole pull on the screen; a finger can pull anywhere
     _hint->Lead(from, from - pull);
 }
 

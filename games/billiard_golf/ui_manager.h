@@ -8,13 +8,13 @@ class GameAdapter;
 
 namespace BilliardGolf {
 
-/// From the menu to the courses, and to the popup after a miss.
+/// Leads from the menu to the courses, and to the popup after a miss.
 class BilliardGolf_UIManager final : public Component {
 public:
     void PlayGame(); // bound to the menu's button
     void RestartGame();
 
-    // For playing without the host's header and popup; the game has neither.
+    // Not set in the game's packed object (a prefab in JSON): it uses the header and popup that all games share.
     Ref<Text> score;
     Ref<Object> gameOverPanel;
 
@@ -24,14 +24,14 @@ private:
     void ShowGameOverUI();
 
     Needed<Object> menuUI, playUI;
-    Needed<LeadingHand> _hint; // pulls the ball back until the first hole is made, and for who has stopped
+    Needed<LeadingHand> _hint; // shows how to pull, until the first hole is made or if the child stops playing
     Needed<GameAdapter> BilliardBehavior;
 
     DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame,
              RestartGame)
 };
 
-/// Beside a Tally: the best score.
+/// Shows the best score in the Tally beside it.
 class HighScoreUI final : public Component {
     void OnStart() override;
     DESCRIBE(HighScoreUI, Component)

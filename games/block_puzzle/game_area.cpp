@@ -47,7 +47,8 @@ void GameArea::SetupLevel()
         DisplayHint(size_t(shape));
 }
 
-/// Until a child who has never won has laid a shape, and whenever it has stopped.
+/// Lets a hand show where the next shape goes, if the child has never won: until one shape is placed, and again
+/// whenever the child has stopped.
 void GameArea::ShowNextMove()
 {
     const LevelSaveData& progress = Game().ActiveLevelSaveData;
@@ -62,7 +63,7 @@ void GameArea::ShowNextMove()
     if (!helps)
         return;
     const ShapeObject& shape = shapeObjects.at(next);
-    const Point belowIt{0, shape._size._y / 2}; // a carried shape stands above the finger
+    const Point belowIt{0, shape._size._y / 2}; // a carried shape is above the finger
     const Point goal = PlaceOf(activeLevelData->shapes[next].Anchor()) - shape._anchor - belowIt;
     _hand->Lead(Owner().ToWorld(shape._marker), Owner().ToWorld(goal));
 }
@@ -135,7 +136,7 @@ GameArea::ShapeObject GameArea::MakeShape(size_t index, Object& parent) const
 
 void GameArea::CreateShapes()
 {
-    constexpr float Filled = 0.84f; // of a tray cell
+    constexpr float Filled = 0.84f; // part of a tray cell
     const int count = int(activeLevelData->shapes.size());
     const int columns = count <= 3 ? 1 : std::min(count <= 6 ? 2 : 3, shapesInRow),
               rows = (count + columns - 1) / columns;

@@ -6,27 +6,27 @@
 
 namespace block_puzzle {
 
-/// The pictures of one form of cell.
+/// The pictures for one kind of cell: a square, a triangle or a hexagon.
 struct TileSet {
     Picture _tile, _empty, _block, _border;
-    Point _middle; // of its weight, as parts of its size; the sign stands there
+    Point _middle; // the cell's centre of gravity, where the sign is, as fractions of its size
     float _signSize = 0.4f;
     DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)
 };
 
-/// How one shape is told from the others.
+/// The colour and the sign that tell one shape from the others.
 struct ShapeLook {
     Colour _colour;
     Picture _sign;
     DESCRIBE_RECORD(ShapeLook, _colour, _sign)
 };
 
-/// Grid and tray of the game manager's level. All its places are seen from its own middle.
+/// The grid and the tray of the current level. All positions are relative to this object's middle.
 class GameArea final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     struct ShapeObject {
-        Ref<Object> _object;           // its place is the middle of its tiles
-        Point _size, _anchor, _marker; // at full size; of its first tile, from the middle; in the tray
+        Ref<Object> _object;           // its position is the middle of its tiles
+        Point _size, _anchor, _marker; // its full size; from its middle to its first tile; its place in the tray
     };
 
     void SetupLevel();
@@ -49,7 +49,7 @@ private:
     void CreateShapes();
     void OnFrame() override { ShowNextMove(); }
     void ShowNextMove();
-    void PutAway(size_t shape, float seconds); // onto its cell, or into the tray
+    void PutAway(size_t shape, float seconds); // onto its cell, or back into the tray
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;
     std::optional<CellPos> LandingCell() const;

@@ -53,7 +53,7 @@ bool GameManager::TryUnlockPackWithCoins(const PackInfo& pack)
 
 // ---- the level in play ----
 
-/// Of what was saved, only what fits this level counts.
+/// The saved progress, without anything that doesn't fit this level.
 LevelSaveData GameManager::ProgressIn(const LevelData& level) const
 {
     LevelSaveData progress{level.timestamp, std::vector<std::optional<CellPos>>(level.shapes.size()), {}};

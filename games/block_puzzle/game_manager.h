@@ -36,7 +36,7 @@ private:
     DESCRIBE(Bundles, Component, bundleInfos)
 };
 
-/// Locks, gifts and hints, and the level in play.
+/// Manages locks, gifts and hints, and the level that is being played.
 class GameManager final : public SaveableManager<GameManager> {
 public:
     const std::vector<BundleInfo>& BundleInfos() const { return _bundles->bundleInfos; }
@@ -48,7 +48,7 @@ public:
     void StartLevel(const PackInfo& pack, const LevelData& level);
     void SetShapePlaced(size_t shapeIndex, std::optional<CellPos> cell);
     bool IsActiveLevelComplete() const;
-    std::optional<size_t> TryUseHint(); // the shape to show
+    std::optional<size_t> TryUseHint(); // returns the shape whose place is shown
     void ResetActiveLevel();
     void NextLevel();
 

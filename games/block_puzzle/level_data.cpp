@@ -57,7 +57,7 @@ CellType LevelData::TypeAt(CellPos cell) const
 
 Point LevelData::TileSize(Point area, float maxCellSize) const
 {
-    constexpr float Flat = 0.8660254f; // height of a triangle, or a lying hexagon, of width 1
+    constexpr float Flat = 0.8660254f; // height of a triangle or a horizontal hexagon of width 1
     const float x = float(xCells), y = float(yCells);
     const auto fitted = [&](float widthsAcross, float heightsDown, float height) {
         const float width = std::min(maxCellSize, area._x / widthsAcross);
@@ -87,8 +87,8 @@ Point LevelData::TilePosition(CellPos cell, Point tileSize) const
 
 std::vector<CellPos> LevelData::GetShapeGridTiles(const Shape& shape, CellPos target) const
 {
-    // Every second line of hexagons is shifted by half a cell. A shape that changes between the two kinds of line
-    // keeps its form only if its cells in the other kind move along by one.
+    // Every second line of hexagons is shifted by half a cell. When a shape moves from one kind of line to the other,
+    // its cells in the other kind must move by one to keep its form.
     const auto correction = [](int anchorLine, int targetLine, int linesAway) {
         return (anchorLine + targetLine) % 2 == 0 || linesAway % 2 == 0 ? 0 : anchorLine % 2 == 0 ? 1 : -1;
     };

@@ -6,7 +6,7 @@ namespace block_puzzle {
 
 enum class LevelType : uint8_t { Square, Triangle, Hexagon };
 enum class HexagonOrientation : uint8_t { Vertical, Horizontal };
-enum class CellType : uint8_t { Blank, Block, Normal }; // no cell; shown but never covered; to be covered
+enum class CellType : uint8_t { Blank, Block, Normal }; // no cell; shown but never covered; has to be covered
 
 /// Column and row; row 0 is the top one.
 struct CellPos {
@@ -15,23 +15,24 @@ struct CellPos {
     bool operator==(const CellPos&) const = default;
 };
 
-/// Numbers between commas; none if anything else stands there.
+/// Reads numbers separated by commas. Gives nothing if the text contains anything else.
 std::optional<std::vector<int>> ReadNumbers(std::string_view text);
 
 struct LevelData {
     struct Shape {
-        std::vector<CellPos> cellPositions; // in the solution, in reading order
+        std::vector<CellPos> cellPositions; // its cells in the solution, row by row
         CellPos Anchor() const { return cellPositions.front(); }
     };
 
-    /// "timestamp,type,True or False,rows,columns," and a number for each cell: 0 blank, 1 block, others name a shape.
+    /// Reads "timestamp,type,True or False,rows,columns," and a number for each cell: 0 blank, 1 block, others name a
+    /// shape. True stands for horizontal hexagons.
     [[nodiscard]] bool ParseLevelFile(std::string_view text);
 
     std::string Id() const { return PackId + "_" + std::to_string(LevelIndex); }
     CellType TypeAt(CellPos cell) const; // Blank outside
     Point TileSize(Point area, float maxCellSize) const;
     Point TilePosition(CellPos cell, Point tileSize) const;
-    /// What a shape covers when its anchor lies on the target.
+    /// The cells that a shape covers when its anchor is on the target.
     std::vector<CellPos> GetShapeGridTiles(const Shape& shape, CellPos target) const;
 
     std::string PackId;
@@ -47,7 +48,7 @@ struct LevelData {
 /// How far the child has got within a level.
 struct LevelSaveData {
     std::string timestamp;
-    std::vector<std::optional<CellPos>> placedCellPositions; // of each shape's anchor; none: in the tray
+    std::vector<std::optional<CellPos>> placedCellPositions; // of each shape's anchor; none while it is in the tray
     std::vector<int> hintsPlaced;
 };
 

@@ -33,7 +33,7 @@ def Cut(chance, form, cells, count):
 
 
 def Level(form, pack, index):
-    """The level's file, but for its timestamp."""
+    """The text of the level's file, without its timestamp."""
     count, each = PACKS[pack][index]
     chance, owner = random.Random(f"{form} {pack} {index}"), None
     while not owner:
@@ -45,6 +45,6 @@ def Level(form, pack, index):
         blocks = chance.sample(cells[: len(cells) // 2], pack if index % 2 else 0)
         owner = Cut(chance, form, [cell for cell in cells if cell not in blocks], count)
     values = {cell: 1 for cell in blocks} | {cell: n + 2 for cell, n in owner.items()}
-    # From an even column and row, so that no cell changes its form or its neighbours.
+    # Starts at an even column and row, so that no cell changes its form or its neighbours.
     columns, rows = (range(min(line) // 2 * 2, max(line) + 1) for line in zip(*values))
     return ",".join(map(str, [TYPES[form], len(rows), len(columns), *(values.get((x, y), 0) for y in rows for x in columns)]))

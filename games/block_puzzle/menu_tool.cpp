@@ -3,7 +3,7 @@
 
 namespace block_puzzle {
 
-/// Begins with the splash also after a restart: the game replays its levels by itself.
+/// Begins with the splash even after a restart, because the game itself can replay a level.
 class BlockPuzzleSplashManager final : public GameLauncher {
     LaunchRules Rules() const override { return {._prefix = "BP", ._firstInput = FirstInput::Touch}; }
     void OnRestart() override { StartGame(UIController::Headers::Splash); }

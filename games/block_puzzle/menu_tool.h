@@ -3,13 +3,13 @@
 
 namespace block_puzzle {
 
-/// The game's side towards the host.
+/// Connects the game to the host, the app around the games.
 class BlockPuzzleMenuTool final : public GameAdapter {
 public:
     GameResult Result() const override { return {GameStore::GetInt(GameConstants::HIGHSCORE)}; }
     void setDifficultyIndex();
 
-    int indexOfDifficulty = 0; // of the pack that the main screen opens in each bundle
+    int indexOfDifficulty = 0; // which pack of each bundle the main screen opens
 
 private:
     void LeaveFromSplash() override { CloseGame(); }

@@ -12,7 +12,8 @@ struct ISaveable {
     virtual std::string Save() const = 0; // JSON
 };
 
-/// Writes a file for each who registered: now and then, when the app rests, and when one of the two goes.
+/// Saves each registered object to its own file: at intervals, when the app is paused, when the object unregisters, and
+/// when this manager is switched off.
 class SaveManager final : public SingletonComponent<SaveManager> {
 public:
     void Register(const ISaveable& saveable);
@@ -20,7 +21,7 @@ public:
     std::string LoadSave(std::string_view id) const; // empty if there is none
     void SaveAll() const;
 
-    bool enableEncryption = false; // only keeps a curious child from editing the files
+    bool enableEncryption = false; // scrambles the files; only keeps a curious child from editing them
 
 private:
     void OnStart() override;
@@ -39,7 +40,7 @@ private:
 template <class T>
 class SaveableManager : public SingletonComponent<T>, public ISaveable {
 protected:
-    virtual void Load(std::string_view json) = 0; // empty or broken: as at the first start
+    virtual void Load(std::string_view json) = 0; // if json is empty or broken, begins as at the first start
 
     void Initialize() override
     {
@@ -87,13 +88,13 @@ private:
 struct SoundInfo {
     std::string id;
     Clip audioClip;
-    bool isMusic = false; // which repeats
+    bool isMusic = false; // music repeats
     bool playAndLoopOnStart = false;
     float clipVolume = 1;
     DESCRIBE_RECORD(SoundInfo, id, audioClip, isMusic, playAndLoopOnStart, clipVolume)
 };
 
-/// Sounds by id. They play on the host's channels, and so obey its switches beside the two that are saved here.
+/// Plays sounds by id. They obey the switches that all games share, as well as the two saved here.
 class SoundManager final : public SaveableManager<SoundManager> {
 public:
     void Play(std::string_view id, float delay = 0);

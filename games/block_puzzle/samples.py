@@ -37,7 +37,7 @@ Picture(
 )
 
 HEXAGON = [(math.cos(math.tau * n / 6), math.sin(math.tau * n / 6)) for n in range(6)]
-FORMS = {  # corners, the middle of their weight, and the size
+FORMS = {  # corners, height of the centre of gravity, and size
     "square": ([(-100, -100), (100, -100), (100, 100), (-100, 100)], 0, (200, 200)),
     "triangle": ([(-100, -86.6), (100, -86.6), (0, 86.6)], -28.9, (200, 173.2)),
     "flipped": ([(-100, 86.6), (100, 86.6), (0, -86.6)], 28.9, (200, 173.2)),

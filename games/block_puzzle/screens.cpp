@@ -20,12 +20,13 @@ namespace block_puzzle {
 static GameManager& Game() { return *GameManager::Instance(); }
 static int CoinsLeft() { return CurrencyManager::Instance()->GetAmount(Coins); }
 
-/// Shows one of its children, whose names are their ids, and remembers the way back. It has the top bar too.
+/// Shows one screen at a time, and remembers the way back. The screens are its children, and their names are their ids.
+/// It also runs the top bar.
 class ScreenManager final : public SingletonComponent<ScreenManager> {
 public:
     void Show(Name id)
     {
-        _way.erase(std::ranges::find(_way, id), _way.end()); // an earlier one: back to it
+        _way.erase(std::ranges::find(_way, id), _way.end()); // opening an earlier screen goes back to it
         _way.push_back(id);
         for (size_t i = 0; i < _screens->ChildCount(); ++i)
             _screens->Child(i).SetShown(_screens->Child(i)._name == id);
@@ -118,7 +119,7 @@ private:
     DESCRIBE(PurchasePackPopup, Component, _question, _price, _levels, Confirm)
 };
 
-/// The packs of one bundle at a time.
+/// Shows the packs of one bundle at a time.
 class BundleScreen final : public Component {
     const BundleInfo& Bundle() const { return Game().BundleInfos()[_bundle]; }
 
@@ -166,7 +167,7 @@ class BundleScreen final : public Component {
         Game().IsPackLocked(pack) ? _purchase->Offer(Bundle(), pack) : _levels->PackSelected(pack);
     }
 
-    // The main screen's three buttons.
+    // For the main screen's three buttons.
     void ShowSquare() { ShowKind(0); }
     void ShowTriangle() { ShowKind(1); }
     void ShowPolygone() { ShowKind(2); }

@@ -18,7 +18,7 @@ private:
     DESCRIBE(Platform, Component, platformIndex)
 };
 
-/// Counts for the pile on which it first lands, unless it is the lowest there.
+/// A box. It counts for the pile on which it first lands, unless it is the lowest box of that pile.
 class Box final : public Component, public HearsCollision, public HearsTrigger {
     void OnEnable() override;
     void HearCollision(const Contact& contact) override;
@@ -31,7 +31,7 @@ class Box final : public Component, public HearsCollision, public HearsTrigger {
     DESCRIBE(Box, Component)
 };
 
-/// Slides from edge to edge and lets a box go at each press.
+/// Slides from edge to edge, and drops a box at each press.
 class BoxSpawner final : public Component {
 public:
     bool IsReady() const { return !waiting; }

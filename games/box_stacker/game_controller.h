@@ -23,7 +23,7 @@ private:
     DESCRIBE(SoundController, Component, startGameSound, gameOverSound, boxSpawnSound, boxCollideSound)
 };
 
-/// Counts the boxes of three piles, lets the view rise with them and ends the run.
+/// Counts the boxes of three piles, raises the view with them, and ends the game.
 class GameController final : public Component {
 public:
     void IncrementScore(int platformIndex) { SetScore(platformIndex, currentScore[size_t(platformIndex)] + 1); }
@@ -31,9 +31,9 @@ public:
     int GetScore() const { return std::ranges::max(currentScore); }
     void UpdateHighestPoint(float height) { SetHighestPoint(std::max(highestPoint, height)); }
     void SetHighestPoint(float height) { highestPoint = height; }
-    Object& GetBoxObject(); // a hidden one
+    Object& GetBoxObject(); // an unused box, which is still hidden
     void GameOver();
-    bool TapAt(bool isMomentToTap) const; // as TimedHand does, until the first press
+    bool TapAt(bool isMomentToTap) const; // like TimedHand::TapAt, but only until the first press
 
     Needed<SoundController> soundController;
 
@@ -44,7 +44,7 @@ private:
     void StoreHighscore(int score);
     Object& AddBox();
 
-    Needed<Object> boxSpawner, mainCamera, background; // rise together
+    Needed<Object> boxSpawner, mainCamera, background; // these rise together
     Needed<Tally> currentScoreDisplay;
     Needed<TimedHand> tapToDropText;
     Needed<Object> boxObject;

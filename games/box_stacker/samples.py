@@ -19,7 +19,7 @@ Draw(Made("crate"), 240, 240, crate)
 Draw(Made("hook"), 240, 800, Box(0, 60, 10, 700, "Ink"), Stroke("M-95 -395L0 -320L95 -395", "Ink", 9),
      Box(0, -270, 84, 96, "Sun", 30), Disc(0, -270, 34, "SunDeep"))
 
-# One unit of a pier, which stands side by side as often as the pier is wide.
+# One piece of a pier. It is repeated side by side to the pier's width.
 Draw(Made("pier"), 100, 220, Box(0, -20, 26, 200, "#7A4A2B"), Stroke("M-50 60L50 -20M50 60L-50 -20", "#8F5A35", 9),
      Box(0, 85, 104, 50, "#D15B50"), Box(0, 100, 104, 20, "#FF8A70"), Disc(0, 76, 10, "Cream"), pixels=2)
 Draw(Made("waves"), 600, 300, Skyline(600, 120, ("#35B5DB", "#1B6FB5"), (3, 13)),

@@ -22,7 +22,7 @@ class Cloud final : public Component {
     DESCRIBE(Cloud, Component, startpoint, endpoint)
 };
 
-/// Switches the child's music and sounds together. It looks "in" under the finger.
+/// Switches the child's music and sounds together. While it is pressed it shows one of its "in" pictures.
 class MuteButton final : public Component, public HearsDown, public HearsUp {
     static bool IsSounding() { return Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS); }
     void Toggle()

@@ -9,7 +9,7 @@ namespace bubble_shooter {
 
 inline constexpr float TileSize = 130; // screen units
 
-/// A data asset: how each bubble looks, and what is seen and heard when it goes.
+/// A data asset (a file that is read, never copied): how each bubble looks, and what is seen and heard when it bursts.
 class BubbleLooks final : public Component {
 public:
     struct Look {
@@ -31,11 +31,11 @@ private:
 Object& Dress(Object& object, TileInfo bubble);
 std::vector<match_kit::GoalProgress> GoalsOf(const Board& board);
 
-/// Shows a board. Its own place is the middle of the top row; it rises as the board scrolls.
+/// Shows a board. Its position is the middle of the top row, and rises as the board scrolls.
 class BoardView final : public Component {
 public:
     void Build(const Board& board);
-    Routine Fly(TileInfo bubble, Flight flight); // until it rests in its cell
+    Routine Fly(TileInfo bubble, Flight flight); // ends when the bubble rests in its cell
     Routine Play(Outcome outcome);
 
 private:
@@ -47,7 +47,7 @@ private:
     void Drop(Ref<Object> object);
 
     Needed<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
-    Maybe<const Board> _board; // the screen's
+    Maybe<const Board> _board; // owned by the screen
     std::map<Cell, Ref<Object>> _bubbles;
     std::map<int, Ref<Object>> _leaves;
     float _top = 0;

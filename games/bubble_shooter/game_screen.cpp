@@ -195,7 +195,7 @@ void GameScreen::Ask(Action onYes)
     });
 }
 
-/// The button closes its popup first.
+/// Makes the button close its popup, and then run the action.
 void GameScreen::OnClick(Popup& popup, std::string_view button, Action action)
 {
     popup.Find("Panel")->Find<Button>(button)->_click.Add(this, [&popup, action] {

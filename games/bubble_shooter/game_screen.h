@@ -40,12 +40,12 @@ private:
     Ref<match_kit::ObjectPool> _fireworks;
     std::vector<Ref<Object>> _boosterButtons;
     Needed<Object> _banner;
-    Ref<Object> _firstHelp; // a hand, until the first shot, and for who has stopped
+    Ref<Object> _firstHelp; // a hand, shown until the first shot, and to a child who has stopped playing
 
     LevelInfo _level;
     Colours _drawn;
     bool _hasContinued = false;
-    Ref<Job> _turn; // a shot or the end under way
+    Ref<Job> _turn; // runs during a shot, and at the end of the level
 
     DESCRIBE(GameScreen, BaseScene, playerBubbles, _view, shooter, _background, _score, _progressBar, _goals,
              _fireworks, _boosterButtons, _banner, _firstHelp, OnBoosterPressed, OnPauseButtonPressed)

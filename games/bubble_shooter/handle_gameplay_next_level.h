@@ -13,7 +13,8 @@ inline constexpr std::string_view UNLOCKED_NEXTLEVEL = "bubbleShooter_unlocked_n
 inline constexpr std::string_view LAST_SELECTED_LEVEL = "bubbleShooter_last_selected_level";
 }
 
-/// The game as the host sees it. It moves between the trail of levels and play, and has what both need.
+/// Connects the game to the host, the app around the games. Switches between the map of levels and play, and holds what
+/// both need.
 class HandleGameplayNextLevel final : public GameAdapter {
 public:
     static HandleGameplayNextLevel& instance() { return *FirstInScene<HandleGameplayNextLevel>(); }
@@ -45,7 +46,7 @@ private:
 std::optional<LevelInfo> LoadLevel(int number);
 match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
 
-// The colours of the random slots, on their way from the start popup to the game screen.
+// These pass the colours drawn for BubbleKind::Random from the start popup to the game screen.
 void StoreColours(const Colours& colours);
 Colours TakeStoredColours();
 

@@ -38,7 +38,7 @@ void PlayerBubbles::ShowWaiting()
     Dress(*secondaryBubble, _secondary).SetShown(NumBubblesLeft > 1);
 }
 
-/// On a curve to its pivot, which is its parent.
+/// Moves a bubble on a curve to its pivot, which is its parent.
 void PlayerBubbles::Arrive(Object& bubble, Point from, Point bend)
 {
     Tween::StopAll(bubble);

@@ -6,7 +6,7 @@
 
 namespace bubble_shooter {
 
-/// The two bubbles that wait at the launcher, the count of shots and the energy orb.
+/// The two bubbles that wait at the launcher, the number of shots left, and the energy orb.
 class PlayerBubbles final : public Component {
 public:
     void Initialize(const Board& board, int shots);
@@ -14,7 +14,7 @@ public:
     void SwapBubbles();
     void FillEnergyOrb();
     void CreateEnergyBubble();
-    bool LoadSpecialBubble(TileInfo bubble, Point from); // is shot next, and uses up no shot
+    bool LoadSpecialBubble(TileInfo bubble, Point from); // it is shot next, and doesn't use up a shot
     void OnGameEnded();
 
     bool IsReady() const { return _isPlaying && !_isMoving && NumBubblesLeft > 0; }
@@ -36,7 +36,7 @@ private:
     Ref<Object> EnergyOrbParticles;
     Needed<Image> EnergyOrbFill;
     Needed<Text> numBubblesText;
-    Maybe<const Board> _board; // the screen's
+    Maybe<const Board> _board; // owned by the screen
     TileInfo _primary, _secondary;
     std::optional<TileInfo> _special;
     int _energy = 0;

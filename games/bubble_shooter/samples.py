@@ -54,7 +54,7 @@ def Wood(sky, far, grass, crown):
     return Band(TOP, BOTTOM, sky), firs, Hills([-240, -300, -230, -310, -250], far), leaves, Hills([-480, -540, -500, -550, -470], grass)
 
 
-# What stands in it is the same at every hour.
+# The trunks and small figures are the same at every time of day.
 trunks = [Standing(x, 100, (width, 1400), Box(0, 0, width, 1400, ("#8A5A36", "#6E4428"), 30)) for x, width in ((-1620, 150), (-1230, 90), (1260, 100), (1640, 160))]
 small = [Figure(["mushroom", "herb", "blossom", "snail"][n % 4], x, -650, 130) for n, x in enumerate((-1500, -1360, -1110, 1130, 1390, 1530))]
 Room(f"{MADE}/wood0", Wood(*HOURS[0]), trunks, small)
@@ -67,7 +67,7 @@ def Trees(column, x):
             for row in range(4) for side in (-1, 1)]
 
 
-# One turn of the trail of levels. Its upper edge fits its lower one.
+# One turn of the trail of levels. It repeats: the upper edge fits the lower one.
 TURN = 1800
 bends = "M" + "L".join(f"{400 * math.sin(math.tau * (y / TURN + 0.5)):.0f} {y}" for y in range(-1020, 1021, 30))
 by_the_way = [("hedgehog", -200, -450), ("mushroom", -480, -640), ("tulip", -500, -230), ("chipmunk", 200, 450), ("sunflower", 490, 650), ("snail", 500, 230)]

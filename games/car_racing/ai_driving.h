@@ -18,7 +18,7 @@ public:
 class WaypointManager final : public Component {
 public:
     int NearestTo(Point place) const;
-    void DrawLineBetweenPoints(); // for those who lay out tracks
+    void DrawLineBetweenPoints(); // helps people who lay out tracks
 
     std::vector<Ref<PathNodeScript>> path; // after the last one comes the first
 
@@ -31,7 +31,7 @@ private:
 enum class BehaviorEnum { parked, followPath, chasePlayer };
 DESCRIBE_ENUM(BehaviorEnum, parked, followPath, chasePlayer)
 
-/// The computer at the wheel. It aims a little beside each waypoint, and lifts its foot at those that say so.
+/// The computer driver. It aims a little beside each waypoint, and takes its foot off the gas at those that say so.
 class AI_DrivingBehaviour final : public Component {
 public:
     bool IsBraking() const { return _isBraking; }

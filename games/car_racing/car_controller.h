@@ -13,7 +13,8 @@ struct Driving {
     bool _gas = false, _brake = false, _boost = false;
 };
 
-/// A car, the child's or the computer's: it is pushed along its nose and turns by its speed.
+/// A car, driven by the child or the computer. It is pushed in the direction of its nose; the faster it is, the faster
+/// it turns.
 class CarController final : public Component, public HearsTrigger, public HearsCollision {
 public:
     void UpdateMovement(Driving driving);
@@ -27,7 +28,7 @@ public:
 
     Event<> Restarted;
     float currentSpeedPercentage = 0;
-    int currentRacePosition = 1, currentLap = 0; // 0 until it first crosses the line
+    int currentRacePosition = 1, currentLap = 0; // the lap is 0 until the car first crosses the line
     bool isAIControlled = false, isParked = false;
 
 private:
@@ -54,9 +55,9 @@ private:
     Ref<Particles> TyreSmoke, ExhaustSmoke;
     std::vector<Ref<Trail>> _tyreMarks;
 
-    float _boostRemaining = 0, _wheelAngle = 0; // to the left of straight
+    float _boostRemaining = 0, _wheelAngle = 0; // the wheels' angle is positive to the left
     int _currentHealth = 0;
-    int _accelerationTime = 0, _skidTime = 0; // physics steps
+    int _accelerationTime = 0, _skidTime = 0; // in physics steps
     bool _isBoosting = false, _isDoingBurnOut = false, _wheelsAtMaxTurnAngle = false, _midPointTriggered = false;
     double _lastBump = -1;
     Point3 _startPosition;

@@ -27,7 +27,7 @@ static Colour Paint(ColorEnum name)
     return paint;
 }
 
-/// On a car's white body: its paint and its extras.
+/// Gives a car's white body its paint and its extras.
 class CarCustomization final : public Component {
     void OnStart() override
     {

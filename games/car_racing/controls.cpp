@@ -15,7 +15,7 @@ COMPONENT(CameraTracking);
 void MobileControlsScript::ShowControls(VirtualControls type)
 {
     joyStick->SetShown(type == VirtualControls::joyStick);
-    turnKeys->SetShown(type != VirtualControls::joyStick); // it lies over them
+    turnKeys->SetShown(type != VirtualControls::joyStick); // the joystick would cover them
     noButtons->SetShown(type == VirtualControls::none);
     for (const Ref<Button>& turn : {leftButton, rightButton})
         turn->SetShown(type == VirtualControls::buttons);
@@ -29,7 +29,7 @@ void InputManager::SetMobileInputType(VirtualControls type)
     _mobileControls->ShowControls(type);
 }
 
-/// Keys need no controls; a finger would find no way back.
+/// Only with a mouse can all controls be hidden: keys need none, but a finger would find no way back.
 void InputManager::ToggleMobileControls()
 {
     const int choices = HasOnlyMouse() ? 3 : 2;

@@ -9,26 +9,25 @@ namespace CarGame {
 enum class VirtualControls { joyStick, buttons, none };
 DESCRIBE_ENUM(VirtualControls, joyStick, buttons, none)
 
-/// The controls on the screen.
 class MobileControlsScript final : public Component {
 public:
     void ShowControls(VirtualControls type);
 
     Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
     Needed<Joystick> joyStick;
-    Needed<Object> turnKeys;  // their pictures
-    Needed<Object> noButtons; // leads back to them
+    Needed<Object> turnKeys;  // pictures of the keys
+    Needed<Object> noButtons; // shown when the buttons are off; brings them back
 
     DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick,
              turnKeys, noButtons)
 };
 
-/// Keys, buttons and stick, as one wish of the child.
+/// Combines keys, buttons and joystick into one input.
 class InputManager final : public Component {
 public:
     Driving Read() const;
     void SetMobileInputType(VirtualControls type);
-    void ToggleMobileControls(); // stick, buttons, none for who has only a mouse, and round again
+    void ToggleMobileControls(); // goes on to the next kind of controls; to none only if there is only a mouse
 
 private:
     void OnStart() override { SetMobileInputType(_virtualControlsType); }
@@ -41,7 +40,7 @@ private:
     DESCRIBE(InputManager, Component, _virtualControlsType, _joyStickDeadZone, _mobileControls)
 };
 
-/// Follows the child's car within the track's limits, and shows more the faster it goes.
+/// Follows the child's car within the track's limits, and zooms out the faster it goes.
 class CameraTracking final : public Component {
     void OnStart() override;
     void OnLateFrame() override;

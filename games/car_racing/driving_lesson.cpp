@@ -6,7 +6,7 @@ namespace CarGame {
 
 COMPONENT(DrivingLesson);
 
-/// Only a car that drives can turn: the gas belongs to it.
+/// A car can only turn while it drives, so the hand on the gas is shown as well.
 void DrivingLesson::OnPhysicsStep()
 {
     const GameManager& race = *GameManager::instance();
@@ -14,14 +14,14 @@ void DrivingLesson::OnPhysicsStep()
         return;
     const bool isStuck = IsStuck();
     const float aside = race.player->IsShown() ? DegreesAside() : 0;
-    Turn(isStuck ? -aside : aside); // backwards the wheels turn it the other way
+    Turn(isStuck ? -aside : aside); // in reverse the wheels turn the car the other way
     _brake->SetShown(isStuck);
-    if (UCGTutorialManager::_Myinstance->IsDone) // until then it shows the gas
+    if (UCGTutorialManager::_Myinstance->IsDone) // until then the tutorial shows the gas
         _gas->SetShown(!isStuck && (aside != 0 || HasStopped()));
 }
 
-/// With its nose against a barrier only the red pedal frees a car; and it must go back so far that there is room to
-/// turn.
+/// With its nose against a barrier a car only gets free with the brake pedal. It must go back far enough to have room
+/// to turn.
 bool DrivingLesson::IsStuck()
 {
     constexpr float Patience = 1, Standing = 0.1f, RoomToTurn = 3;
@@ -38,7 +38,8 @@ bool DrivingLesson::IsStuck()
     return _pushedInVain > Patience;
 }
 
-/// How far it has to turn to where the road leads, above 0 to the left; 0 as long as its nose points along the road.
+/// How many degrees the car has to turn to follow the road, positive to the left. 0 while its nose points along the
+/// road.
 float DrivingLesson::DegreesAside() const
 {
     constexpr float InASecond = 5.5f, HalfRoad = 2, Backwards = 90;
@@ -53,7 +54,7 @@ float DrivingLesson::DegreesAside() const
     return leaves || std::abs(aside) > Backwards ? aside : 0;
 }
 
-/// The hand presses for as long as the turn takes. The next one must wait for the child, who sees it a little late.
+/// The hand presses for as long as the turn takes. Then it waits for the child, who reacts a little late.
 void DrivingLesson::Turn(float degrees)
 {
     constexpr float DegreesInASecond = 150, Longest = 1.2f, Late = 0.6f, UntilItIsSeen = 0.2f;

@@ -4,7 +4,7 @@
 
 namespace CarGame {
 
-/// Hands on the controls for whoever is about to leave the road, or stuck beside it: what a good driver would press.
+/// Helps a child who is about to leave the road, or is stuck beside it: hands press what a good driver would press.
 class DrivingLesson final : public Component {
     void OnPhysicsStep() override;
     bool IsStuck();
@@ -12,7 +12,7 @@ class DrivingLesson final : public Component {
     void Turn(float degrees);
 
     Needed<Object> _gas, _brake;
-    std::vector<Ref<TimedHand>> _left, _right; // on the arrow, and on the stick
+    std::vector<Ref<TimedHand>> _left, _right; // each has a hand on the arrow, and one on the joystick
 
     float _pushedInVain = 0; // seconds
     Point _stuckAt;

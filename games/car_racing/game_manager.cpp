@@ -86,7 +86,7 @@ void RacePositionManager::OnFrame()
     race.hudManager->SetRacePositionUI(race.player->currentRacePosition, int(orders.size()));
 }
 
-/// The pedal's key does as well.
+/// Pressing the pedal's key counts, too.
 void UCGTutorialManager::OnFrame()
 {
     if (CurrentTutorialCount < TutorialCount && Input::RawStick()._y == 1)

@@ -7,14 +7,14 @@
 
 namespace CarGame {
 
-/// The car that the child chose last; the menu comes back with it after each race.
+/// The car that the child chose last. The menu shows it again after each race.
 struct Selection {
     Ref<Object> selectedCar;
     int selectedCarIndex = 0;
 };
 inline ThisSitting<Selection> GlobalData;
 
-/// One race on one track, from the countdown to the host's popup.
+/// One race on one track, from the countdown to the popup with the result.
 class GameManager final : public Singleton<GameManager> {
 public:
     void DoLapComplete(const CarController& car, int lap);
@@ -39,7 +39,7 @@ private:
              _lapCompleteSound)
 };
 
-/// Ranks the cars by their laps and their nearest waypoints. Equal ones share the better place.
+/// Ranks the cars by their laps and their nearest waypoints. Cars that are level share the better place.
 class RacePositionManager final : public Component {
     void OnFrame() override;
     Needed<WaypointManager> _trackPathHolder;
@@ -47,7 +47,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows a new child the pedal. It decides as soon as it is made, so that one who knows it never sees the hints.
+/// Shows a new child the gas pedal. Whether the hints are needed is decided in OnCreate, so that a child who knows the
+/// pedal never sees them.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

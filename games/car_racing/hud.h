@@ -17,7 +17,7 @@ private:
     DESCRIBE(GaugeScript, Component, _fill)
 };
 
-/// A result panel of the game's own. A race ends with the host's popups instead.
+/// A result panel of the game's own. Only tests show it: a race ends with the popups that all games share.
 class UI_LevelCompleteScript final : public Component {
 public:
     void SetMessage(std::string_view text) { MessageLabel->SetText(text); }

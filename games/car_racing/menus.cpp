@@ -5,7 +5,7 @@
 
 namespace CarGame {
 
-/// A car and a track, then the race.
+/// Lets the child choose a car and a track, and then starts the race.
 class LevelSelectScreen final : public Component {
 public:
     void OnPress_CarSelect(int index)
@@ -52,7 +52,7 @@ private:
 };
 COMPONENT(LevelSelectScreen);
 
-/// A choice of cars alone, with a mark that goes to the chosen one.
+/// Lets the child choose a car only. A mark moves to the chosen one.
 class CarSelectScreen final : public Component {
 public:
     void OnPress_selectCar(Ref<Object> car) { GlobalData->selectedCar = car; }
@@ -72,7 +72,7 @@ private:
 };
 COMPONENT(CarSelectScreen);
 
-/// A title, and behind it a picture of the controls.
+/// The title, followed by a picture of the controls.
 class TitleScreenManager final : public Component {
 public:
     void StartButtonPressed() { ShowControlsSchema(true); }

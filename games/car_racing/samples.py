@@ -97,7 +97,7 @@ class Loop:
         return round(place.real, 3), round(place.imag, 3)
 
     def Bend(self, far):
-        """One over the radius."""
+        """The curvature: one over the radius."""
         return abs(self.Ahead(far + 0.5) - self.Ahead(far - 0.5))
 
     def Steps(self, about):
@@ -108,7 +108,7 @@ class Loop:
         return [self.At(far, left) for far in self.Steps(0.8)]
 
     def Put(self, far, left=0):
-        """Keys for an object that looks along the road."""
+        """The members of an object that looks along the road."""
         ahead = self.Ahead(far)
         return {"place": self.At(far, left), "rotation": math.degrees(math.atan2(ahead.imag, ahead.real)) - 90}
 
@@ -133,7 +133,8 @@ def Road(loop, verge):
 
 
 def Waypoints(loop):
-    """The nearest one changes from the last to the first just where a car's nose touches the line."""
+    """They are placed so that the nearest one changes from the last to the first just where a car's nose touches the
+    line."""
     steps = loop.Steps(2.5)
     Node = lambda n, far: {"name": f"Node{n}", "place": loop.At(far), "CarGame.PathNodeScript": {"slowDown": loop.Bend(far) > 0.12, "brakeDuration": 0.08}}
     return {"name": "Waypoints", "CarGame.WaypointManager": {"path": "Waypoints/*"}, "children": [Node(n, far + steps[1] / 2 - 1) for n, far in enumerate(steps)]}

@@ -6,7 +6,7 @@
 
 namespace cheesy_run {
 
-/// One of three, of which one may be opened. Game time stands still meanwhile.
+/// One of three chests, of which the child may open one. Game time stands still meanwhile.
 class Chest final : public Component {
     void OnEnable() override
     {

@@ -42,7 +42,7 @@ void GameManager::CreateEnemy()
 void GameManager::ShowWhenToJump()
 {
     constexpr float Passed = -1, Near = 1,
-                    HandBegins = 7.2f; // its tap comes half a second later, and the child's another half
+                    HandBegins = 7.2f; // its tap comes half a second later, and the child's another half second
     if (!_hint)
         return;
     bool isComing = false;
@@ -60,7 +60,7 @@ void GameManager::ShowWhenToJump()
 
 void GameManager::OnLateFrame()
 {
-    if (Time::Scale <= 0 || _mouse->IsStopped()) // on the way out the time goes on
+    if (Time::Scale <= 0 || _mouse->IsStopped()) // time goes on while the child leaves
         return;
     ShowWhenToJump();
     _score += 30 * Time::Frame();
@@ -99,7 +99,7 @@ bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse
 
 void CheesyRunHandleBehavior::OnClickQuit()
 {
-    if (!IsRunStopped()) // a chest may still let it go on, and the card has its own way out
+    if (!IsRunStopped()) // a chest may still continue the run, and the card has its own way out
         GameAdapter::OnClickQuit();
 }
 

@@ -16,10 +16,10 @@ class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float IncreaseSpeed() const; // units in 1/60 s, on top of each thing's own
-    void SetTime();              // the bar is full again
+    float IncreaseSpeed() const; // units per 1/60 s, added to each thing's own speed
+    void SetTime();              // fills the bar again
     void RestartGame();
-    void ExitGame(); // with the score
+    void ExitGame(); // ends the game with the score
 
     Needed<Mouse> _mouse;
 
@@ -34,7 +34,7 @@ private:
     Needed<Slider> _timeBar;
     Needed<Text> _gameOverScoreText;
     Needed<Object> _things;
-    Ref<Object> _hint; // until the first cat or trap has passed
+    Ref<Object> _hint; // shown until the first cat or trap has passed
     float _score = 0;
     double _lastTime = 0;
 
@@ -45,7 +45,7 @@ private:
 class CheesyRunHandleBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void StartGameplay(); // also in place of a run that is under way
+    void StartGameplay(); // replaces a run that is under way
     void OnClickQuit() override;
     void OnClickSetting() override;
 
@@ -60,7 +60,7 @@ private:
     DESCRIBE(CheesyRunHandleBehavior, GameAdapter, _splash, _gamePlayPrefab, _gameplayMusic, StartGameplay)
 };
 
-/// Any but the last, which lists repeat.
+/// A random element, but never the last one, which in these lists only repeats the one before it.
 template <class T>
 const T& AnyButLast(const std::vector<T>& list)
 {

@@ -18,7 +18,8 @@ void Mouse::MouseJump()
     if (!GameAudio().IsPrimarySFXSoundPlaying())
         GameAudio().PlayPrimarySFXSound(_jumpSound);
     Get<Animator>()->Play("Mouse_Jump");
-    // What a force of 50 for each unit of the jump does in one step; at once, so that the floor doesn't count again.
+    // The speed that a force of 50 per unit of the jump gives in one step. It is set at once, so that HearTriggerStay
+    // sees that the mouse is leaving the floor, and doesn't give the jump back.
     Body& body = *Get<Body>();
     body.SetVelocity({body.Velocity()._x, float(_maxJump) * 50 * Time::PhysicsStep / body.Mass()});
     Burst("Dust", Owner());
@@ -36,7 +37,7 @@ void Mouse::HearTriggerStay(const Contact& contact)
 
 void Mouse::HearTriggerEnter(const Contact& contact)
 {
-    // Both of its colliders tell of what they meet.
+    // Both of the mouse's colliders report what they touch; only the trigger counts.
     if (!contact._object || !contact._own->IsTrigger())
         return;
     const std::string_view name = contact._name.Text();

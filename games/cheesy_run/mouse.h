@@ -6,7 +6,7 @@
 
 namespace cheesy_run {
 
-/// Jumps twice at most, and tells by its name what it has run into.
+/// The mouse. It jumps twice at most before it lands, and knows by name what it runs into.
 class Mouse final : public Component, public HearsTrigger {
 public:
     void MouseJump();

@@ -1,4 +1,5 @@
-"""A kitchen in three strips that repeat every 16 units, and all that comes along in it. 100 are one unit."""
+"""A kitchen in three strips that repeat every 16 units, and everything that comes along in it. 100 points are one
+unit."""
 import media
 from drawing import Box, Disc, Draw, Figure, Group, Oval, Path, Polygon, Standing, Stroke
 from page_scenes import Room

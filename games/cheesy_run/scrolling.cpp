@@ -3,7 +3,7 @@
 
 namespace cheesy_run {
 
-/// Moves left as far as its limit.
+/// Moves left up to its limit.
 class Scrolling : public Component {
 protected:
     void OnFrame() override
@@ -17,7 +17,7 @@ protected:
     }
     virtual void AtLimit() = 0;
 
-    float _speed = 0.1f; // units in 1/60 s
+    float _speed = 0.1f; // units per 1/60 s
     float _limit = -15;
 
     DESCRIBE(Scrolling, Component, _speed, _limit)

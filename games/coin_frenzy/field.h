@@ -6,7 +6,7 @@ namespace CoinFrenzyGame {
 
 enum class UserControlMode { Joystick, Touch };
 
-/// Where the game is played, on the ground: x from left to right, z from bottom to top.
+/// The area of play on the ground: x from left to right, z from bottom to top.
 struct Limits {
     float _left = -6, _top = 6, _right = 6, _bottom = -2;
 

@@ -230,7 +230,7 @@ Routine CFGGameController::GameOver(float delay)
 void CFGGameController::StopGameTimeUp()
 {
     if (!playerObject)
-        return; // the run's own end is on its way
+        return; // the run is ending already
     playerObject->Die();
     GameAdapter::StopGameTimeUp();
 }

@@ -17,26 +17,26 @@ struct Level {
 
 struct Spawn {
     Ref<Object> spawnObject;
-    int spawnChance = 1; // its weight
+    int spawnChance = 1; // with 2, it comes twice as often as with 1
 
     DESCRIBE_RECORD(Spawn, spawnObject, spawnChance)
 };
 
-/// Calls an operation of the controller when it begins, and one when its time is over.
+/// Calls an operation of the controller when it begins, and another one when its time is over.
 struct Powerup {
     std::string startFunction = "SetScoreMultiplier";
     float startParameter = 2;
     float duration = 10;
     std::string endFunction = "SetScoreMultiplier";
     float endParameter = 1;
-    Ref<Image> icon; // its fill is the time left
+    Ref<Image> icon; // its fill shows the time left
     float _left = 0;
 
     DESCRIBE_RECORD(Powerup, startFunction, startParameter, duration, endFunction, endParameter, icon)
 };
 
-/// A run: tutorial, countdown, what appears, score and levels, power-ups, the end. Items and enemies reach its
-/// described operations by name.
+/// Runs a game: tutorial, countdown, items and enemies, score and levels, power-ups, and the end. Items and enemies
+/// call the operations in its DESCRIBE by name.
 class CFGGameController final : public GameAdapter {
 public:
     void StartGame();
@@ -47,7 +47,7 @@ public:
     void ToggleImmortal() { TellPlayer("ToggleImmortal"); }
     void ToggleKiller() { TellPlayer("ToggleKiller"); }
     void SetGiant(float scale);
-    Routine ActivatePowerup(int index); // one that runs begins its time anew
+    Routine ActivatePowerup(int index); // if it is active already, its time starts again
     void IncreaseDifficulty() { ++_enemyLimit; }
     void DecrementEnemyCount();
     void LevelUp();
@@ -102,7 +102,7 @@ private:
     Point3 targetPosition;
     int enemyCount = 0, _enemyLimit = 3;
     Ref<Job> _risingLimit;
-    float scoreCount = 0; // as shown: it follows the score
+    float scoreCount = 0; // the number shown, which catches up with the score
     float scoreMultiplier = 1;
     bool _isRunning = false, isGameOver = false;
 

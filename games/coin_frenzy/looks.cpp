@@ -7,7 +7,7 @@
 
 namespace CoinFrenzyGame {
 
-/// A first clip, then an idle one, and now and then one of the others.
+/// Plays a first clip, then an idle one, and now and then one of the others.
 class CFGIdleAnimation final : public Component {
     void OnStart() override
     {
@@ -61,7 +61,7 @@ class CFGLookAt final : public Component {
     DESCRIBE(CFGLookAt, Component, lookAtTag, lookAtObject, lookAtPosition, alwaysLookAtTarget, lookAwayFromTarget)
 };
 
-/// Its objects swell one after the other, for ever.
+/// Makes its objects swell one after the other, for ever.
 class CFSplashEffect final : public Component {
     void OnStart() override { Start(Pulse()); }
     Routine Pulse()

@@ -7,7 +7,7 @@ namespace CoinFrenzyGame {
 /// The figure that the child steers.
 class CFGPlayer final : public Component {
 public:
-    /// The target is a place for a finger and a direction for the joystick.
+    /// The target is a place if a finger steers, and a direction if the joystick does.
     void SetTargetPosition(const Limits& area, Point3 target, UserControlMode mode);
     void SetSpeedMultiplier(float multiplier);
     Routine Rescale(float target);

@@ -62,11 +62,11 @@ void CFGGameController::FollowKeysOrFinger()
     }
 }
 
-/// Until the figure has moved for long enough. Nothing appears meanwhile.
+/// The tutorial. It lasts until the figure has moved for long enough; nothing else appears meanwhile.
 Routine CFGGameController::Teach()
 {
     constexpr std::string_view DoneKey = "CF_TUTORIAL_STATUS";
-    constexpr float FirstStep = 150 / 60.f, SecondStep = 350 / 60.f; // seconds
+    constexpr float FirstStep = 150 / 60.f, SecondStep = 350 / 60.f; // seconds of movement
     constexpr Colour SkyDeep{0.23f, 0.56f, 0.75f};
     if (!Utilities::GetIntPrefData(DoneKey))
         co_return;

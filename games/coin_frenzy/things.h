@@ -6,7 +6,7 @@
 
 namespace CoinFrenzyGame {
 
-/// A coin or a power-up. What it does stands in its touch functions.
+/// A coin or a power-up. Its touch functions say what it does.
 class CFGItem final : public Component, public HearsTrigger {
     void OnStart() override;
     void HearTriggerEnter(const Contact& contact) override;
@@ -24,7 +24,8 @@ class CFGItem final : public Component, public HearsTrigger {
              idleAnimation, soundPickup)
 };
 
-/// Wanders until it leaves the area, and then asks for another. Harmless while its animator is in the state "Spawn".
+/// Wanders until it leaves the area; then the controller sends another one. Harmless while its animator is in the state
+/// "Spawn".
 class CFGEnemy final : public Component, public HearsTrigger {
 public:
     void SetGameAreaLimits(const Limits& area);

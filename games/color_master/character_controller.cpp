@@ -18,7 +18,7 @@ using GameKit::IsNamed;
 void CharacterController::StartRunning()
 {
     _isRunning = true;
-    _animator->Show(); // the splash would cover it
+    _animator->Show(); // hidden until now, because the splash would cover it
     _animator->SetBool("Run", true);
 }
 
@@ -78,7 +78,7 @@ void CharacterController::HearTriggerEnter(const Contact& contact)
     }
 }
 
-/// Keeps its height and its distance behind the runner.
+/// Follows the runner at a constant height and distance.
 class CameraFollow final : public Component {
     void OnStart() override { _behind = Owner().Position()._z - _target->Position()._z; }
     void OnLateFrame() override

@@ -14,7 +14,7 @@ namespace color_master {
 
 class FirstRun;
 
-/// Runs by itself, and tells by its name what it has met.
+/// The runner. It runs by itself, and knows by name what it meets.
 class CharacterController final : public Component, public HearsTrigger {
 public:
     void StartRunning();
@@ -33,13 +33,13 @@ private:
     void Enter(TrackManager& piece);
 
     float _moveSpeed = 6, _forwardSpeed = 6;
-    float _xPos = 4.8f; // the farthest to either side
+    float _xPos = 4.8f; // how far the runner can go to either side
     Needed<Animator> _animator;
     Clip _soundGate, _soundBump;
     int _side = 0;
     bool _isRunning = false;
     Paint _paint;
-    Needed<Solid> _sign; // the same as on the wall that it may pass
+    Needed<Solid> _sign; // shows the sign of the wall that the runner may pass
     Needed<FirstRun> _firstRun;
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,

@@ -7,19 +7,19 @@ namespace color_master {
 
 class CharacterController;
 
-/// Beside the runner, in the first run of all and until there are barrels in the way: a hand holds the arrow that leads
-/// to the right wall. A child lets go later than the hand does; the runner stops there by itself.
+/// Helps in a child's very first run, until there are barrels in the way: a hand holds the arrow that leads to the
+/// gate. A child lets go later than the hand does, so the runner stops in front of the gate by itself.
 class FirstRun final : public Component {
 public:
-    float Correct(float step); // to the side, in this frame
+    float Correct(float step); // the sideways step for this frame
     void LetGo() { _restsUntil = 0; }
-    int HeldSide() const; // -1 or 1, as one of the arrows is held; else 0
+    int HeldSide() const; // -1 or 1 while one of the arrows is held, else 0
 
 private:
     void OnFrame() override;
     std::optional<float> WayToGate() const;
 
-    double _restsUntil = 0; // beside the right wall
+    double _restsUntil = 0; // until then the runner stays in front of the gate
     Needed<CharacterController> _runner;
     Needed<Object> _hand, _arrows;
 

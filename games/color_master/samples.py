@@ -9,7 +9,7 @@ PAINTS = {"#F5453D": "heart", "#FFD21F": "star", "#2C86F5": "cloud", "#2FC462": 
 UNPAINTED = "#E4DCE8"
 SWEETS = ["#FF9EC4", "#9FE3D0", "#FFD9A0", "#C5B3FA"]
 
-# The gate's lane, and a barrel's. The first ones are straight ahead: there is time to find the arrows.
+# The lane of the gate, and that of a barrel. The first gates are straight ahead: there is time to find the arrows.
 PIECES = [(0, None), (0, None), (0, None), (0, None), (1, None), (0, None), (-1, None), (1, None), (0, -1), (-1, 1), (0, 0), (1, -1), (-1, 0), (1, 0), (-1, 1)]
 chance = random.Random(4)
 
@@ -29,7 +29,7 @@ SIGN = Solid("Sheet", "Sign", (0, 0, -0.32), (1.9, 1.9, 1), "Ink", cutOut=True, 
 
 
 def Piece(number, gate, barrel):
-    # What ends the run is narrower than it looks.
+    # The triggers that end the run are narrower than the walls look.
     walls = [Box(f"Wall{lane + 1}", (lane * LANE, 1.3, 27), (LANE - 0.1, 2.6, 0.6), UNPAINTED, round=0.25) | {"children": [SIGN]} | Trigger(LANE if lane == gate else LANE - 0.7, 2.6, 0.6) for lane in (-1, 0, 1)]
     coin = lambda n: Group(f"Coin{n}", Cylinder("Disc", (0, 0, 0), 0.9, 0.16, "Sun", turn=(90, 0, 0), shine=0.6), place=(gate * LANE, 0.8, 18 + 2.5 * n))
     coins = [coin(n) | Trigger(1.4, 1, 0.8) | {"color_master.Coins": {"coinSound": "sounds/coin"}} for n in range(number % 3 + 1)]

@@ -26,7 +26,7 @@ struct PlayerBluePrint {
     DESCRIBE_RECORD(PlayerBluePrint, _name, _price)
 };
 
-/// One figure at a time: the one that shows is chosen, if the child may have it.
+/// Shows one figure at a time. The figure shown is also the chosen one, if the child may have it.
 class ShopManager final : public Component {
     void OnEnable() override { ShowFigure(Chosen(_playersModules)); }
     void Next() { ShowFigure(PlaceInTurn(_players, _current + 1)); }
@@ -65,7 +65,7 @@ class ShopManager final : public Component {
 };
 COMPONENT(ShopManager);
 
-/// On the runner.
+/// Part of the runner. Shows the chosen figure.
 class CharacterSelector final : public Component {
     void OnEnable() override { ShowOnly(_players, Chosen(_players)); }
 

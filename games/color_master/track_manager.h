@@ -8,17 +8,17 @@ class Particles;
 
 namespace color_master {
 
-/// A colour, and a sign for those who can't tell it from another one.
+/// A colour, and a sign for children who can't tell this colour from another.
 struct Paint {
     Colour _colour;
     Picture _sign;
     DESCRIBE_RECORD(Paint, _colour, _sign)
 };
 
-/// One piece of the road, with a row of walls of which one is the gate. Its siblings are the other pieces, rear first.
+/// One piece of the road, with a row of walls, one of them the gate. Its siblings are the other pieces, rear first.
 class TrackManager final : public Component {
 public:
-    Paint ColorChanger(); // answers the gate's
+    Paint ColorChanger(); // paints the walls, and returns the gate's paint
     void BurstGate();
     void BringRearToFront();
 

@@ -38,8 +38,8 @@ void GameManager::OnStart()
     }
 }
 
-/// In the first level, while the child does as the solution: the first pour, where to pour what it has lifted, and all
-/// to who has stopped.
+/// Shows a hand in the first level, while the child follows the solution: for the first pour, and for where to pour
+/// from a lifted glass. To a child who has stopped, the hand shows any next step.
 void GameManager::OnFrame()
 {
     const std::vector<std::vector<int>>& solution = Level()._solution;
@@ -56,7 +56,7 @@ void GameManager::OnFrame()
 void GameManager::TubeClicked(TubeController& tube)
 {
     Choose(tube);
-    _firstHelp->Hide(); // it taps the next one from its beginning
+    _firstHelp->Hide(); // so that its next tap is shown from the beginning
 }
 
 void GameManager::Choose(TubeController& tube)

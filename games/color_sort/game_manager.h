@@ -16,12 +16,12 @@ namespace color_sort {
 
 using namespace ColorSortConstants;
 
-/// The data asset with all levels.
+/// The data asset (a file that is read, never copied) with all levels.
 class LevelHandler final : public Component {
 public:
     struct Level {
         std::vector<std::vector<int>> _tubes;
-        std::vector<std::vector<int>> _solution; // the fewest pours, each from one glass to another
+        std::vector<std::vector<int>> _solution; // the fewest pours that win, each from one glass to another
         DESCRIBE_RECORD(Level, _tubes, _solution)
     };
     std::vector<Level> Levels;
@@ -45,17 +45,17 @@ private:
     int LastLevel() const { return int(_levels->Levels.size()) - 1; }
 
     Needed<LevelHandler> _levels;
-    Needed<Object> _counter; // the first is copied onto the second
-    Ref<Object> _tube;
+    Needed<Object> _counter;
+    Ref<Object> _tube;         // copied onto the counter
     Needed<Object> _firstHelp; // a hand on the glass to be tapped next
-    Ref<Object> _again;        // beckons when nothing can be poured any more
+    Ref<Object> _again;        // asks the child to start again when nothing can be poured any more
     std::vector<Picture> bgSp;
     Needed<Image> bg;
     Needed<Text> CurrentLevel;
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
-    size_t _poured = 0;       // as the solution does
-    bool _goesOwnWay = false; // from there on
+    size_t _poured = 0;       // pours so far
+    bool _goesOwnWay = false; // the child has left the solution
 
     DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, _again, bgSp, bg, CurrentLevel)
 };

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Writes assets/Games/color_sort/Levels.json: of some mixtures for each level, the one that takes the most pours."""
+"""Writes assets/Games/color_sort/Levels.json. For each level it takes the one of some random mixtures that needs the
+most pours."""
 import json
 import random
 from collections import deque

@@ -14,7 +14,7 @@ def Crate(x, y, fruit, ground):
     return Standing(x, y, (540, 400), ground, heap, Box(0, 0, 330, 110, "#8F5B34"), slats)
 
 
-# Only the first bar's: the others are nothing but new paint for it.
+# Only for the first bar: the others are the same with new paint.
 sides = [(Crate(x, 110, FRUIT[n], Box(0, -70, 520, 30, "#F2C78F", 15)), Crate(x, -485, FRUIT[n + 2], Oval(0, -60, 400, 30, "#14204A22"))) for n, x in enumerate((-1400, 1400))]
 
 for number, (wall, stripe) in enumerate(PAINTS):

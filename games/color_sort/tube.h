@@ -11,7 +11,7 @@ struct Tube {
 
     int currColors() const { return int(colorsInTube.size()); }
     int Top() const { return colorsInTube.back(); }
-    int Run() const // of the top colour
+    int Run() const // how many units at the top have the same colour
     {
         const auto other = std::find_if(colorsInTube.rbegin(), colorsInTube.rend(), [&](int c) { return c != Top(); });
         return int(other - colorsInTube.rbegin());

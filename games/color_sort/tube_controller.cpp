@@ -13,7 +13,7 @@ namespace color_sort {
 COMPONENT(TubeController);
 
 namespace RotationData {
-// The tilt before and after a unit has run out, by how many the glass held, from one.
+// The tilt before and after a unit has run out, for a glass that held one unit, two, and so on.
 constexpr float SAngle4[] = {84, 75, 65, 55}, EAngle4[] = {90, 84, 75, 65};
 }
 
@@ -44,7 +44,7 @@ void TubeController::Lift(bool lifted)
 Routine TubeController::PourColor(Ref<TubeController> NextTube)
 {
     _isBusy = NextTube->_isBusy = true;
-    const float side = NextTube->Owner().Anchored()._x > 0 ? -1 : 1; // where the screen has room for it
+    const float side = NextTube->Owner().Anchored()._x > 0 ? -1 : 1; // where the screen has room for the glass
     const Point mouth = NextTube->Owner().Anchored() - Owner().Anchored() + Pos + Point{0, 190};
     Owner().MoveLast();
     ShowSigns(false);
@@ -96,7 +96,7 @@ Routine TubeController::PourUnit(Ref<TubeController> NextTube, float side)
     RemoveColor();
 }
 
-/// The juice stays level: it lies between the lowest corner of the glass and its lower lip.
+/// Tilts the glass while its juice stays level, between the lowest corner of the glass and its lower lip.
 void TubeController::Tilt(float degrees, float units)
 {
     constexpr float LeastDepth = 50;

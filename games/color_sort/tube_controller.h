@@ -11,12 +11,12 @@ class Shape;
 
 namespace color_sort {
 
-/// One glass. Its child Glass hangs from its mouth, and is what rises, travels and tilts.
+/// One glass. Its child object "Glass" rises, travels and tilts; that object's position is the mouth of the glass.
 class TubeController final : public Component, public HearsDown {
 public:
     void Fill(const std::vector<int>& colors);
     const Tube& Holds() const { return _tube; }
-    bool IsBusy() const { return _isBusy; } // it pours or receives
+    bool IsBusy() const { return _isBusy; } // it is pouring or receiving
     void Lift(bool lifted);
     Routine PourColor(Ref<TubeController> NextTube);
 

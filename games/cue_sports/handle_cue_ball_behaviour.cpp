@@ -67,7 +67,7 @@ void HandleCueBallBehaviour::LoadMainMenu()
 
 // ---- the end ----
 
-/// The first player is the child who is signed in; against the computer it is the second one.
+/// The child who is signed in is the first player, but the second one against the computer.
 static bool IsChildsWin(bool isOnesWin)
 {
     switch (TurnController::gameMode) {
@@ -82,7 +82,7 @@ Routine HandleCueBallBehaviour::EndMatch(bool isOnesWin)
     const bool isChildsWin = IsChildsWin(isOnesWin);
     if (isChildsWin)
         AddGameWon();
-    const bool isPraised = isChildsWin || TurnController::gameMode == GameMode::PlayerVSPlayer; // one of two children
+    const bool isPraised = isChildsWin || TurnController::gameMode == GameMode::PlayerVSPlayer; // one child has won
     isPraised ? AudioController::Current().PlayCoinCollected() : AudioController::Current().PlayGameOver();
     co_await Seconds(2.5f);
     const Action toMenu = [this] { LoadMainMenu(); };

@@ -11,12 +11,12 @@ class HandleCueBallBehaviour final : public GameAdapter {
 public:
     void LoadGame(CueMatch match);
     void RestartGame();  // the same match from its beginning
-    void LoadMainMenu(); // these two are also bound to buttons of a match
+    void LoadMainMenu(); // like RestartGame, also bound to a button of each match
     void AddGameWon();
 
     GameResult Result() const override { return {gamesWon * 100}; }
 
-    std::optional<CueMatch> CurrentGameMode; // of the last match
+    std::optional<CueMatch> CurrentGameMode; // the kind of the last match
     static inline Ref<HandleCueBallBehaviour> instance;
 
 private:

@@ -8,7 +8,7 @@ SPOTS = {2: (0.56, 0.24), 3: (0.56, -0.24), 4: (0.56, 0), 5: (0, 0), 6: (-0.45, 
 
 
 def Rack(rows, tip, way):
-    """Numbers and places, row behind row."""
+    """The balls' numbers and places, row behind row."""
     return [(number, (tip + way * i * APART * 0.866, (j - (len(row) - 1) / 2) * APART))
             for i, row in enumerate(rows) for j, number in enumerate(row)]
 
@@ -46,7 +46,7 @@ SAID = ("فَشِلَ فِي لَمْسِ الْكُرَةِ", "سَجَّلَ �
 for number, foul in enumerate(SAID, 1):  # the texts of Words.json
     media.PackedVoice(f"{HERE}/made/foul{number}", foul)
 
-# What is woven into the cloth, and what is set into the wood around it. A thousand is a unit of the table.
+# What is woven into the cloth, and what is set into the wood around it. 1000 points are one unit of the table.
 shine = [Oval(0, 0, width, height, "#FFFFFF0D") for width, height in ((2000, 960), (1500, 720), (960, 460))]
 emblem = Disc(0, 0, 300, "none", stroke="#FFFFFF26", stroke_width=14), Star(0, 6, 210, "#FFFFFF26", inner=0.55, stroke="#FFFFFF26", stroke_width=10)
 Draw(media.Packed(f"{HERE}/made/woven.png"), 2220, 1160, shine, emblem, Stroke("M-555 -580V580", "#FFFFFF40", 7), Disc(555, 0, 24, "#FFFFFF66"), pixels=0.6)

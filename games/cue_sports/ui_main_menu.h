@@ -4,7 +4,7 @@
 
 namespace CueSports {
 
-/// Asks who plays and then what, and begins the match. Both are bound to the buttons of its panels.
+/// Asks who plays and then which game, and begins the match. Both operations are bound to the buttons of its panels.
 class UIMainMenu final : public Component {
 public:
     void ChoosePlayers(GameMode mode);

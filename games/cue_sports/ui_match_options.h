@@ -3,10 +3,10 @@
 
 namespace CueSports {
 
-/// On the panel that a child opens during a match.
+/// The buttons of the panel that a child opens during a match.
 class UIMatchOptions final : public Component {
 public:
-    void RestartGame(); // these are bound to the buttons
+    void RestartGame(); // like BackToMainMenu, bound to a button
     void BackToMainMenu();
 
 private:

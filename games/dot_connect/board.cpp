@@ -51,7 +51,7 @@ void PlacedLine::RemoveCut()
         return;
     _cells.erase(_cells.begin() + _cutFrom, _cells.begin() + _cutTo + 1);
     if (_cutFrom == 1 && Count() > 2)
-        std::ranges::reverse(_cells); // the rest hangs from the other dot
+        std::ranges::reverse(_cells); // the rest now grows from the other dot
     *this = {_cells};
 }
 

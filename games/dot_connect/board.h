@@ -4,11 +4,11 @@
 
 namespace dotconnect {
 
-/// Two dots, and what is drawn between them. It always grows from the first.
+/// Two dots and the line that is drawn between them. It always grows from the first dot.
 struct PlacedLine {
     Path _cells;                   // the dots are the first and the last
-    bool _isComplete = false;      // it reaches the last one
-    int _cutFrom = 0, _cutTo = -1; // these go if the finger is lifted now
+    bool _isComplete = false;      // it reaches the second dot
+    int _cutFrom = 0, _cutTo = -1; // range of cells that go if the finger is lifted now
 
     int Count() const { return int(_cells.size()); }
     CellPos Head() const { return _cells[_cells.size() - 2]; }
@@ -18,7 +18,7 @@ struct PlacedLine {
 
     void Lay(const Path& cells);
     void Clear() { Lay({_cells.front(), _cells.back()}); }
-    void CutBack(CellPos at, bool keepsIt); // of a complete line the longer part stays
+    void CutBack(CellPos at, bool keepsIt); // a complete line keeps its longer part
     void MarkCuts(const PlacedLine& crossing);
     void RemoveCut();
     void JoinIfNear();
@@ -27,11 +27,11 @@ struct PlacedLine {
 /// The rules: one finger draws lines from dot to dot until they fill the grid.
 class Board {
 public:
-    Board(LevelData& level, LevelSaveData saved); // what doesn't fit the level is dropped
+    Board(LevelData& level, LevelSaveData saved); // saved data that doesn't fit the level is dropped
 
-    void Touch(CellPos at); // the finger has come down, or moved on
+    void Touch(CellPos at); // call it for each cell that the finger touches
     void Lift();
-    void TakeBack(); // as if it had never come
+    void TakeBack(); // as if the finger had never come down
     void ShowHint();
     void UndoLastMove();
     void ResetBoard();

@@ -70,7 +70,8 @@ void GameGrid::Follow(const PointerEvent& event)
     }
 }
 
-/// It has only touched a line, or slipped there. What a finger has drawn stays, also when the app is put away.
+/// Whether this was a resting hand: a cancelled touch that has hardly moved. What a finger has drawn stays, even when
+/// the app is put away.
 static bool IsHand(const PointerEvent& event)
 {
     return event._cancelled && Distance(event._start, event._position) < 5 * DragBegins();
@@ -132,7 +133,8 @@ void GameGrid::Draw()
     undoButton->SetUsable(_board->Level()._undo.has_value());
 }
 
-/// In the first level of a pack: a line that fills its row, rather in the middle.
+/// Where the hand shows how to draw, in the first level of a pack: the middle of a row that a single line fills. Of
+/// several rows it takes the one nearest to the grid's middle.
 std::optional<CellPos> GameGrid::RowToShow() const
 {
     const std::vector<Path>& solution = _board->Level().LinePositions();

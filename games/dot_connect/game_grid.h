@@ -10,7 +10,7 @@
 
 namespace dotconnect {
 
-/// Shows a Board, and gives it the first finger that comes down.
+/// Shows a Board, and lets the first finger that comes down draw on it.
 class GameGrid final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void SetupLevel(LevelData& level, LevelSaveData saved);
@@ -23,7 +23,7 @@ public:
     GridCell& Cell(CellPos at) const { return *_cells[size_t(at.row * _board->Level().GridCols() + at.col)]; }
 
     Event<> Changed;
-    Event<int> ActiveLevelCompleted; // in so many moves
+    Event<int> ActiveLevelCompleted; // with the number of moves
 
 private:
     void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
@@ -46,7 +46,7 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object> _firstHelp; // a hand along a row: for the first move of a pack, and for who has stopped
+    Needed<Object> _firstHelp; // a hand along a row, for a pack's first move and for a child who has stopped playing
 
     std::optional<Board> _board;
     Pool _pool;

@@ -38,7 +38,8 @@ void GameManager::Initialize()
 
 int GameManager::PackIndex() const { return _pack ? int(_pack - Packs().data()) : Difficulty(); }
 
-/// A pack that the child has chosen itself doesn't move its place in the host's.
+/// The key of the highest level reached. A pack that the child has chosen itself has a key of its own, so that the
+/// child's place in the host's pack stays.
 std::string GameManager::HighestKey() const
 {
     return GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL) + (PackIndex() == Difficulty() ? "" : _pack->packId);

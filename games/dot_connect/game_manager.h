@@ -6,11 +6,11 @@
 
 namespace dotconnect {
 
-/// The packs, which level is played, and what the child has reached.
+/// Knows the packs, the level being played, and what the child has reached.
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    void NextLevel(); // the one after the last that was completed; at first in the pack of the host's difficulty
+    void NextLevel(); // after the last completed one; at first in the pack for the game's difficulty
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();
     void ShowHint();

@@ -6,20 +6,19 @@
 
 namespace dotconnect {
 
-/// Children who can't tell two colours apart go by the sign.
+/// A line's colour, and a sign for children who can't tell two colours apart.
 struct LineLook {
     Colour _colour;
     Picture _sign;
     DESCRIBE_RECORD(LineLook, _colour, _sign)
 };
 
-/// What is seen of one cell.
 class GridCell final : public Component {
 public:
     void Setup(const LevelData& level, CellPos at);
     void ClearLine();
     void Tint(Colour colour);
-    void ShowLine(Colour colour); // its middle, from which it reaches out
+    void ShowLine(Colour colour); // the middle part; ReachTo adds the arms
     void ReachTo(CellPos neighbour, Colour colour);
     void ShowEnd(const LineLook& look, bool isHinted);
     void Pop();
@@ -30,7 +29,7 @@ private:
     Needed<Shape> _tint, _joint, _dot;
     Needed<Image> _sign;
     std::vector<Ref<Object>> _borders; // up, right, down, left
-    std::vector<Needed<Shape>> _arms;  // the same
+    std::vector<Needed<Shape>> _arms;  // up, right, down, left
 
     DESCRIBE(GridCell, Component, _block, _hint, _tint, _joint, _dot, _sign, _borders, _arms)
 };

@@ -17,7 +17,7 @@ std::vector<int> NumbersOf(const Path& path);
 
 enum class Ground { Open, Block, Hole };
 
-/// One level, read from its file when it is first asked for: a line with its id, then JSON.
+/// One level. Its file is only read when it is first needed: a line with the id, then JSON.
 class LevelData {
 public:
     LevelData(TextFile file, std::string packId, int levelIndex);
@@ -27,7 +27,7 @@ public:
     int GridRows() const { return int(Read()._cells.size()); }
     int GridCols() const { return GridRows() ? int(Read()._cells[0].size()) : 0; }
     bool Contains(CellPos at) const { return at.row >= 0 && at.row < GridRows() && at.col >= 0 && at.col < GridCols(); }
-    Ground At(CellPos at) const;                                             // around the grid there are holes
+    Ground At(CellPos at) const;                                             // outside the grid it is a Hole
     const std::vector<Path>& LinePositions() const { return Read()._lines; } // the solution
 
     std::string PackId;

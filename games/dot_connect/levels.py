@@ -16,7 +16,8 @@ def Around(cell):
 
 
 def Cover(cells, count, chance):
-    """Paths over all cells, none beside itself: they join, or take a cell from each other's end."""
+    """Covers all cells with paths, none of which touches itself: random paths are joined, or take a cell from each
+    other's end."""
     paths = [[cell] for cell in cells]
     for _ in range(6000):
         if len(paths) == count and min(map(len, paths)) >= 3:
@@ -39,8 +40,8 @@ def Cover(cells, count, chance):
 
 
 def Solutions(cells, paths, side):
-    """Counted cell by cell, by what crosses the border of the part that is done: 0 nothing, above 0 a colour, below 0
-    the two ends of a piece that has no colour yet."""
+    """Counts the solutions cell by cell. The key is what crosses the border of the finished part: 0 nothing, above 0
+    a colour, below 0 the two ends of a piece that has no colour yet."""
     dots = {path[end]: colour for colour, path in enumerate(paths, 1) for end in (0, -1)}
     ways = Counter({(0,) * (side + 1): 1})
     for row, col in cells:

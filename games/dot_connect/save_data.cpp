@@ -34,7 +34,7 @@ static std::string TextOf(const Statuses& statuses)
     return text;
 }
 
-/// Added at the end if it is new.
+/// The entry with this key. A new one is added at the end.
 template <class Entry, class Key>
 static Entry& EntryOf(std::vector<Entry>& entries, Key Entry::* member, const Key& key)
 {

@@ -3,16 +3,16 @@
 
 namespace dotconnect {
 
-/// A level that was begun and not finished.
+/// A level that was begun but not finished.
 struct LevelSaveData {
     std::string id;
     std::vector<std::vector<int>> placed_line_segments; // each line with both its ends
     int num_moves = 0;
-    std::vector<int> hints; // lines that were shown
+    std::vector<int> hints; // lines that a hint has shown
     DESCRIBE_RECORD(LevelSaveData, id, placed_line_segments, num_moves, hints)
 };
 
-/// All that a child has reached, as save.json keeps it.
+/// A child's progress, as save.json stores it.
 struct SaveData {
     struct StarsOfPack {
         std::string pack_id;
@@ -33,10 +33,10 @@ struct SaveData {
 
     int LastCompleted(std::string_view pack) const; // -1: none
     Status StatusOf(std::string_view pack, int level) const;
-    void Complete(const std::string& pack, int level, Status status); // nothing ever goes down
+    void Complete(const std::string& pack, int level, Status status); // never lowers what was reached
     LevelSaveData& Unfinished(const std::string& id);                 // a new one if there is none
 
-    [[nodiscard]] bool Load(); // no: there is none that can be read
+    [[nodiscard]] bool Load(); // false if there is no file that can be read
     void Save() const;
 
     std::vector<StarsOfPack> num_stars_earned;

@@ -10,7 +10,7 @@ namespace dotconnect {
 
 static GameManager& Game() { return *GameManager::Instance(); }
 
-/// A pack's card: how far the child has come in it, or how many stars open it.
+/// A pack's card. It shows how far the child has come in the pack, or how many stars open it.
 class PackListItem final : public Component {
 public:
     void SetUp(const PackInfo& pack)
@@ -29,7 +29,7 @@ public:
     DESCRIBE(PackListItem, Component)
 };
 
-/// The list of packs, and that of a pack's levels. Either covers the grid until a level starts.
+/// Shows the list of packs, or the list of one pack's levels. Either one covers the grid until a level starts.
 class ScreenManager final : public Component {
     void OnCreate() override
     {
@@ -82,7 +82,7 @@ class ScreenManager final : public Component {
     void LevelSelected(int index) { Game().StartLevel(*_listed, index); }
     void BackToGame() { ShowOnly(nullptr); }
 
-    /// For a popup of the game's own, in place of the host's.
+    /// Called by a popup of the game's own, which can replace the host's.
     void OnLevelCompletePopupClosed(std::string_view action)
     {
         if (action == "next_level")

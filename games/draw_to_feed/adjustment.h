@@ -9,12 +9,12 @@ class Adjustment final : public Singleton<Adjustment> {
 public:
     strokes::Surface _character, _target, _greenObstacle, _yellowObstacle, _line;
     float _characterScale = 1, _characterMass = 1, _targetScale = 1;
-    float _yellowObstacleMass = 1; // of a square unit
+    float _yellowObstacleMass = 1; // per square unit
     float _yellowAngularDrag = 0.05f;
     float _lineThickness = 0.1f;
     float _lineMass = 1; // of each point
 
-    static constexpr int Order = -10; // the level's pieces read it when they are made
+    static constexpr int Order = -10; // early: the level's pieces read this when they are made
 
     DESCRIBE(Adjustment, Singleton<Adjustment>, _character, _target, _greenObstacle, _yellowObstacle, _line,
              _characterScale, _characterMass, _targetScale, _yellowObstacleMass, _yellowAngularDrag, _lineThickness,

@@ -29,7 +29,8 @@ void DrawingManager::OnFrame()
     _pointerWay.clear();
 }
 
-/// A slow device has many steps in a frame: the pointer goes the finger's whole way, not straight to its end.
+/// Lets the pointer follow the finger's whole way, instead of going straight to its end: a slow device has many physics
+/// steps in a frame.
 void DrawingManager::OnPhysicsStep()
 {
     const strokes::Points way = strokes::WayInWorld();
@@ -61,7 +62,7 @@ void DrawingManager::onTouchMove(const strokes::Points& way)
     _touchMoved.Raise();
 }
 
-/// With the first move; and then, up to the frame's end, the pointer lies below the finger.
+/// Begins the stroke with the first move. From then to the end of the frame the pointer stays right under the finger.
 void DrawingManager::Begin(Point finger)
 {
     if (_stroke) {
@@ -108,7 +109,7 @@ void DrawingManager::drawing(Point next, Point finger)
     ++_pointCount;
 }
 
-/// Strokes, the food and the pointer block nothing.
+/// Whether nothing is in the way. Strokes, the food and the pointer don't count.
 bool DrawingManager::canPassWhenDraw(Point begin, Point end) const
 {
     const CastHits hits = Physics::LineAll(begin, end, {._triggers = false});

@@ -6,11 +6,11 @@
 
 namespace draw_to_feed {
 
-/// Lays points behind a pointer that follows the finger. A step through an obstacle is refused, with a warning line.
-/// The lifted stroke falls; one that is too short becomes a dot.
+/// Draws a stroke behind a pointer that follows the finger. The stroke can't go through obstacles; a warning line shows
+/// where it was stopped. When the finger lifts, the stroke falls; one that is too short becomes a dot.
 class DrawingManager final : public Component {
 public:
-    int PointCount() const { return _pointCount; } // of the last press; it is what costs ink
+    int PointCount() const { return _pointCount; } // points drawn in the last press; each costs ink
 
     Event<> _touchMoved, _touchLifted; // after the stroke has changed
 
@@ -19,7 +19,7 @@ private:
     void OnPhysicsStep() override;
     void OnDisable() override { _blockLine->Hide(); }
     void onTouchDown(Point finger);
-    void onTouchMove(const strokes::Points& way); // the finger's
+    void onTouchMove(const strokes::Points& way); // the finger's way since the last frame
     void Begin(Point finger);
     void FollowPointer(Point finger);
     void PutPointer(Point at);
@@ -38,7 +38,7 @@ private:
     LayerMask _layerMask; // no stroke begins on these
 
     Ref<strokes::Stroke> _stroke;
-    strokes::Points _pointerWay; // where it was before each physics step of this frame
+    strokes::Points _pointerWay; // where the pointer was before each physics step of this frame
     Point _touchDownPosition;
     bool _isPressed = false, _canDraw = false;
     int _pointCount = 0, _cloneNumber = 0;

@@ -103,7 +103,7 @@ void GameController::showTutorial()
         _currentLevel->_tutorialSetting->StartTutorial();
 }
 
-/// Who has stopped before the first line sees the pen again.
+/// A child who has stopped before the first line sees the pen again.
 void GameController::OnFrame()
 {
     if (!_isReleased && HasStopped())
@@ -174,7 +174,7 @@ void GameController::onCharacterMeetTarget()
     PlayEffect(*_effectTargetBomb, food + Point3{0, 0.2f, 0});
     AudioController::Current().PlayCoinCollected();
     _currentLevel->_target->Destroy();
-    _currentLevel->_character->Get<Body>()->SetDrag(4); // it stays to chew
+    _currentLevel->_character->Get<Body>()->SetDrag(4); // the character stays there to chew
     Tween::Punch(*_currentLevel->_character->Find("Face"), 0.35f, 1, 5);
     After(1.1f, [this] { showWinDialog(); });
 }

@@ -9,7 +9,7 @@
 
 namespace HLPConstant {
 inline constexpr int TOTAL_LEVEL = 10;
-inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> CURRENT_LEVEL; // counts from 0
 }
 
 namespace draw_to_feed {
@@ -18,7 +18,7 @@ using namespace HLPConstant;
 
 inline ThisSitting<int> HintedLevel; // the number of the level whose hint stays on; 0: none
 
-/// A line of text that goes by itself.
+/// A line of text that disappears by itself.
 class Toast final : public Component {
 public:
     void Say(std::string_view text);
@@ -36,7 +36,7 @@ public:
     float UsedInkFraction() const { return InkHelper::Fraction(_usedInk, _limitInk); }
 
     void getHint();
-    void setHintAndReload(); // it shows at the level's next start
+    void setHintAndReload(); // the hint shows at the level's next start
     void screenShotAni();
     void showToast(std::string_view text) { _toast->Say(text); }
 

@@ -64,7 +64,7 @@ void Obstacle::SetShape(ObstacleShape shape)
     AddLooks(*_form);
     if (shape == ObstacleShape::Circle)
         _form->Add<CircleCollider>().SetRadius(_size._x / 2);
-    else // without points it follows the picture
+    else // without points the collider follows the picture
         _form->Add<PolygonCollider>().SetPoints(shape == ObstacleShape::Custom ? strokes::Points{} : Outline());
     const Adjustment& tuning = *Adjustment::instance();
     (_obstacleType == ObstacleType::Yellow ? tuning._yellowObstacle : tuning._greenObstacle)

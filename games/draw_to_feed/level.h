@@ -12,7 +12,7 @@ DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
 enum class ObstacleType { Green, Yellow }; // fixed; falls with the character
 DESCRIBE_ENUM(ObstacleType, Green, Yellow)
 
-/// Makes its own looks and collider.
+/// An obstacle. It makes its own looks and collider.
 class Obstacle final : public Component {
 public:
     void SetShape(ObstacleShape shape);
@@ -44,10 +44,10 @@ class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
     void StartTutorial();  // the pen traces all lines, once
-    void RepeatTutorial(); // and again and again, if it has done so before, until a finger comes
+    void RepeatTutorial(); // goes on tracing until a finger comes, if it has traced before
     void StopCurrentTutorial();
     int InkOfDashes() const;
-    std::vector<Point3> PathOf(size_t line) const; // in the world, as the pen goes
+    std::vector<Point3> PathOf(size_t line) const; // in the world, in the pen's direction
 
     TutorialType _tutorialType = TutorialType::Manual;
 
@@ -56,7 +56,7 @@ private:
     Routine Trace();
 
     std::vector<Ref<Line>> _allDashed;
-    std::vector<int> _isRevert; // for each line; 0: from its last dash to its first
+    std::vector<int> _isRevert; // for each line; 0: the pen goes from the last dash to the first
     float _intervalTime = 0.4f, _clipTime = 2;
     Needed<Object> _pen;
     Ref<Job> _tracing;
@@ -66,12 +66,12 @@ private:
              StopCurrentTutorial)
 };
 
-/// The hungry one.
+/// The hungry animal.
 class Character final : public Component {
     DESCRIBE(Character, Component)
 };
 
-/// On the food, and on the border of the field: tells when the character comes.
+/// Part of the food, and of the field's border. Tells when the character touches it.
 class CharacterTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -80,10 +80,10 @@ public:
     DESCRIBE(CharacterTrigger, Component, _met)
 };
 
-/// Puts character and food in place of their markers.
+/// One level. It puts character and food in place of their markers.
 class Level final : public Component {
 public:
-    void Release(); // all that hangs still begins to fall
+    void Release(); // the character and the yellow obstacles begin to fall
 
     Ref<Object> _character, _target;
     Needed<TutorialSetting> _tutorialSetting;

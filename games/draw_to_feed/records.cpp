@@ -72,7 +72,7 @@ std::string GameDataManager::ScreenShotPath(int level)
 
 Texture GameDataManager::getLevelSprite(int level)
 {
-    constexpr int PackedLevels = 10; // those beyond play the last one again
+    constexpr int PackedLevels = 10; // later levels play the last one again
     if (std::string png; StarsOf(level) > 0 && Files::Read(ScreenShotPath(level), png))
         return Texture::FromMemory(png);
     Picture packed;

@@ -2,7 +2,7 @@
 #include "engine/draw/texture.h"
 #include "games/host/store/game_store.h"
 
-// What the game keeps. Levels and chapters count from 1 here.
+// What the game stores. Levels and chapters count from 1 here.
 
 namespace draw_to_feed {
 
@@ -22,7 +22,7 @@ inline int drawingManagerLineToInk(int points) { return points * 2; }
 
 namespace GameDataManager {
 float getLevelUsedInk(int level);            // in its best win; -1: none
-void finishLevel(int level, float fraction); // keeps the smaller one
+void finishLevel(int level, float fraction); // keeps the smallest fraction
 bool isLevelFinish(int level);
 int StarsOf(int level);
 int StarsOf(int firstLevel, int count);
@@ -34,13 +34,13 @@ inline int getLevelIndexByChapteAndLevel(int chapter, int position)
     return getChapterFirstLevelIndex(chapter) + position - 1;
 }
 int getChapterByLevelIndex(int level); // -1: beyond the last
-int getFirstUnpassLevel(int chapter);  // its position; 0: all are passed
+int getFirstUnpassLevel(int chapter);  // its position in the chapter, from 1; 0: all are passed
 int getFirstUnpassChapter();           // 1 if all are passed
 bool isAllLevelFinish();
 int StarNeedToUnlock(int chapter);
 
 std::string ScreenShotPath(int level);
-Texture getLevelSprite(int level); // from its win, else the packed one
+Texture getLevelSprite(int level); // a picture from when it was won, else the packed one
 }
 
 }

@@ -36,7 +36,7 @@ def Pinned(piece):
     return Yellow(piece) | {"HingeJoint": {}, "children": [{"use": f"{HERE}/Pin"}]}
 
 
-# who and where, what and where, obstacles, hint
+# character and its place, food and its place, obstacles, hint
 LEVELS = [
     # Both slopes lead to the food: whatever is drawn beside them wins.
     (("monkey-face", -3.4, 1.8), ("banana", 1.2, -2.5), [Shape((-5.4, -6), (5.4, -6), (5.4, -1), (2.4, -3), (0, -3), (-5.4, -0.6))], [(-5.3, 0.3), (-0.3, -2)]),
@@ -74,7 +74,7 @@ def Dashes(corners):
 
 
 def Edges(piece):
-    """Those of a square or polygon, against the clock."""
+    """The edges of a square or polygon, counter-clockwise."""
     obstacle, (x, y) = piece["Obstacle"], piece["place"]
     corners = obstacle.get("points", [])
     if obstacle["shape"] == "Square":
@@ -87,7 +87,7 @@ def Edges(piece):
 
 
 def Ways(steps):
-    """Steps that go on from each other are one way, from left to right."""
+    """Joins steps that continue each other into one way, from left to right."""
     ways = []
     for start, end in sorted(steps):
         before = next((way for way in ways if way[-1] == start), None)
@@ -96,14 +96,14 @@ def Ways(steps):
 
 
 def Depth(edges, x, y):
-    """How far inside a place lies; below 0: outside, in a bay perhaps."""
+    """How far inside the edges a place is; below 0 if it is outside, perhaps in a bay."""
     isInside = sum((b > y) != (d > y) and x < a + (c - a) * (y - b) / (d - b) for (a, b), (c, d) in edges) % 2
     Away = lambda a, b, c, d: max(0, min(1, ((x - a) * (c - a) + (y - b) * (d - b)) / math.dist((a, b), (c, d)) ** 2))
     return min(math.dist((x, y), (a + (c - a) * part, b + (d - b) * part)) for (a, b), (c, d) in edges for part in [Away(a, b, c, d)]) if isInside else -1
 
 
 def Garden(piece):
-    """Earth with stones in it, and turf on all that something can lie on; a log; or a white cloud."""
+    """Earth with stones, and turf wherever something can lie on it; or a log, or a white cloud."""
     obstacle, edges = piece["Obstacle"], Edges(piece)
     if not edges:
         picture = f"{MADE}/log" if obstacle["shape"] == "Circle" else obstacle["customObstacleImg"]
@@ -123,7 +123,7 @@ def Garden(piece):
 
 
 def Alive(piece):
-    """What is yellow will move."""
+    """Gives a face to each large piece that will move."""
     size = 0.8 * min(piece["Obstacle"].get("size", [0]))
     if "Body" not in piece or size < 0.5:
         return piece
@@ -155,7 +155,7 @@ def Leaf(x, y, turn, colour, scale=1):
 
 
 def Vine(x, length):
-    """Out of the leaves above."""
+    """It hangs out of the leaves above."""
     leaves = [Leaf(0, y, 60 if n % 2 else -60, "#6CC467", 0.4) for n, y in enumerate(range(length // 2 - 40, -length // 2, -90))]
     return Standing(x, TOP - 120 - length // 2, (210, length + 60), Stroke(f"M0 {length // 2}v{-length}", "#4FA65A", 12), leaves)
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int Colours = 4; // bytes of a pixel
 
-/// What the helpers share. Each writes only the rows of its own slice.
+/// What the helper threads share. Each thread writes only the rows of its own slice.
 struct Scaling {
     int _width, _height, _newWidth, _newHeight;
     std::vector<uint8_t> _from, _to;

@@ -2,7 +2,7 @@
 #include "engine/draw/texture.h"
 #include "engine/scene/routine.h"
 
-/// The levels' thumbnails: pictures of play, made smaller by helper threads that share their rows.
+/// Makes the levels' thumbnails: helper threads scale down pictures of play, each of them some of the rows.
 namespace draw_to_feed::ScreenShotCapture {
 
 Answer<Texture> ScalePoint(Texture picture, int width, int height);

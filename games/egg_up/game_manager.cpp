@@ -19,7 +19,8 @@ class EggSplashManager final : public GameLauncher {
         GameStore::Set(DIAMOND, 0);
         GameLauncher::TakeFromHost();
     }
-    /// The host steps back by one next, also after the last level, which raised nothing.
+    /// Stores the level's number plus one, because the host then lowers it by one. The last level needs this, too, as
+    /// completing it doesn't raise the number.
     void RestartLevel() override { GameStore::Set(LevelKey, FirstInScene<GameManager>()->Level() + 1); }
 
     DESCRIBE(EggSplashManager, GameLauncher)
@@ -38,7 +39,8 @@ void GameManager::OnStart()
     Get<LevelGenerator>()->MakeLevel(totalHeight);
 }
 
-/// Until the egg has reached the second leaf, and for who has stopped: as far as brings the next one below it.
+/// Shows how far to drag to bring the next leaf below the egg, until the egg has reached the second leaf, and to a
+/// child who has stopped.
 void GameManager::ShowHint()
 {
     constexpr float LengthOfClip = 400;

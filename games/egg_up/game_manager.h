@@ -14,7 +14,7 @@ namespace Egg_up {
 
 inline constexpr std::string_view LevelKey = "EUHighestlevel";
 
-/// One climb: its progress, its diamonds and its end. Stands beside the LevelGenerator.
+/// One climb: its progress, its diamonds and its end. Its object also has the LevelGenerator.
 class GameManager final : public Component {
 public:
     void AddDiamonds(int count);
@@ -40,7 +40,7 @@ private:
     Clip jumpAudio;
 
     int _level = 0, totalHeight = 0, currentHeight = 0; // in platforms
-    float landing = 0, lastHeight = 0;                  // of the last one, and of the highest
+    float landing = 0, lastHeight = 0;                  // heights of the last platform touched, and of the highest one
     float backgroundAlpha = 0;
     bool gameOver = false;
 

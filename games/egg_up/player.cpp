@@ -6,7 +6,7 @@
 
 namespace Egg_up {
 
-/// Rises, faces the camera and goes.
+/// A text that rises, faces the camera and disappears.
 class PlusText final : public Component {
     void OnStart() override { Owner().DestroyAfter(lifetime); }
     void OnFrame() override

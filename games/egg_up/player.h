@@ -5,7 +5,7 @@
 
 namespace Egg_up {
 
-/// The egg. It passes through platforms on its way up and bounces off those that it is above.
+/// The egg. It passes through platforms on its way up, and bounces off those below it.
 class Player final : public Component, public HearsTrigger {
     void OnFrame() override;
     void HearTriggerEnter(const Contact& contact) override;
@@ -13,7 +13,7 @@ class Player final : public Component, public HearsTrigger {
     float jumpForce = 6, bouncePadJumpForce = 9; // units a second
     Needed<Object> mesh;
     float meshEffect = 0.03f, meshEffectSpeed = 3, meshEffectLimit = 0.15f;
-    float eggHeight = 0.4f; // from its middle down
+    float eggHeight = 0.4f; // from its middle to its lower end
     Ref<Material> eggMat;
 
     DESCRIBE(Player, Component, jumpForce, bouncePadJumpForce, mesh, meshEffect, meshEffectSpeed, meshEffectLimit,

@@ -6,7 +6,7 @@
 
 namespace Egg_up {
 
-/// One leaf of the tower. Its child "Collider" is where the egg lands.
+/// One leaf of the tower. Its child object "Collider" is where the egg lands.
 class Platform final : public Component {
 public:
     void SetDiamond(bool hasDiamond, bool canHaveBouncePad);
@@ -23,17 +23,17 @@ private:
     Ref<Particles> shellParticles, diamondParticles;
     Needed<Object> diamondHolder, bouncePad;
     std::vector<Ref<Solid>> renderers;
-    int bouncePadChance = 8; // one in so many
+    int bouncePadChance = 8; // one platform in this many has a bounce pad
 
     DESCRIBE(Platform, Component, bounceAnim, circle, circleImage, shellParticles, diamondParticles, diamondHolder,
              bouncePad, renderers, bouncePadChance)
 };
 
-/// Builds the tower: each platform is turned by chance from the one below.
+/// Builds the tower. Each platform is turned by a random angle from the one below.
 class LevelGenerator final : public Component {
 public:
     void MakeLevel(int size);
-    static float TurnToLeafAbove(float height); // degrees until it is below the egg
+    static float TurnToLeafAbove(float height); // degrees that bring the next leaf above this height under the egg
 
 private:
     float NextTurn(bool isFirst) const;
@@ -44,16 +44,16 @@ private:
     int rotationMin = 55, rotationMax = 105;
     float startHeight = 0;
     int startRotation = 0;
-    int diamondChance = 3; // one in so many
+    int diamondChance = 3; // one platform in this many has a diamond
 
     DESCRIBE(LevelGenerator, Component, first, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
              startHeight, startRotation, diamondChance)
 };
 
-/// The tower turns as the finger goes sideways.
+/// Turns the tower as the finger moves sideways.
 class RotateLevel final : public Component {
 public:
-    float sensitivity = 0.2f; // degrees for a unit of the screen
+    float sensitivity = 0.2f; // degrees per unit of the screen
 
 private:
     void OnFrame() override;

@@ -115,7 +115,7 @@ void SimpleKidGameManager::OnFrame()
 {
     const auto next = _tray->GetBelow<PuzzlePiece>();
     const bool helps = next && (HasStoppedAt(_missing) || _isNew);
-    if (helps && !_help->Owner().IsOn()) // a finger may take it along from now on
+    if (helps && !_help->Owner().IsOn()) // only at first: a finger may take the piece along later
         _help->Lead(next->Owner().WorldPosition(), next->Hole().WorldPosition());
     _help->Owner().SetShown(helps);
 }
@@ -151,7 +151,7 @@ Routine SimpleKidGameManager::CountDown(int totaltime)
         co_await Seconds(float(end - (time - 1) - Time::Now()));
     }
     ShowTime(0, totaltime);
-    _tray->Hide(); // also what a finger holds
+    _tray->Hide(); // with the piece that a finger may hold
     Tween::Shake(*timer->Owner().Parent());
     co_await Seconds(1);
     Host().OpenPopup(GamePopups::GameOver);

@@ -13,10 +13,10 @@ class Text;
 
 namespace farm_puzzle {
 
-constexpr int TOTAL_LEVEL = 10; // also the last one
+constexpr int TOTAL_LEVEL = 10; // the last level, counting from 0
 inline ThisSitting<int> CURRENT_LEVEL;
 
-/// Shows its part of the picture. Let go over its own hole it closes that, else it goes back into the tray.
+/// A piece of the picture. If it is dropped on its own hole, it fills the hole; otherwise it goes back into the tray.
 class PuzzlePiece final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void SetUp(Object& hole, Picture picture, Point inTray);
@@ -53,13 +53,13 @@ private:
     Routine CountDown(int totaltime);
     void ShowTime(int time, int totaltime);
     void LevelComplete();
-    int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // with which the next sitting begins
+    int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // the child begins with it next time
 
     std::vector<Board> Difficulty;
     std::vector<Picture> puzzle; // by level
     Needed<Image> PuzzleParent;
     Needed<Object> _tray, _hole, _piece; // the last two are copied
-    Needed<LeadingHand> _help;           // until the first piece of the first picture lies, and for who has stopped
+    Needed<LeadingHand> _help;           // shown until the very first piece is in place, and if the child stops playing
     Needed<RingSector> timer;
     Needed<Text> min, _levelNumber;
     Sound correctAudioClip, wrongAudioClip;

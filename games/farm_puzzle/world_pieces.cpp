@@ -10,7 +10,7 @@
 
 namespace farm_puzzle {
 
-/// A piece that stays where it is let go within a unit of its place.
+/// A piece that stays if it is dropped within a unit of its place.
 class Drag final : public Component, public HearsDown, public HearsHeld, public HearsUp {
     void OnStart() override { startPos = Owner().WorldPosition(); }
     void HearDown(const PointerEvent&) override
@@ -49,7 +49,7 @@ class OpenLevel final : public GivesWay {
     DESCRIBE(OpenLevel, GivesWay)
 };
 
-/// A sound button in the world; it is the child's one switch for all games.
+/// A sound button in the world. It switches the child's sounds for all games.
 class SimpleKidAudioController final : public GivesWay {
     static bool IsOn() { return Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS); }
     void OnStart() override { ShowState(); }

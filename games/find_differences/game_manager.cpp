@@ -40,7 +40,7 @@ void GameManager::OnStart()
     Start(ShowHelp(10));
 }
 
-/// In the first level, until the child has found one, and whenever it has stopped.
+/// Shows the hand in the first level, until the child has found a difference, and again whenever it has stopped.
 void GameManager::OnFrame()
 {
     const bool isNew = _toFind.size() == _levels->_pairs.at(size_t(_level))._spots.size();

@@ -20,14 +20,14 @@ namespace find_differences {
 
 using namespace FTDConstant;
 
-/// A round place of both pictures, from their middle.
+/// A round area in both pictures, measured from their middle.
 struct Spot {
     Point _at;
     float _size = 0;
     DESCRIBE_RECORD(Spot, _at, _size)
 };
 
-/// The data asset with all levels.
+/// The data asset (a file that is read, never copied) with all levels.
 class Pairs final : public Component {
 public:
     struct Pair {
@@ -40,7 +40,7 @@ public:
     DESCRIBE(Pairs, Component, _pairs)
 };
 
-/// Every tap on the gallery is a move.
+/// Plays one level. Every tap on the pictures or beside them counts as a move.
 class GameManager final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent& event) override;
@@ -61,7 +61,7 @@ private:
 
     Needed<Pairs> _levels;
     Needed<Image> puzzle1, puzzle2, helpsp;
-    Needed<Object> _firstHelp; // the last: a hand at a difference
+    Needed<Object> _firstHelp; // a hand at a difference
     Ref<Object> help, buttonsMenu, missClick, _mark;
     Needed<Slider> movebar, timer;
     Needed<Text> min, _levelNumber;

@@ -1,4 +1,4 @@
-// For menus of the game's own, between its levels. They are counted from 1 there.
+// Parts for the game's own menus between levels. The levels count from 1 there.
 #include "core/extensions/collections.h"
 #include "engine/sound/speaker.h"
 #include "engine/ui/image.h"
@@ -18,7 +18,7 @@ static void Open(int level)
     MiniGameHandler::instance()->RestartLevel();
 }
 
-/// An icon that is named by its level. Its own picture is the lock.
+/// The icon of a level. Its name is the level's number, and its own picture is the lock.
 class LevelSelect final : public Component, public HearsClick {
     void OnStart() override
     {
@@ -56,7 +56,7 @@ class OpenLevel final : public GivesWay {
     DESCRIBE(OpenLevel, GivesWay, _level)
 };
 
-/// A splash that goes by itself.
+/// A splash that starts the game by itself.
 class SplashScreen final : public Component {
     void OnStart() override
     {

@@ -14,7 +14,7 @@ from sounds import Glide, Mix, Notes, Save
 MADE = "Games/find_differences/made"
 WIDTH, HEIGHT, FINGERTIP = 940, 1020, 190
 ROWS = [(360, 160), (105, 250), (-160, 200), (-390, 170)]  # height and size
-SPARE = 40  # a place is larger than its thing
+SPARE = 40  # a spot is larger than its thing by this much
 
 
 def Land(y, fill, swing=40):
@@ -60,7 +60,7 @@ SCENES = [
 
 
 def Recoloured(shape):
-    """Darker, too: who can't tell red from green sees only that."""
+    """Changes the colours, and makes them darker for children who can't tell red from green."""
     darker = "".join(f'<feFunc{part} type="linear" slope="0.6"/>' for part in "RGB")
     change = f'<feColorMatrix type="hueRotate" values="150"/><feComponentTransfer>{darker}</feComponentTransfer>'
     return f'<filter id="hue">{change}</filter><g filter="url(#hue)">{shape}</g>'

@@ -6,7 +6,8 @@
 
 namespace FingerSoccer {
 
-/// The ball: it slows down, leaves the borders by itself, and tells the match of goals and of shots towards one.
+/// The ball. It slows down, comes away from the borders by itself, and tells the match of goals and of shots towards a
+/// goal.
 class BallManager final : public Component, public HearsCollision, public HearsTrigger {
 public:
     void PutAt(Point place); // at rest; its trail comes back after a second
@@ -22,8 +23,8 @@ private:
 
     Needed<Object> playerGate, opponentGate, picture;
     Ref<Trail> trail;
-    float threshold = 8;      // so near to a goal, a shot counts as one towards it
-    float rotationSpeed = 15; // degrees in 1/60 s
+    float threshold = 8;      // a shot this near to a goal counts as one towards it
+    float rotationSpeed = 15; // degrees per 1/60 s
     bool _isSpinning = false;
 
     DESCRIBE(BallManager, Component, playerGate, opponentGate, picture, trail, threshold, rotationSpeed)

@@ -18,7 +18,7 @@ struct SideSetup {
                     _formation)
 };
 
-/// Before a match: teams, formations, its length and the field.
+/// The screen before a match: teams, formations, the match's length and the field.
 class ConfigController final : public TapMenu {
     void OnEnable() override;
     Routine Answer(Name button) override;
@@ -28,14 +28,14 @@ class ConfigController final : public TapMenu {
     void Store() const;
 
     SideSetup p1, p2;
-    Needed<Object> timeSel; // the last two: where the first side's panel stands
-    Ref<Object> p1Alone, p1Beside;
+    Needed<Object> timeSel;
+    Ref<Object> p1Alone, p1Beside; // places for the first side's panel
     std::vector<std::string> availableTimes;
     Needed<Text> gameTimeLabel;
     Needed<Image> fieldIcon;
     int timeCounter = 0, selectedFieldIndex = 0;
     float barScaleDivider = 10;
-    Point sketchScale{1, 1}; // of the formations: screen units for one of the field
+    Point sketchScale{1, 1}; // for the formations: screen units per unit of the field
 
     DESCRIBE(ConfigController, TapMenu, p1, p2, timeSel, p1Alone, p1Beside, availableTimes, gameTimeLabel, fieldIcon,
              timeCounter, barScaleDivider, sketchScale)

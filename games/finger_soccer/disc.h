@@ -9,15 +9,15 @@ namespace FingerSoccer {
 
 enum class Side { First, Second }; // the first one plays towards the right
 
-/// What the discs of children and of the computer share.
+/// Base of the discs of children and of the computer.
 class Disc : public Component, public HearsCollision {
 public:
     Point Place() const { return Owner().Position().Flat(); }
     Side GetSide() const { return Owner()._name == "playerUnit-c#" ? Side::First : Side::Second; }
     void Dress(Picture picture) { flag->SetPicture(picture); }
-    void GlideTo(Point place, float speed); // through all that is in its way, in 1 / speed seconds
+    void GlideTo(Point place, float speed); // passes through everything in its way; takes 1 / speed seconds
     bool IsGliding() const { return !Get<Collider>()->IsOn(); }
-    void Kick(Point impulse); // this is its side's turn
+    void Kick(Point impulse); // makes the one shot that its side has in a turn
 
     void HearCollision(const Contact& contact) override;
 
@@ -40,7 +40,7 @@ class OpponentUnitController final : public Disc {
     DESCRIBE(OpponentUnitController, Disc)
 };
 
-/// The discs below its object.
+/// One side's discs: those below this object.
 class Team final : public Component {
 public:
     std::vector<Disc*> Discs() const { return Owner().GetAllBelow<Disc>(); }

@@ -210,7 +210,7 @@ Routine GlobalGameManager::managePostGoal(Side goalBy)
     GameAudio().PlayPrimarySFXSound(startWistle);
 }
 
-/// It waits beyond the right edge, and leaves by the left one.
+/// The banner waits beyond the right edge, and leaves by the left one.
 Routine GlobalGameManager::SlideBanner()
 {
     const Point3 waiting = goalPlane->Position();
@@ -240,7 +240,7 @@ void GlobalGameManager::manageGameFinishState()
     GameAudio().PlayPrimarySFXSound(finishWistle);
     statusTextureObject->SetPicture(statusModes.at(winner));
     continueTournamentBtn->SetShown(isTournament);
-    restartBtn->SetShown(!isTournament); // played again, the match would count as the next round's
+    restartBtn->SetShown(!isTournament); // a match played again would count for the next round
     gameStatusPlane->Show();
     if (winner != Computer && winner != Nobody)
         Burst("Confetti", statusTextureObject->Owner(), 3);

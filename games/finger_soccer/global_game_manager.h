@@ -15,7 +15,7 @@ struct SideRecord {
     int _goals = 0, _passes = 0, _shoots = 0, _shootsToGate = 0;
 };
 
-/// What the head of the screen shows of one side.
+/// What the top of the screen shows for one side.
 struct SideDisplay {
     Needed<Image> _flag;
     Needed<Text> _goals;
@@ -38,7 +38,7 @@ public:
     void CountGoal(Side side);
     void manageGameFinishState();
 
-    bool goalHappened = false; // and is still being celebrated
+    bool goalHappened = false; // a goal is being celebrated
     bool gameIsFinished = false;
     float maxDistance = 3; // a longer pull gives no more power
 
@@ -61,27 +61,27 @@ private:
     Team& SecondTeam() const { return _isTwoPlayers ? *player2Team : *cpuTeam; }
 
     float gameTimer = 180, baseShootTime = 15, timeStepToAdvanceRound = 3; // seconds
-    int goalLimit = 10;                                                    // the next goal ends the match
+    int goalLimit = 10;                                                    // of one side; one more ends the match
     Point ballStartingPosition{0, -0.81f};
 
     Needed<Team> playerTeam, cpuTeam;
     Ref<Team> player2Team;
     Ref<BallManager> ball;
-    Ref<PenaltyController> penalties; // of a shoot-out
+    Ref<PenaltyController> penalties; // only in a shoot-out
     Needed<Sprite> field;
     std::vector<SideDisplay> displays;
     Needed<Text> timeText;
     Needed<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
-    Needed<LeadingHand> hint; // pulls a disc away from the ball, until the child has shot
+    Needed<LeadingHand> hint; // shows how to pull a disc away from the ball, until the child has shot
     Needed<Image> statusTextureObject;
-    std::vector<Picture> statusModes; // child, computer, first of two, second of two, draw
+    std::vector<Picture> statusModes; // who has won: child, computer, first of two, second of two, nobody
     Clip crowdBg, startWistle, finishWistle;
     std::vector<Clip> goalSfx, goalHappenedSfx, crowdChants;
 
     bool _isTwoPlayers = false;
-    bool shootHappened = false; // and is still being watched
+    bool shootHappened = false; // a shot was made and isn't over yet
     Side _turn = Side::First;
-    float _timeForShot = 1; // part that is left
+    float _timeForShot = 1; // the part of that time that is left
     float timeCounter = 0;
     SideRecord _records[2];
 

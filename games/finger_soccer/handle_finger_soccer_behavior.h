@@ -30,7 +30,7 @@ private:
     void ShowOnly(const Object* panel);
 
     Ref<Object> Splash, ModeSelection, SetupPanel, TournamentPanel, CoinPanel;
-    Ref<Object> GameplayPrefab, PenaltyPrefab; // what a match is a copy of
+    Ref<Object> GameplayPrefab, PenaltyPrefab; // originals, of which a match is a copy
     Ref<Object> gameplayObject;
     Clip CrowdChant;
 

@@ -20,7 +20,7 @@ COMPONENT(GameSummaryManager);
 
 void PauseManager::OnFrame()
 {
-    if (Soccer().IsPause) // a popup of the host has the screen
+    if (Soccer().IsPause) // a popup of the host is open
         return;
     if (Input::WentDown(Key('P')) || Input::TakeBack())
         TogglePause();

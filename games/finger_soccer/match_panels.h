@@ -5,7 +5,7 @@
 
 namespace FingerSoccer {
 
-/// The pause of a match, which asks whether to leave it, and the ways on after its end.
+/// Pauses a match and asks whether to leave it, and offers the ways on after the match.
 class PauseManager final : public Component {
 public:
     void TogglePause();
@@ -24,7 +24,7 @@ private:
     DESCRIBE(PauseManager, Component, pausePlane, formationPlane, TogglePause, Restart, GoToMenu, ContinueTournament)
 };
 
-/// Another formation, taken up after the next goal. The match goes on meanwhile.
+/// Lets a player choose another formation, taken up after the next goal. The match goes on meanwhile.
 class IngameFormation final : public Component {
 public:
     void Open(int player); // 1 or 2

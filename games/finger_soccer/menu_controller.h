@@ -5,7 +5,7 @@
 
 namespace FingerSoccer {
 
-/// The four ways to play.
+/// The menu with the four ways to play.
 class MenuController final : public TapMenu {
     void OnStart() override;
     void OnFrame() override;
@@ -16,7 +16,7 @@ class MenuController final : public TapMenu {
     DESCRIBE(MenuController, TapMenu, playerMoney)
 };
 
-/// The game's own coins, and packs that add to them.
+/// Shows the game's own coins, and packs that add to them.
 class MoneyController final : public TapMenu {
     void OnFrame() override;
     Routine Answer(Name button) override;
@@ -27,7 +27,7 @@ class MoneyController final : public TapMenu {
     DESCRIBE(MoneyController, TapMenu, coinsCheckout, playerMoney)
 };
 
-/// A few coins every few hours. The hours count from the offer, whether it is taken or not.
+/// Offers a few coins every few hours. The hours count from the last offer, whether it was taken or not.
 class FreeCoinController final : public Component {
 public:
     void Collect();

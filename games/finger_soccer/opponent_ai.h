@@ -4,7 +4,7 @@
 
 namespace FingerSoccer {
 
-/// Plays the team beside it: one shot in each turn.
+/// Plays the Team of this object, with one shot in each turn.
 class OpponentAI final : public Component {
 public:
     void TakeTurn();

@@ -45,7 +45,7 @@ Routine GoalKeeperController::Keep()
     co_await Seconds(startDelay);
     for (;;) {
         co_await Until([this] { return IsGoalkeeper(); });
-        Get<Body>()->SetKind(BodyKind::Moved); // the ball doesn't knock it aside
+        Get<Body>()->SetKind(BodyKind::Moved); // so that the ball doesn't knock it aside
         while (IsGoalkeeper())
             if (Get<Disc>()->GetSide() == Side::First)
                 co_await FollowFinger();

@@ -27,8 +27,8 @@ private:
              opponentGoalTrigger)
 };
 
-/// Beside a disc of a shoot-out. While the other side kicks, the second side's goes to and fro, and the first's follows
-/// a finger.
+/// Makes a disc the goalkeeper while the other side kicks in a shoot-out. The second side's keeper goes to and fro, the
+/// first side's keeper follows a finger.
 class GoalKeeperController final : public Component {
     void OnStart() override;
     Routine Keep();
@@ -40,7 +40,7 @@ class GoalKeeperController final : public Component {
     float moveSpeed = 1.2f; // crossings a second
     float startDelay = 3;
     Needed<PenaltyController> penalties;
-    Ref<Object> penaltyHelperArrow; // until it is first dragged
+    Ref<Object> penaltyHelperArrow; // shown until the keeper is first dragged
 
     DESCRIBE(GoalKeeperController, Component, moveSpeed, startDelay, penalties, penaltyHelperArrow)
 };

@@ -42,7 +42,7 @@ def Go(name, x, y, text, click=None):
 
 
 def Arrows(left, right, y, apart):
-    """The icon called next points to the left, as Arabic runs."""
+    """The icon called next points to the left, as Arabic is read."""
     return Round(left, -apart, y, "next", "Sun"), Round(right, apart, y, "back", "Sun")
 
 

@@ -10,7 +10,7 @@ struct Target {
     DESCRIBE_RECORD(Target, _transform, _weight)
 };
 
-/// Frames fisher and hook, and never looks beyond the lake.
+/// Keeps the fisher and the hook in view, but shows nothing beyond the lake.
 class CameraManager final : public Component {
     void OnLateFrame() override
     {

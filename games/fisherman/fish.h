@@ -7,20 +7,20 @@ namespace fisherman {
 
 /// One kind of fish.
 struct FishData {
-    float _weight = 1.25f; // the mean, in kilograms
+    float _weight = 1.25f; // the average, in kilograms
     float _speed = 50;
     int _coinPerKG = 1;
     DESCRIBE_RECORD(FishData, _weight, _speed, _coinPerKG)
 };
 
-/// Its place is its mouth.
+/// A fish. Its position is that of its mouth.
 class FishController final : public Component, public HearsCollision {
 public:
     float Weight() const { return _myWeight; }
     int Coins() const { return int(_myWeight * float(_stats._coinPerKG)); }
 
     void SwimTo(Object& bait);
-    void SwimOff(); // also from the hook
+    void SwimOff(); // even from the hook
     void HookOn(Body& hook);
     void Land();
 
@@ -46,7 +46,7 @@ private:
     DESCRIBE(FishController, Component, _stats, _figure)
 };
 
-/// Draws the fish in its area, and hooks the first that reaches it.
+/// Attracts the fish in its area, and hooks the first one that reaches it.
 class Bait final : public Component, public HearsTrigger {
 public:
     Ref<FishController> _hatchedFish;

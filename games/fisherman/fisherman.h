@@ -3,7 +3,7 @@
 
 namespace fisherman {
 
-/// A plainer thrower than ShootHook: lifting the finger flings the hook, and the line beside it is its trail.
+/// A simpler way to throw than ShootHook: lifting the finger flings the hook, and the Line of this object is its trail.
 class Fisherman final : public Component {
 public:
     Ref<Body> _roadHook;

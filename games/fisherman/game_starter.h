@@ -11,14 +11,14 @@ namespace fisherman {
 
 class FishController;
 
-/// The lake, and the match on it: its clock and its coins.
+/// Shows a lake, and runs the match there: its clock and its coins.
 class GameStarter final : public GameAdapter {
 public:
     static GameStarter& Instance();
     GameResult Result() const override { return {_totalCoins}; }
-    void ChangeLevel(int lake); // one that there isn't leaves none
+    void ChangeLevel(int lake); // removes the old lake, even if there is none with this number
     void StartGame();
-    void Restart(); // banks the coins, and goes on at another lake
+    void Restart(); // puts the coins into the child's purse, and goes on at another lake
     void AddFish(const FishController& fish);
     bool IsPlaying() const { return _timer > 0; }
     float TotalWeight() const { return _totalWeight; }
@@ -36,7 +36,7 @@ private:
     Needed<Text> _fishInfoText;
     Ref<Object> _currentLevel;
     int _totalCoins = 0;
-    int _banked = 0; // of them
+    int _banked = 0; // the part of _totalCoins that is in the purse already
     float _totalWeight = 0;
     int _timer = 0;
 

@@ -9,7 +9,7 @@ COMPONENT(RopeGenerator);
 
 void RopeGenerator::OnCreate()
 {
-    constexpr float ShortestLink = 0.01f; // none would never reach the hook
+    constexpr float ShortestLink = 0.01f; // links of length 0 would never reach the hook
     _chainDensity = std::max(_chainDensity, ShortestLink);
     _chainList = {_hook};
 }
@@ -51,7 +51,7 @@ void RopeGenerator::RemoveLink()
 
 void RopeGenerator::OnLateFrame()
 {
-    // Through the middles between the links, which takes the corners off.
+    // The line goes through the middle between each two links, which smooths its corners.
     std::vector<Point3> points{_hook->Owner().WorldPosition()};
     for (size_t i = 1; i < _chainList.size(); ++i)
         points.push_back((_chainList[i - 1]->Owner().WorldPosition() + _chainList[i]->Owner().WorldPosition()) / 2);

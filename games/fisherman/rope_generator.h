@@ -6,8 +6,8 @@
 
 namespace fisherman {
 
-/// On the rod's tip: the line, a row of linked bodies that grows while the hook moves away. It shapes the line beside
-/// it.
+/// The fishing line: linked bodies from the rod's tip, more of them while the hook moves away. It shapes the Line of
+/// this object.
 class RopeGenerator final : public Component {
 public:
     void TakeIn() { _chainsToGenerate = std::max(_chainsToGenerate - 1, Shortest); }
@@ -25,10 +25,10 @@ private:
     void AddLink();
     void RemoveLink();
 
-    Needed<Object> _chain, _rope; // one link, and the parent of all
+    Needed<Object> _chain, _rope; // a link to copy, and the parent of all links
     Needed<Body> _hook;
-    Needed<RopeJoint> _lastLink; // from the tip to it
-    Needed<RopeJoint> _winch;    // from the tip to the hook, whose weight would stretch the light links
+    Needed<RopeJoint> _lastLink; // joins the tip to the last link
+    Needed<RopeJoint> _winch;    // joins the tip to the hook, whose weight would stretch the light links
     float _chainDensity = 0.4f;
     std::vector<Ref<Body>> _chainList; // the hook first
     int _chainsToGenerate = Shortest;

@@ -1,4 +1,5 @@
-"""Four lakes with their shores and their fish, and the fisher. 100 are one unit; the water's surface lies at -50."""
+"""Four lakes with their shores and their fish, and the fisher. 100 points are one unit; the water's surface is at
+-50."""
 import media
 from drawing import BOTTOM, TOP, Band, Box, Cloud, Disc, Draw, Figure, Group, Hills, Oval, Path, Polygon, Scattered, Skyline, Standing, Stroke
 from page_scenes import Room

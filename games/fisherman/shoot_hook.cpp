@@ -49,7 +49,7 @@ void ShootHook::PoolingBack()
 
 void ShootHook::Throw()
 {
-    constexpr float UsualFrame = 1 / 60.f; // a slow device throws no farther
+    constexpr float UsualFrame = 1 / 60.f; // fixed, so that a slow device throws no farther
     const float speed = 100 + 500 * Clamp(_swing->StatePasses(), 0, 1);
     _movement = _direction * speed * UsualFrame;
     _flown = 0;
@@ -140,7 +140,7 @@ void ShootHook::EnterWater(const Contact& contact, float dir)
         _state = State::UnderWater;
         _rope->_canGenerate = false;
     }
-    // Reeled in along the surface, it meets a segment in nearly every step.
+    // A hook reeled in along the surface touches another segment in nearly every step.
     if (GameAudio().IsPrimarySFXSoundPlaying() && _state == State::Back)
         return;
     Burst("Splash", Owner());

@@ -10,7 +10,7 @@ class Animator;
 
 namespace fisherman {
 
-/// On the hook: its throw, its sinking and its way back.
+/// The hook: its throw, its sinking and its way back.
 class ShootHook final : public Component, public HearsTrigger {
 public:
     enum class State { OnTheRod, MidAir, UnderWater, Back, Free };
@@ -37,11 +37,11 @@ private:
     void MoveBy(Point way);
     void ShowSwing();
 
-    Needed<Animator> _swing; // the fisher's; how far its preparing has come is the power of the throw
+    Needed<Animator> _swing; // the fisher's; the further its clip "Prepare" has come, the stronger the throw
     Clip _blop, _escapeSound, _landSound;
     Point _direction{-1, 1};
     Point _g{0, -1};
-    float _backSpeed = 0.05f; // seconds for a link
+    float _backSpeed = 0.05f; // seconds per link
     float _fightForce = 1;
     float _minX = -9.28f, _maxX = 21.86f, _minY = -13.9f, _maxY = 15;
 
@@ -49,7 +49,7 @@ private:
     bool _holdFinger = false;
     Point _movement;
     float _flown = 0, _reeled = 0, _ropeTension = 0; // seconds
-    float _paleness = 1;                             // of the line; red at 0
+    float _paleness = 1;                             // of the line, which is red at 0
     Ref<Job> _lettingOut;
 
     DESCRIBE(ShootHook, Component, _bait, _rope, _swing, _blop, _escapeSound, _landSound, _direction, _g, _backSpeed,

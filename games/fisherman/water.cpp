@@ -76,7 +76,7 @@ float Water::Swell() const
 
 void WaterDetector::HearTriggerEnter(const Contact& contact)
 {
-    // Not the bait's wide area, which lies below the hook's body.
+    // Only for objects with a Body of their own. The bait's wide area has none: it is a child of the hook.
     if (const Body* body = contact._object ? contact._object->Get<Body>() : nullptr)
         BeginSplash(body->Velocity()._y * body->Mass() / 40);
 }

@@ -7,12 +7,12 @@ namespace fisherman {
 
 constexpr float WaterLine = -0.5f;
 
-/// A surface of nodes on springs, which pass their movement on to their neighbours. It shapes the polygon and the line
-/// beside it.
+/// A surface of nodes on springs, which pass their movement on to their neighbours. It shapes the Polygon and the Line
+/// of this object.
 class Water final : public Component {
 public:
-    void Splash(float xpos, float velocity); // a step
-    float Swell() const;                     // the farthest that a node is from its rest
+    void Splash(float xpos, float velocity); // velocity in units per step
+    float Swell() const;                     // the greatest distance of a node from its rest
 
 private:
     struct Node {
@@ -26,7 +26,7 @@ private:
 
     float _springconstant = 0.02f, _damping = 0.04f, _spread = 0.05f;
     float _waterLeft = -14, _waterWidth = 28, _waterTop = WaterLine, _waterBottom = -8;
-    int _resolution = 4; // segments a unit
+    int _resolution = 4; // segments per unit
     Needed<Object> _detector;
     std::vector<Node> _nodes;
 
@@ -34,7 +34,7 @@ private:
              _resolution, _detector)
 };
 
-/// On one segment of the surface.
+/// One segment of the surface. It splashes when something falls into it.
 class WaterDetector final : public Component, public HearsTrigger {
 public:
     void BeginSplash(float dir) { Owner().GetAbove<Water>()->Splash(Owner().Position()._x, dir); }

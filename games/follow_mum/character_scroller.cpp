@@ -57,7 +57,7 @@ void CharacterScroller::Snap()
     _snapping = Start(SnapTo(float(IsCircle() ? nearest : _current)));
 }
 
-/// A line goes at an even speed, a circle slows down as it closes in.
+/// A line scrolls at an even speed, a circle slows down towards its goal.
 Routine CharacterScroller::SnapTo(float goal)
 {
     const float speed = std::abs(goal - _scrolled) / _snapTime;
@@ -108,7 +108,7 @@ void CharacterScroller::ShowButtons()
     _lockButton->SetShown(isTooDear);
     const bool leadsBack = isTooDear || &mum == _listCharacter.back().Get();
     _hand->SetScale(Point3{leadsBack ? 1.0f : -1.0f, 1, 1});
-    _hand->SetShown(isTooDear || !_hasSeenOthers); // then it is the green button's turn
+    _hand->SetShown(isTooDear || !_hasSeenOthers); // after that the green button is next
 }
 
 void CharacterScroller::UnlockCharacter()

@@ -9,7 +9,7 @@ namespace follow_mum {
 enum class ScrollerStyle { Line, Circle };
 DESCRIBE_ENUM(ScrollerStyle, Line, Circle)
 
-/// The mums side by side, to drag along. The one in the middle turns slowly, and can be bought or chosen.
+/// The mums side by side, dragged along by a finger. The one in the middle turns slowly, and can be bought or chosen.
 class CharacterScroller final : public Component {
 public:
     void UnlockCharacter();

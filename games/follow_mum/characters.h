@@ -13,7 +13,7 @@ class CharacterManager final : public Singleton<CharacterManager> {
 public:
     static constexpr std::string_view CURRENT_CHARACTER_KEY = "MEMORY_CURRENT_CHARACTER";
 
-    int CurrentCharacterIndex() const; // always one of the table
+    int CurrentCharacterIndex() const; // always within the table
     void SetCurrentCharacterIndex(int index) { GameStore::Set(CURRENT_CHARACTER_KEY, index); }
     const CharacterData& Current() const { return characters.at(size_t(CurrentCharacterIndex())); }
 
@@ -22,11 +22,11 @@ public:
     DESCRIBE(CharacterManager, Singleton<CharacterManager>, characters)
 };
 
-/// On each mum: what her family costs.
+/// Part of each mum. Knows what her family costs.
 class Character final : public Component {
 public:
     bool IsUnlocked() const { return isFree || GameStore::GetInt(_characterName) == 1; }
-    [[nodiscard]] bool Unlock(); // no: too few coins
+    [[nodiscard]] bool Unlock(); // false if there are too few coins
 
     int price = 0;
     bool isFree = false;

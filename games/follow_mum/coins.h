@@ -7,7 +7,7 @@
 
 namespace follow_mum {
 
-/// The game's own coins. They last through restarts, but not beyond the sitting.
+/// The game's own coins. They last through restarts, until the child leaves the game.
 class CoinManager final : public Singleton<CoinManager> {
 public:
     int Coins() const { return *_coins; }
@@ -35,7 +35,7 @@ private:
     DESCRIBE(CoinController, Component)
 };
 
-/// When the next gift is due, and how large it is. The wait is that of all games of the child.
+/// Knows when the next gift is due, and how large it is. All games of a child share the same wait.
 class DailyRewardController final : public Singleton<DailyRewardController> {
 public:
     bool CanRewardNow() const;
@@ -52,7 +52,7 @@ private:
              _rewardIntervalMinutes, _rewardIntervalSeconds, _minRewardValue, _maxRewardValue)
 };
 
-/// A box that rattles, bursts and counts out its coins. It can't be closed meanwhile.
+/// Shows a box that rattles, bursts and counts out its coins. It can't be closed meanwhile.
 class RewardUIController final : public Component {
 public:
     void Reward(int value);

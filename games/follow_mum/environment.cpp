@@ -89,7 +89,7 @@ EnvironmentChunk EnvironmentChunkBuilder::Build(const EnvironmentChunk* previous
         chunk.IndexOffset = CornerAfter(*previous, turn, chunk.Size);
     }
 
-    // The middle of the chunk before runs on through a turn, three fields wide.
+    // In a turn, the middle of the previous chunk continues through this one, three fields wide.
     const bool turns = previous && previous->ForwardVector != chunk.ForwardVector;
     for (const Cell cell : chunk.Cells())
         chunk.WalkableMap.push_back((turns && FromCentreLine(*previous, cell) <= 1) || IsOpen(chunk, cell));
@@ -122,7 +122,7 @@ void EnvironmentManager::Clear()
 
 int EnvironmentManager::GetChunkIndex(Cell cell) const
 {
-    int index = int(GeneratedChunks.size()) - 1; // the family is in one of the last
+    int index = int(GeneratedChunks.size()) - 1; // from the end, as the family is in one of the last
     while (index >= 0 && !GeneratedChunks[size_t(index)].IsPositionInChunk(cell))
         --index;
     return index;

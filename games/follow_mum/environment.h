@@ -8,7 +8,7 @@ namespace follow_mum {
 struct EnvironmentChunk {
     Cell Size, IndexOffset, ForwardVector = Up;
     std::vector<bool> WalkableMap;
-    Ref<Object> _visualizer; // none once it lies far behind
+    Ref<Object> _visualizer; // null once the chunk is far behind
 
     Cell RightVector() const { return {ForwardVector._y, -ForwardVector._x}; }
     bool IsPositionInChunk(Cell cell) const;
@@ -48,10 +48,10 @@ private:
 class EnvironmentManager final : public Component {
 public:
     void GenerateNextChunk();
-    void DisableChunks(int maxIndex); // the scenery of those below it goes
+    void DisableChunks(int maxIndex); // removes the scenery of all chunks before this one
     void Clear();
 
-    int GetChunkIndex(Cell cell) const; // -1: in none
+    int GetChunkIndex(Cell cell) const; // -1: in no chunk
     bool IsWalkableCeil(Cell cell) const;
     Cell GetUpDir(Cell cell) const;
     Cell GetRightDir(Cell cell) const;

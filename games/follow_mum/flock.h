@@ -7,7 +7,7 @@ namespace follow_mum {
 class FollowerController final : public Hopper {
 public:
     Routine JumpToPosition(Cell cell);
-    void ActiveOutOfPathAnimation(); // and go
+    void ActiveOutOfPathAnimation(); // plays it, and removes this object
 
     DESCRIBE(FollowerController, Hopper)
 };
@@ -17,7 +17,7 @@ class FlockController final : public Component {
 public:
     void CreateFollowers(int count, Cell position);
     void RemoveFirstFollower();
-    void MoveInDirection(Cell direction); // during a hop the latest one waits for its end
+    void MoveInDirection(Cell direction); // during a hop, the latest call waits for its end
 
     Cell Position() const { return _flockPosition; } // where the first one stands, or is hopping to
     Cell LastMovingDirection() const { return _lastMovingDir; }
@@ -32,7 +32,7 @@ private:
     void JumpToPosition(Cell position);
     Routine MoveLater(Cell direction);
 
-    std::vector<Ref<FollowerController>> _followers; // the first one first
+    std::vector<Ref<FollowerController>> _followers; // from the front
     Cell _flockPosition, _lastMovingDir = Up;
     Ref<Job> _delayInput;
 
@@ -42,7 +42,7 @@ private:
 /// Turns touches into swipes and taps.
 class InputHandler final : public Component {
 public:
-    Event<Point3> Swiped; // in the world; once for a press, as soon as the finger has come far enough
+    Event<Point3> Swiped; // a direction in the world; raised once per press, when the finger has come far enough
     Event<> Tapped;
 
 private:

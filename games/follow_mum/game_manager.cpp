@@ -26,7 +26,7 @@ void FollowMumTutorial::OnFrame()
     HintPointers->SetShown(!IsDone || HasStopped());
     _swipe->SetShown(session.flock->allowToMove);
     if (!session.flock->allowToMove)
-        ExpectNothing(); // and watch mum
+        ExpectNothing(); // the child should only watch mum
     if (!_swipe->IsShown())
         return;
     const Cell step = session.leader->GetNextPosition() - session.flock->Position();
@@ -78,7 +78,7 @@ void GameManager::StartNewSession()
 
 void GameManager::CreateNewCharacter()
 {
-    ScoreManager::instance()->Reset(); // a full flock again: so the turns count anew
+    ScoreManager::instance()->Reset(); // the flock is complete again, so the turns count anew
     gameSession->Reset();
     if (_state == GameState::Playing)
         gameSession->StartNewSession();

@@ -18,7 +18,7 @@ class followmumsplash final : public GameLauncher {
     DESCRIBE(followmumsplash, GameLauncher)
 };
 
-/// The first hops, in which a wrong one is refused. A child who knows them plays at once.
+/// The tutorial for the first hops, in which a wrong hop is refused. A child who has finished it plays at once.
 class FollowMumTutorial final : public MiniGameTutorialManager {
 public:
     void Warn();
@@ -32,14 +32,14 @@ private:
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
     Needed<Object> Warningtext, _swipe;
-    Ref<Object> _hand; // the swipe is turned to the next field, its hand stays upright
+    Ref<Object> _hand; // _swipe turns towards the next field, but its hand stays upright
 
     DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
 };
 
 enum class GameState { Prepare, Playing, Paused, PreGameOver, GameOver };
 
-/// Begins the game and hands its end to the host.
+/// Begins the game, and tells the host (the app around the games) when it is over.
 class GameManager final : public Component {
 public:
     void StartGame();

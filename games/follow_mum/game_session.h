@@ -4,10 +4,10 @@
 
 namespace follow_mum {
 
-/// On the camera: keeps mum and her young in view, from farther away the farther apart they are.
+/// Part of the camera. Keeps mum and her young in view, and moves back as they get farther apart.
 class FamilyCamera final : public Component {
 public:
-    void Frame(Object& leader, Object& flock); // at once
+    void Frame(Object& leader, Object& flock); // jumps to where both are in view
 
 private:
     void OnLateFrame() override;
@@ -27,7 +27,7 @@ public:
     void StartNewSession();
     void StopTurns();
     bool IsSessionOver() const { return _sessionOver; }
-    Routine AutoInput(); // the young find their way alone
+    Routine AutoInput(); // leads the young without the child, for tests
 
     // These rise with play, and stay for the next game.
     int PlayerUnlockedMaxStep() const;

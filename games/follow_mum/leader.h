@@ -29,7 +29,7 @@ private:
 class JumpLineController final : public Component {
 public:
     void AddPosition(Point3 point);
-    void FadeOut(); // and go
+    void FadeOut(); // and removes this object
 
 private:
     float _fadeOutDuration = 1;
@@ -41,18 +41,19 @@ private:
 class LeaderController final : public Hopper {
 public:
     void SetPosition(Cell position, Cell lastJumpCeil);
-    [[nodiscard]] bool StartJumpToNextStop(); // no: there is no way on
+    [[nodiscard]] bool StartJumpToNextStop(); // false if there is no way on
 
-    /// From `crrCeil` on, with so many hops; empty if none is found soon. It never crosses itself or the young.
+    /// A route from `crrCeil` on, with this many hops. It never crosses itself or the young. Empty if none is found
+    /// soon.
     std::vector<Cell> GetJumpRoute(Cell lastCeil, Cell crrCeil, int jumpStepCount) const;
 
-    bool IsPositionOnRecentPath(Cell position) const; // visited, or the first one that isn't
+    bool IsPositionOnRecentPath(Cell position) const; // a field that the young have visited, or the next one
     void ActivatePosition(Cell position);
     Cell GetNextPosition() const;
 
     Ref<EnvironmentManager> envManager;
     std::vector<Cell> RecentJumpHistory; // the field she came from, then the route
-    std::vector<Cell> occupied;          // by her young, when she plans
+    std::vector<Cell> occupied;          // by her young, while she plans
     float directionChangeRate = 0.4f;
     int minStepCount = 3, maxStepCount = 3;
 
@@ -65,7 +66,7 @@ private:
     Needed<Object> _stepEffectPrefab, CoinPrefab, _jumpLineController;
     float _delayBetweenJump = 0.05f;
     Cell _lastJumpCeil;
-    size_t _visited = 0; // fields at the front of the history
+    size_t _visited = 0; // how many fields of the history the young have visited
 
     DESCRIBE(LeaderController, Hopper, _stepEffectPrefab, CoinPrefab, _jumpLineController, _delayBetweenJump)
 };

@@ -7,7 +7,7 @@ COMPONENT(EnvironmentChunkVisualController);
 
 void EnvironmentChunkVisualController::UpdateObstacles(const EnvironmentChunk& chunk)
 {
-    EnvironmentChunk covered = chunk; // here a field with something on it counts as walkable
+    EnvironmentChunk covered = chunk; // in this copy a field with something on it counts as walkable
     const std::vector<Cell> cells = chunk.Cells();
     const auto lineSides = [&](const Obstacles& kinds, float chance) {
         for (const Cell cell : cells) {

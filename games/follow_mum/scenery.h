@@ -18,7 +18,7 @@ private:
     DESCRIBE(EnvironmentChunkVisualController, Component, _bushes, _trees, _fences, _hayStacks)
 };
 
-/// A piece of scenery that takes an object only while it is needed.
+/// A piece of scenery that takes an object from a pool only while it is shown.
 struct DeferredScenery {
     Maybe<Pool> _pool;
     Ref<Object> _parent, _object;

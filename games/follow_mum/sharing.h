@@ -21,7 +21,7 @@ private:
     DESCRIBE(ScreenshotSharer, Component, disableSharing, _shareMessage, _appName)
 };
 
-/// Shows that picture. A child's game sends nothing anywhere.
+/// Shows the picture of a ScreenshotSharer. It is sent nowhere, as this is a child's game.
 class ShareUIController final : public Component {
 public:
     void SharePNG() const;

@@ -4,7 +4,7 @@
 
 namespace follow_mum {
 
-/// The sounds of the game's own screens. Hops, coins and mistakes are the host's.
+/// The sounds of the game's own screens. Hops, coins and mistakes use the AudioController.
 class SoundManager final : public GameKit::SoundManager {
 public:
     static SoundManager& Instance() { return *FirstInScene<SoundManager>(); }

@@ -23,13 +23,13 @@ public:
     void ToggleSound();
     void ToggleMusic();
     void ButtonClickSound();
-    void RateApp();   // its page in the store
-    void ContactUs(); // the page of those who help
+    void RateApp();   // opens the app's page in the store
+    void ContactUs(); // opens the support page
 
     void ShowCharacterSelectionScene() { SwitchToSelection(true); }
     void CloseCharacterSelectionScene() { SwitchToSelection(false); }
     void ShowDailyRewardBtn();
-    void GrabDailyReward(); // nothing happens while none is due
+    void GrabDailyReward(); // does nothing while no gift is due
     void HideRewardUI() { _rewardUI->Close(); }
     void ShowShareUI();
     void HideShareUI() { _shareUI->Hide(); }

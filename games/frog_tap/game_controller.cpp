@@ -83,7 +83,7 @@ void GameController::GameOver()
     _menuGame->Hide();
     if (GameStore::Raise(GameConstants::KeyOfGame(GameConstants::HIGHSCORE), _score) && _score > 0)
         AudioController::Current().PlayVictoryMsg();
-    // The popup stops time, and with it the shake.
+    // Wait for the end of the shake: the popup stops time.
     After(ShakeSeconds + 0.3f, [this] {
         UIController::_uiController->OpenPopup(_score > 0 ? GamePopups::HighScore : GamePopups::GameOver, _score);
     });

@@ -29,7 +29,7 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    bool TapAt(bool isMomentToTap) const; // as TimedHand does
+    bool TapAt(bool isMomentToTap) const; // see TimedHand::TapAt
     void HideGameInstructions();
     void IncreaseScore();
     void IncreaseFlies(int fliesToAdd);
@@ -52,7 +52,7 @@ public:
     Ref<PlayerControl> _playerControlScript;
     int _score = 0;
 
-    static constexpr int Order = -10; // the walls stand before anything is placed between them
+    static constexpr int Order = -10; // early: puts up the walls before anything is placed between them
 
 private:
     void OnStart() override;
@@ -66,7 +66,7 @@ private:
     Needed<Animator> _panelInstructions;
     Needed<Tally> _txtScore, _txtFlies;
     bool _showInstructions = true;
-    float _timeInstructions = 4.5f; // 0: until the first tap
+    float _timeInstructions = 4.5f; // seconds; 0: until the first tap
     Clip _noEnoughFliesSFX, _flySFX;
     Ref<Job> _hidingInstructions;
 

@@ -15,7 +15,7 @@ COMPONENT(LevelManager);
 
 static Rectangle Field() { return GameController::instance()._cameraControl->GetBounds(); }
 
-/// Stores lie far outside the view.
+/// Moves an object into a store, far outside the view.
 static void PutAway(Object& object, Object& store)
 {
     object.SetParent(&store, Keep::Local);

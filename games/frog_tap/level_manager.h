@@ -5,7 +5,7 @@
 
 namespace frog_tap {
 
-/// Glides to a place, ever more slowly.
+/// Glides to a place, slowing down on the way.
 class Glider : public Component {
 public:
     void Halt() { _goal.reset(); }
@@ -28,7 +28,8 @@ public:
     DESCRIBE(PlatformBehaviour, Glider)
 };
 
-/// Brings platforms in from above. They hang at its first child, which its animator may swing.
+/// Brings platforms in from above. They hang from its first child object, which its animator may
+/// swing.
 class ContainerBehaviour final : public Glider {
 public:
     void SlideIn() { _goal = Point3{0, 2.5f, 0}; }
@@ -36,12 +37,12 @@ public:
     DESCRIBE(ContainerBehaviour, Glider)
 };
 
-/// Below its holder, which hangs at a platform.
+/// A fly to catch. It sits below a holder object, which hangs from a platform.
 class FlyBehaviour final : public Component {
 public:
     void FlyDead() { Leave("IsDeath"); }
     void FlyHidden() { Leave("IsDeactivate"); }
-    void Restart(); // at the end of both clips
+    void Restart(); // called at the end of either animation
     bool HasLeft() const { return _hasLeft; }
 
 private:
@@ -52,7 +53,7 @@ private:
     DESCRIBE(FlyBehaviour, Component, Restart)
 };
 
-/// The endless row of platforms: each container brings a few, and each round of containers has its speed.
+/// The endless row of platforms. Each container brings a few, and each round of containers swings at its own speed.
 class LevelManager final : public Component {
 public:
     void PlaceFirstContainer(const Object& fly);
@@ -66,7 +67,7 @@ public:
     Needed<Object> _parentFlies;
     std::vector<Ref<Object>> _platformsList;
 
-    static constexpr int Order = -5; // the worlds find the platforms made
+    static constexpr int Order = -5; // before ReskinManager, which needs the platforms
 
 private:
     void OnStart() override;
@@ -80,15 +81,15 @@ private:
     float _minWidthSize = 0.85f, _maxWidthSize = 1.5f;
     float _minX = 0, _maxX = 0, _minY = 0, _maxY = 0;
     std::vector<Ref<ContainerBehaviour>> _containersCycle;
-    int _containersPerLevel = 5; // platforms of one container
+    int _containersPerLevel = 5; // platforms that each container brings
     std::vector<float> _containerSpeed;
     int _minFlyFrequency = 1, _maxFlyFrequency = 1;
 
     std::vector<Ref<Object>> _fliesList;
     Ref<Object> _offered;
     int _container = 0;
-    int _placed = 0;  // since the last start
-    int _nextFly = 0; // the platform that gets it, counted from 1
+    int _placed = 0;  // platforms since the last start
+    int _nextFly = 0; // the platform with the next fly, counted from 1
     size_t _counterPlatforms = 0, _counterFlies = 0;
 
     DESCRIBE(LevelManager, Component, _startPlatform, _parentFlies, _platform, _parentPlatforms, _amountPlatforms,

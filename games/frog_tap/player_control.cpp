@@ -119,7 +119,7 @@ void PlayerControl::LaunchTongue()
 
 void PlayerControl::MoveTongue()
 {
-    // In a slow frame it must not pass through a platform unseen.
+    // In a slow frame the tongue must not jump through a platform.
     constexpr float LongestStride = 0.4f;
     const float stride = std::min(_speedTongue * Time::Frame(), LongestStride);
     _tongueOut += _state == State::TongueOut ? stride : -stride;

@@ -50,17 +50,17 @@ private:
     State _state = State::Resting;
     float _speedIndicator = 0, _speedPlatform = 0;
     float _angle = 180;   // of the pointer; 0 is up
-    float _tongueOut = 0; // its length
+    float _tongueOut = 0; // the tongue's length
     Point3 _startPosition;
     Ref<PlatformBehaviour> _currentPlatform;
-    Point3 _seat; // seen from that platform
+    Point3 _seat; // the frog's place on _currentPlatform
     bool _isSinking = false;
 
     DESCRIBE(PlayerControl, Component, _bodyTop, _endTongue, _indicatorTransform, _lineRenderTongue, _characterSpeed,
              _speedTongue, _launchTongueSFX, _crashSFX, _scoreSFX)
 };
 
-/// On the tongue's tip.
+/// On the tip of the tongue: reports what it touches.
 class EndTongueBehaviour final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
 

@@ -11,7 +11,7 @@ struct BgElement {
     DESCRIBE_RECORD(BgElement, _element, _amount)
 };
 
-/// What comes with one frog.
+/// Everything that changes with the chosen frog.
 struct FrogWorld {
     Ref<Object> _background;
     Picture _startPlatform, _platform;
@@ -33,7 +33,7 @@ private:
     void ChangeSkin(const FrogWorld& world);
     void CreateBackgroundElements(const std::vector<BgElement>& elements);
 
-    Ref<Object> _background; // holds that of the frog's world
+    Ref<Object> _background; // holds the background of the frog's world
     std::vector<FrogWorld> _worlds;
     Point3 _startFrogPosition{0, -2.25f, 0};
     Ref<Object> _shownBackground, _parentElements;

@@ -3,11 +3,11 @@
 
 namespace frog_tap {
 
-/// Beside the camera. The field is upright on every screen; the world is drawn on at its sides.
+/// Part of the camera. Shows the whole field on every screen. The field is upright; at its sides the scenery goes on.
 class CameraControl final : public Component {
 public:
     Rectangle GetBounds() const;
-    float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; } // of the spikes' heights
+    float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; } // factor for the spikes' heights
 
 private:
     void OnCreate() override;
@@ -26,12 +26,12 @@ private:
     Routine Tremble(float seconds);
 
     float _shakeAmount = 0.1f;
-    float _cameraSpeed = 0.9f; // of the way back
+    float _cameraSpeed = 0.9f; // back to rest, in units a second
 
     DESCRIBE(CameraShake, Component, _shakeAmount, _cameraSpeed)
 };
 
-/// Drifts to the left and comes back at the right; the smaller, the faster.
+/// Drifts to the left and comes back at the right. Smaller ones are faster.
 class BackgroundElement final : public Component {
     void OnStart() override;
     void OnFrame() override;
@@ -39,7 +39,7 @@ class BackgroundElement final : public Component {
     float _minY = -4, _maxY = 4;
     float _minSize = 0.5f, _maxSize = 1;
     float _maxSpeed = -0.5f;
-    float _reach = 13; // from the middle to where no screen sees it
+    float _reach = 13; // from the middle to where no screen shows it
     float _speed = 0;
 
     DESCRIBE(BackgroundElement, Component, _minY, _maxY, _minSize, _maxSize, _maxSpeed, _reach)

@@ -60,7 +60,7 @@ std::vector<Collider*> Controller::Overlapped() const
     return overlapped;
 }
 
-/// Longer where several push the same way.
+/// The way out of the overlapped shapes, longer if several push the same way.
 Point Controller::WayOut(const std::vector<Collider*>& overlapped) const
 {
     constexpr Point Up{0, 1};
@@ -73,7 +73,7 @@ Point Controller::WayOut(const std::vector<Collider*>& overlapped) const
     return Length(sum) > 1e-3f ? sum : Up;
 }
 
-/// From within a collider, that is its middle.
+/// The collider's nearest point, or its middle if this shape is inside it.
 Point Controller::ClosestPoint(const Collider& collider) const
 {
     constexpr float Reach = 5;

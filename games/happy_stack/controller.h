@@ -8,7 +8,7 @@
 
 namespace HappyStackGame {
 
-/// One shape: it waits, follows the finger, makes itself room and falls.
+/// One shape. It waits, follows the finger, moves clear of others, and falls.
 class Controller final : public Component, public HearsCollision {
     void OnStart() override { Start(Live()); }
     void OnFrame() override { faceRenderer->SetPicture(faces.at(IsMoving() ? 0 : 1)); }
@@ -23,7 +23,7 @@ class Controller final : public Component, public HearsCollision {
     Point ClosestPoint(const Collider& collider) const;
     Spawner& Source() const { return *Owner().GetAbove<Spawner>(); }
 
-    std::vector<Picture> faces; // while it moves, at rest
+    std::vector<Picture> faces; // the first while it moves, the second at rest
     Needed<Sprite> faceRenderer;
     float movingThreshold = 0.5f;
     Ref<Particles> collisionParticles;

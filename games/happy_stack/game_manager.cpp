@@ -31,7 +31,7 @@ class HSMainMenu final : public GameLauncher {
     DESCRIBE(HSMainMenu, GameLauncher)
 };
 
-/// What touches it ends the run.
+/// Ends the run when a shape falls on it.
 class FloorTrigger final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override { HearTriggerStay(contact); }
     void HearTriggerStay(const Contact& contact) override
@@ -50,7 +50,7 @@ class FloorTrigger final : public Component, public HearsTrigger {
     DESCRIBE(FloorTrigger, Component, manager, explosion)
 };
 
-/// After either, the next start waits for a tap again.
+/// Buttons of the end screen. After either, the next start waits for a tap again.
 class EndScreen final : public Component {
     void Reset() { *GameManager::instantGame = false; }
     void Home() { Reset(); }

@@ -15,7 +15,7 @@ namespace HappyStackGame {
 
 inline constexpr std::string_view LevelKey = "HSHighestlevel";
 
-/// One level, from the first tap through the countdown to its popup. Stands beside the Spawner.
+/// One level, from the first tap through the countdown to its popup. Part of the Spawner's object.
 class GameManager final : public Component {
 public:
     void StartGame();
@@ -27,7 +27,7 @@ public:
 
     static inline ThisSitting<bool> instantGame; // the next start needs no tap
 
-    static constexpr int Order = 1; // the spawner knows its level by then
+    static constexpr int Order = 1; // the Spawner must know its level first
 
 private:
     void OnStart() override;
@@ -45,8 +45,8 @@ private:
     Needed<Tally> diamondsLabel, levelLabel;
     Needed<Image> clockImage;
     Needed<Object> clockCenter;
-    Needed<Object> soundButtonLine; // shows while all is silent
-    float waitTime = 5;             // of a whole turn of the clock
+    Needed<Object> soundButtonLine; // shown while all sound is off
+    float waitTime = 5;             // seconds for a whole turn of the clock
 
     bool started = false, done = false, reloading = false;
     static inline ThisSitting<bool> hideTransition;

@@ -19,13 +19,13 @@ struct Level {
 class Spawner final : public Component {
 public:
     void Begin();
-    void NewAfterDelay(); // the next shape, or after the last one the countdown
+    void NewAfterDelay(); // the next shape, or the countdown after the last one
     void Clear();
     void RandomColors();
     float ColorValue() const { return Random::Number(colorMin, colorMax); }
 
     std::vector<Level> levels;
-    Ref<Object> currentShape; // until the child takes it
+    Ref<Object> currentShape; // the shape that waits for the child to take it
     float inputOffset = 0.8f;
     float tapTime = 0.2f; // a longer press is a drag
     Clip release;
@@ -37,7 +37,7 @@ private:
     void SpawnNew();
 
     std::vector<Ref<Object>> shapes;      // one for each Shape
-    std::vector<Ref<Object>> levelprefab; // what each level is built on
+    std::vector<Ref<Object>> levelprefab; // the base of each level
     Needed<Object> spawner;
     float delay = 0.7f;
     float colorMin = 0.6f, colorMax = 0.9f;

@@ -44,7 +44,7 @@ void Block::Reset()
 
 void Block::Clear(float delay)
 {
-    if (isAvailable()) // where two lines cross
+    if (isAvailable()) // cleared already by a line that crosses this one
         return;
     Start(Vanish(&Copy(blockImage->Owner(), &Owner()), std::exchange(thisBomb, nullptr), delay));
     PlaceBlock(defaultSpriteTag);

@@ -27,7 +27,7 @@ public:
     void PlaceBlock(std::string_view spriteTag);
     void Preview(std::string_view spriteTag);
     void Reset();            // ends the preview
-    void Clear(float delay); // it is empty at once; what it held is seen to go after the delay
+    void Clear(float delay); // the cell is empty at once; what was in it vanishes after the delay
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 

@@ -66,7 +66,7 @@ void BlockShape::HearDown(const PointerEvent& event)
     _tray->_held = this;
     _finger = event._id;
     pointerDownTime = Time::Now();
-    _isLifted = !_tray->_settings->allowRotation; // else a tap may be meant
+    _isLifted = !_tray->_settings->allowRotation; // where shapes can be turned, it may be a tap
     if (_isLifted)
         UIFeedback::PlayShapeEffect(&AudioController::blockPickSound);
     Tween::ScaleTo(*_blocks, 1, 0.05f);
@@ -182,7 +182,7 @@ void BlockShapesController::OnFrame()
     _help->Owner().SetShown(helps);
 }
 
-/// A shape that fits, to where it does; rather on a line that is lit.
+/// Leads the hand from a shape to a place where it fits, preferably on a highlighted line.
 void BlockShapesController::ShowMove()
 {
     long mostLit = -1;
@@ -194,7 +194,7 @@ void BlockShapesController::ShowMove()
             if (cells.empty() || lit <= mostLit)
                 continue;
             mostLit = lit;
-            const Point belowIt{0, _settings->shapeDragPositionOffset}; // one that is carried lies above the finger
+            const Point belowIt{0, _settings->shapeDragPositionOffset}; // a dragged shape shows above the finger
             _help->Lead(shape->Owner().Parent()->WorldPosition(), _board->Owner().ToWorld(middle - belowIt));
         }
 }
@@ -252,7 +252,7 @@ bool BlockShapesController::CheckBlockShapeCanPlaced()
         for (int turn = 0; !fits && turn < (_settings->allowRotation ? 3 : 1); ++turn)
             fits = _board->FitsSomewhere(
                 shape->BlocksAt({}, 60 * float(turn) - (_settings->allowRotation ? shape->_info.shapeRotation : 0)));
-        fits = fits || _board->FitsSomewhere(shape->BlocksAt({})); // as it lies, however it was turned
+        fits = fits || _board->FitsSomewhere(shape->BlocksAt({})); // as it lies now, however it was turned
         shape->Get<CanvasGroup>()->SetOpacity(fits ? 1 : 0.5f);
         anyFits = anyFits || fits;
     }

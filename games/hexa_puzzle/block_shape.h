@@ -10,7 +10,7 @@ namespace hexa_puzzle {
 
 class BlockShapesController;
 
-/// A shape in the bag or in a saved game; without a name, an empty container.
+/// A shape that waits in the bag, or is stored in a saved game. Without a name, it stands for an empty container.
 struct ShapeInfo {
     bool isAdvanceShape = false;
     std::string shapeName;
@@ -37,7 +37,7 @@ private:
     Needed<Object> _block, _blocks;
     Ref<BlockShapesController> _tray;
     std::string spriteTag;
-    std::vector<Point> activeBlocks; // unturned
+    std::vector<Point> activeBlocks; // places of the blocks before any turning
     std::optional<int> _finger;
     double pointerDownTime = 0;
     bool _isLifted = false;
@@ -45,7 +45,7 @@ private:
     DESCRIBE(BlockShape, Component, _block, _blocks)
 };
 
-/// The tray: its children are the containers, which it fills from a bag.
+/// The tray. Its child objects are the containers, which it fills with shapes from a bag.
 class BlockShapesController final : public Component {
 public:
     static std::vector<ShapeInfo> PoolOf(const GameModeSettings& settings);
@@ -53,17 +53,17 @@ public:
     void PrepareShapeContainer(const GameModeSettings& settings, std::vector<ShapeInfo> pool, bool shuffles,
                                const std::vector<ShapeInfo>& saved = {});
     void ResetGame();
-    bool CheckBlockShapeCanPlaced(); // dims those that fit nowhere; no: all are dimmed
+    bool CheckBlockShapeCanPlaced(); // dims the shapes that fit nowhere; false if none fits
     std::vector<ShapeInfo> GetCurrentShapesInfo() const;
     BlockShape* ShapeIn(size_t container) const;
     void Land(BlockShape& shape, const Line& cells, std::string_view spriteTag);
 
     Needed<GamePlay> _board;
     Maybe<const GameModeSettings> _settings;
-    Ref<BlockShape> _held; // one at a time
+    Ref<BlockShape> _held; // under the finger; only one at a time
     bool _takesShapes = true;
     Event<> OnShapePicked;
-    Event<int, int> OnShapePlacedEvent; // lines, blocks
+    Event<int, int> OnShapePlacedEvent; // completed lines, placed blocks
     Event<> OnNothingFits;
 
 private:
@@ -74,7 +74,7 @@ private:
     void Put(const ShapeInfo& info, size_t container);
 
     Needed<Object> _shape;
-    Needed<LeadingHand> _help; // for who has stopped
+    Needed<LeadingHand> _help; // for a child who has stopped playing
     std::vector<ShapeInfo> blockShapesPool;
     std::deque<ShapeInfo> upcomingBlockShapes;
     bool _shuffles = true;

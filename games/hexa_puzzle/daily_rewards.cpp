@@ -35,7 +35,7 @@ private:
     {
         if (!AppSettings::Read().useDailyRewards || isDailyRewardAvailable)
             return;
-        // Who has never collected, also after leaving too early the first time, begins with day 1.
+        // A child who never collected begins with day 1, also after leaving too early the first time.
         const int64_t nextDay = (StoredMoment(LastDate, 0) / SecondsInADay + 1) * SecondsInADay;
         if (Waits::SecondsLeft(LocalNow(), nextDay, SecondsInADay))
             return;
@@ -62,7 +62,7 @@ public:
         Get<CanvasGroup>()->SetOpacity(day < today ? 0.8f : 1);
         if (day != today)
             return;
-        After(1, [this] { // also if the popup is closed before
+        After(1, [this] { // even if the popup is closed before
             UIController::Instance().PlayAddGemsAnimationAtPosition(GemsRewardPlacement->WorldPosition(), 0);
             DailyRewardManager::Instance().Collect();
         });

@@ -101,7 +101,7 @@ int GamePlay::Land(const Line& cells, std::string_view spriteTag)
 {
     const std::vector<Line> lines = LinesCompletedBy(cells);
     Preview(cells, spriteTag);
-    _previewed.clear(); // they are placed or cleared now, and go in the colour of the shape
+    _previewed.clear(); // nothing to undo: they are placed or cleared now, in the colour of the shape
     for (Block* cell : cells)
         cell->PlaceBlock(spriteTag);
     for (const Line& line : lines)

@@ -5,19 +5,19 @@
 
 namespace hexa_puzzle {
 
-using Line = std::vector<Block*>; // the cells are the board's own children
+using Line = std::vector<Block*>; // these cells are child objects of the board, which owns them
 
-/// The board and its three families of lines. Shapes are told by the places of their blocks, seen from its middle.
+/// The board, with lines in three directions. Shapes are passed as the places of their blocks, seen from its middle.
 class GamePlay final : public Component {
 public:
     void GenerateBoard(const GameModeSettings& settings);
     void ResetGame();
 
-    Line CellsUnder(const std::vector<Point>& blocks) const; // none unless each finds an empty cell of its own
+    Line CellsUnder(const std::vector<Point>& blocks) const; // empty unless each block is over a free cell of its own
     bool FitsSomewhere(const std::vector<Point>& blocks) const;
-    std::vector<Line> LinesCompletedBy(const Line& cells) const; // rows, left lines, right lines
-    void Preview(const Line& cells, std::string_view spriteTag); // in place of the last one
-    int Land(const Line& cells, std::string_view spriteTag);     // gives the lines that it cleared
+    std::vector<Line> LinesCompletedBy(const Line& cells) const; // first of allRows, then columnsL, columnsR
+    void Preview(const Line& cells, std::string_view spriteTag); // replaces the last preview
+    int Land(const Line& cells, std::string_view spriteTag);     // returns how many lines it cleared
 
     void PlaceBomb(Block& cell, int counter);
     Line EmptyCells() const;
@@ -30,7 +30,7 @@ private:
 
     Needed<Object> blockTemplate, bombTemplate;
     bool _clearsFromTheMiddle = false;
-    float _reach = 0; // of a cell, from its middle
+    float _reach = 0; // how far from a cell's middle a block may be
     Line _previewed;
 
     DESCRIBE(GamePlay, Component, blockTemplate, bombTemplate, _clearsFromTheMiddle)

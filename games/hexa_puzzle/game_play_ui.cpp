@@ -112,7 +112,7 @@ void GamePlayUI::StartGamePlay(GameMode mode)
     timeModeProgresssBar->_isRunning = true;
     if (mode == GameMode::Timed && !GameStore::Has("timeTip"))
         Start(ShowTimeTips());
-    if (!blockShapeController->CheckBlockShapeCanPlaced()) // nothing else would ever end it
+    if (!blockShapeController->CheckBlockShapeCanPlaced()) // if nothing fits now, nothing else would ever end the game
         TryRescueGame(GameOverReason::GRID_FILLED);
 }
 
@@ -167,7 +167,7 @@ void GamePlayUI::OnShapePlaced(int lines, int blocks)
     if (currentGameMode == GameMode::Blast)
         UpdateBombs();
     SaveProgress();
-    After(1, [this] { SaveProgress(); }); // with the new shapes
+    After(1, [this] { SaveProgress(); }); // again, with the new shapes
 }
 
 void GamePlayUI::UpdateBombs()

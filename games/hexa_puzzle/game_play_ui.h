@@ -5,7 +5,7 @@
 
 namespace hexa_puzzle {
 
-/// Counts whole seconds down while no other screen lies over the game.
+/// Counts whole seconds down while no other screen covers the game.
 class TimeModeProgresssBar final : public Component {
 public:
     void SetTimer(int seconds);
@@ -19,7 +19,7 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    int remainingTime = 0, _shownTime = 0; // the bar moves from the one to the other within a tick
+    int remainingTime = 0, _shownTime = 0; // within a tick the bar moves from _shownTime to _tickGoal
     int _tickGoal = 0;
     float _sinceTick = 0;
 
@@ -43,14 +43,14 @@ private:
     DESCRIBE(ScoreManager, Component, txtScore, txtBestScore, scoreAnimator)
 };
 
-/// One game from its start, or from where it was saved, to the host's popup.
+/// Runs one game, new or saved, up to the popup with the result.
 class GamePlayUI final : public Component {
 public:
     void StartGamePlay(GameMode mode);
     void RestartGame();
-    void ResetGame(); // what is saved stays
+    void ResetGame(); // keeps the saved game
     void OnPauseButtonPressed();
-    void TryRescueGame(GameOverReason reason); // ends it; the first reason holds
+    void TryRescueGame(GameOverReason reason); // ends the game; the first reason counts
     void SaveProgress();
     void SaveProgressExplicitly()
     {

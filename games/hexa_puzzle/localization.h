@@ -20,10 +20,10 @@ public:
 
     std::vector<LocalizedLanguage> allLocalizedLanaguages; // those that can be chosen
     LocalizedLanguage currentLanguage;
-    bool hasLanguageChanged = false; // until then the screens keep their own texts
+    bool hasLanguageChanged = false; // while false, the screens keep their own texts
     Event<> OnLanguageChangedEvent;
 
-    static constexpr int Order = -50; // before the first text asks
+    static constexpr int Order = -50; // before any text needs it
 
 private:
     void OnCreate() override;
@@ -38,7 +38,7 @@ private:
              localizedLanguages, defaultLanguage)
 };
 
-/// The values take the places of {0} and {1}.
+/// Writes the text of this tag, with the values for {0} and {1}.
 void SetTextWithTag(Text& text, std::string_view tag, std::string_view value1 = {}, std::string_view value2 = {});
 
 }

@@ -20,7 +20,7 @@ static void OpenPage(std::string name, Action opened = nullptr)
     Screens().After(0.2f, [name, opened] { Device::OpenAddress(Servers::Address(name), opened); });
 }
 
-/// On a screen, for its buttons.
+/// Part of a screen. Does what the screen's buttons say.
 class ScreenButtons final : public Component {
     void Open(Name screen)
     {
@@ -65,7 +65,7 @@ class PauseGame final : public Component {
     DESCRIBE(PauseGame, Component, OnRestart, OnHome)
 };
 
-/// On the home screen and in the list of modes.
+/// A button that begins a game in one mode. Part of the home screen and of the list of modes.
 class ModeButton final : public Component {
     void OnStart() override { SetShown(GamePlaySettings::Read().Of(_mode).modeEnabled); }
     void OnPressed()

@@ -155,7 +155,7 @@ void InputManager::DisableTouchForDelay(float delay)
 
 void InputManager::OnFrame()
 {
-    // On real time: a popup of the host may stop the game meanwhile, and must not stay deaf.
+    // In real time: a popup of the host may stop the game's time, and must get its taps again.
     if (_closedFor > 0 && (_closedFor -= Time::UnscaledFrame()) <= 0)
         Input::SetUiOn(true);
 }

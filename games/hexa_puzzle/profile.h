@@ -7,7 +7,7 @@ namespace hexa_puzzle {
 enum class Switch : uint8_t { Sound, Music, Vibration, Notification };
 DESCRIBE_ENUM(Switch, Sound, Music, Vibration, Notification)
 
-/// The game's own four switches. Sound and music obey the host's as well.
+/// The game's own four switches. Sound and music also obey the switches that all games share.
 class ProfileManager final : public Singleton<ProfileManager> {
 public:
     static bool IsEnabled(Switch which);
@@ -54,7 +54,7 @@ void PlayShapeEffect(Clip AudioController::* sound);
 
 }
 
-/// Swallows double taps.
+/// Ignores double taps.
 class InputManager final : public Singleton<InputManager> {
 public:
     bool canInput(float delay = 0.25f, bool lock = true);
@@ -68,7 +68,7 @@ private:
     DESCRIBE(InputManager, Singleton<InputManager>)
 };
 
-/// What every button of the game asks first. Yes: it has given its feedback, and no other tap counts for a moment.
+/// Every button of the game asks this first. If true, the device has vibrated, and no other tap counts for a moment.
 [[nodiscard]] bool AcceptsPress();
 
 }

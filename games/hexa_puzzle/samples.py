@@ -30,7 +30,7 @@ def Hexagon(x, y, radius, fill, rounded=8):
 
 
 def Block(colour, sign):
-    """It looks the same however it is turned."""
+    """A block that looks the same however it is turned."""
     return Hexagon(0, 0, 77, colour), Group(Hexagon(0, 0, 77, "Ink"), opacity=0.2), Hexagon(0, 0, 66, colour), SIGNS[sign]
 
 

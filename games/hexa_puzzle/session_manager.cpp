@@ -10,7 +10,7 @@ COMPONENT(SessionManager);
 int64_t LocalNow()
 {
     DateTime now = DateTime::Now();
-    now._isUtc = true; // its numbers as they stand
+    now._isUtc = true; // so that the local time isn't converted
     return ToUnixTimestampLong(now);
 }
 

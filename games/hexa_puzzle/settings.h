@@ -23,7 +23,7 @@ enum class GameOverReason : int32_t { GRID_FILLED, TIME_OVER, BOMB_BLAST };
 
 struct GameModeSettings {
     int Rows() const { return 2 * int(boardSize) + 3; }
-    /// Of a cell of the board or of a shape, from their middle: every row is centred.
+    /// Where a cell of the board or a block of a shape is, seen from the middle of the whole. Every row is centred.
     Point PlaceOf(int row, int rows, int column, int columns) const
     {
         return {(float(column) - float(columns - 1) / 2) * (blockWidth + blockSpace),
@@ -69,12 +69,12 @@ private:
 };
 
 struct DailyRewardSettings {
-    int GetRewardForDay(int day) const; // from 1; the last entry is never given
+    int GetRewardForDay(int day) const; // days count from 1; the last entry is never given
     std::vector<int> allDayRewards;
     DESCRIBE_RECORD(DailyRewardSettings, allDayRewards)
 };
 
-/// Its addresses are names in the file of servers.
+/// The settings of the whole game. Its URLs are names, for which Servers::Address gives the address.
 class AppSettings final : public Component {
 public:
     static const AppSettings& Read();
@@ -85,7 +85,7 @@ public:
     int currentAndroidStore = 0;
     float minRatingToNavigateToStore = 4;
     std::string privacyPolicyURL, supportURL;
-    std::vector<std::string> reviewURLs; // by store
+    std::vector<std::string> reviewURLs; // one for each store
 
 private:
     DESCRIBE(AppSettings, Component, enableVibrations, useDailyRewards, enableSupportURL, defaultGemsAmount,

@@ -3,7 +3,7 @@
 
 namespace hexa_puzzle {
 
-/// Base of the game's managers. One that the scene lacks is made.
+/// Base of the game's managers. Instance() makes the manager if the scene has none.
 template <class T>
 class Singleton : public Component {
 public:

@@ -19,12 +19,12 @@ struct SpriteThemeTag {
 
 struct ThemeConfig {
     std::optional<Colour> GetThemeColorWithTag(std::string_view tag) const;
-    Picture GetThemeSpriteWithTag(std::string_view tag) const; // blocks too; none if it has no such tag
+    Picture GetThemeSpriteWithTag(std::string_view tag) const; // also for blocks; none if the theme has no such tag
 
     bool isEnabled = true;
     std::string themeName; // also the tag of its name in the language files
     Picture demoSprite;
-    int defaultStatus = 0, unlockCost = 0; // 1: every child has it
+    int defaultStatus = 0, unlockCost = 0; // defaultStatus 1: every child has the theme
     std::vector<ColorThemeTag> colorTags;
     std::vector<SpriteThemeTag> spriteTags;
     DESCRIBE_RECORD(ThemeConfig, isEnabled, themeName, demoSprite, defaultStatus, unlockCost, colorTags, spriteTags)

@@ -30,7 +30,7 @@ class Tutorial final : public Component {
         boardHighlightImage->SetAngle(isFirst ? 60 : 0);
         _tray->PrepareShapeContainer(settings, isFirst ? tutorialBlockShapes_1 : tutorialBlockShapes_2, false);
         txtTutorialText2->SetText("");
-        txtTutorialText2->Owner().Hide(); // the first line has the middle
+        txtTutorialText2->Owner().Hide(); // the first text is alone in the middle
         FadeIn(*txtTutorialText1, isFirst ? "txtTutorial1" : "txtTutorial3");
         if (isFirst)
             After(1, [this] { _showsHand = true; });
@@ -84,7 +84,7 @@ class Tutorial final : public Component {
     Needed<Object> _lesson, boardHighlightImage, shapeDragHandImage, tutorialCompletePopup;
     Needed<Text> txtTutorialText1, txtTutorialText2;
     int tutorialStep = 1;
-    bool _showsHand = false; // until the first shape lies
+    bool _showsHand = false; // until the first shape is placed
     Ref<Job> _speaking;
 
     DESCRIBE(Tutorial, Component, _tray, tutorialBlockShapes_1, tutorialBlockShapes_2, _lesson, boardHighlightImage,

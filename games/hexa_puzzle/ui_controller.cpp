@@ -12,10 +12,10 @@
 
 namespace hexa_puzzle {
 
-/// What "again" plays.
+/// The mode that "again" plays.
 static ThisSitting<std::optional<GameMode>> lastMode;
 
-/// The host's controller; data files of this game mean the game's own by that name.
+/// The host's UIController under another name: in this game's data files, "UIController" is the game's own.
 class HostController final : public ::UIController {
     DESCRIBE(HostController, ::UIController)
 };

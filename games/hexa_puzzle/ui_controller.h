@@ -54,11 +54,10 @@ struct SpokenText {
     DESCRIBE_RECORD(SpokenText, _tag, _voice)
 };
 
-/// The game's screens, which it knows by their names, as a stack; popups that wait for their turn; tips and flying
-/// gems.
+/// Shows the game's screens (a stack, each with a name), its popups (one after the other), tips and flying gems.
 class UIController final : public Singleton<UIController> {
 public:
-    void LoadGamePlay(GameMode mode); // the tutorial comes first, once
+    void LoadGamePlay(GameMode mode); // a new child gets the tutorial first
 
     Object& ScreenNamed(Name name) const { return *_screens->Find(name.Text()); }
     void Activate(Name screen, bool push = true);
@@ -72,7 +71,7 @@ public:
     void ShowDialogue(CommonDialogueInfo info);
     void ShowMessage(std::string title, std::string message);
     void ShowTipAtPosition(Point position, Point anchor, std::string_view tag, float duration);
-    void Say(std::string_view tag) const; // for those who don't read yet
+    void Say(std::string_view tag) const; // for children who can't read yet
 
     void PlayAddGemsAnimationAtPosition(Point3 position, float delay);
     void PlayDeductGemsAnimation(Point3 position, float delay);

@@ -64,7 +64,7 @@ void HOGGameController::CreateLevel()
         ShowHint();
 }
 
-/// Every second stage asks for one more at least.
+/// How many things to find. The least number grows by one in every second stage.
 int HOGGameController::DrawCount()
 {
     if (IsTutorial())
@@ -78,7 +78,7 @@ int HOGGameController::DrawCount()
 void HOGGameController::LayDecoys()
 {
     const Point area = _area->Size();
-    constexpr float Closest = 20; // without a gap there would be no end of them
+    constexpr float Closest = 20; // without a gap the loops would never end
     const float step = std::max((objectGap + (IsTutorial() ? 0.7f : 0)) * _thing->Size()._x, Closest);
     for (float y = std::fmod(area._y, step) / 2; y <= area._y; y += step)
         for (float x = std::fmod(area._x, step) / 2; x <= area._x; x += step) {
@@ -210,7 +210,7 @@ void HOGGameController::TimeUp()
 
 void HOGGameController::ToggleOptions()
 {
-    if (_missing == 0 || IsTutorial() || timeLeft == 0) // the clock stands for another reason
+    if (_missing == 0 || IsTutorial() || timeLeft == 0) // the clock is stopped for another reason
         return;
     isPaused = !isPaused;
     optionsScreen->SetShown(isPaused);

@@ -13,7 +13,7 @@ namespace hidden_objects {
 
 class HOGGameController;
 
-/// Its steps are rugs with one thing to find, a hand that points at it, and no clock.
+/// The tutorial. Each step is a rug with one thing to find, a hand that points at it, and no clock.
 class HOGTutorialManager final : public MiniGameTutorialManager {
 public:
     bool HasBegun() const { return CurrentTutorialCount > 0; }
@@ -29,7 +29,7 @@ private:
 class HOGGameController final : public Component {
 public:
     void CreateLevel();
-    void Error(); // a tap beside all that is to be found
+    void Error(); // a tap that finds nothing
     void ChangeTimer(float seconds);
     void StartTimer() { isPaused = false; }
     void PauseTimer() { isPaused = true; }
@@ -39,7 +39,7 @@ public:
     std::vector<HOGHiddenObject*> ToFind() const;
     float timeLeft = 30;
     int totalScore = 0;
-    bool showIconsOnTop = true; // else a line says what to find
+    bool showIconsOnTop = true; // if not, a line of text says what to find
 
 private:
     void OnStart() override;
@@ -61,7 +61,7 @@ private:
 
     Needed<HOGTutorialManager> _tutorialmanager;
     Needed<Things> _things;
-    Needed<Object> _thing, _area; // the first is copied into the second; its width is the unit of gaps and speeds
+    Needed<Object> _thing, _area; // _thing is copied into _area; the width of _thing is the unit of gaps and speeds
     Needed<Object> Hint, scoreBar, timeUpScreen, optionsScreen;
     Needed<Animation> clock;
     Needed<Text> TimerText, _findText, _roundScore;

@@ -27,7 +27,7 @@ void HOGHiddenObject::HearDown(const PointerEvent& event)
 {
     isHidden = false;
     Find("Reach")->Hide();
-    Owner().SetParent(Owner().Parent()->Parent(), Keep::World); // it stays when the rest tumbles
+    Owner().SetParent(Owner().Parent()->Parent(), Keep::World); // so that it stays when the rest falls down
     Burst("Stars", Owner(), 1.5f);
     Get<Animation>()->PlayClip("Find");
     Owner().DestroyAfter(Get<Animation>()->Length("Find"));

@@ -12,7 +12,7 @@ struct Thing {
     DESCRIBE_RECORD(Thing, objectName, namePlural, _MySprite, _voice)
 };
 
-/// The data asset with all that can lie on the rug.
+/// The data asset (a file that is read, never copied) with all that can lie on the rug.
 class Things final : public Component {
 public:
     std::vector<Thing> objectList;
@@ -25,11 +25,11 @@ public:
     void Appear(const Thing& thing, float delay);
     void Hidden(float clickRadius);
     void ObjectHint();
-    void Tumble(Point speed, float spin); // off the screen, and away
+    void Tumble(Point speed, float spin); // falls off the screen, and is destroyed
 
     void HearDown(const PointerEvent&) override;
 
-    bool isHidden = false; // and not yet found
+    bool isHidden = false; // to be found, and not found yet
     Event<Point> Found;    // where, on the screen
 
 private:

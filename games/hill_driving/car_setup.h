@@ -14,8 +14,8 @@ private:
     DESCRIBE(StartPoint, Component, cars)
 };
 
-/// Stands on the whole car, whose body is the first child. Gives it what the child has bought for it. Each list has one
-/// value for every level, beginning with that of a new car.
+/// On the root of a car, whose first child object is the body. Gives the car the upgrades that were bought for it.
+/// Each list has one value for every level, beginning with that of a new car.
 class UpgradeLoader final : public Component {
 public:
     Object& Body() const { return Owner().Child(0); }
@@ -27,7 +27,7 @@ private:
     int carID = 0;
     Ref<CarController> carController;
     std::vector<float> engineUpgrade, speedUpgrade, rotateUpgrade, fuelUpgrade;
-    std::vector<float> _pull; // of the same engines: torque
+    std::vector<float> _pull; // torque at each engine level
 
     DESCRIBE(UpgradeLoader, Component, carID, carController, engineUpgrade, speedUpgrade, rotateUpgrade, fuelUpgrade,
              _pull)

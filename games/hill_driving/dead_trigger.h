@@ -6,7 +6,7 @@ namespace hill_driving {
 
 class Game2DCarManager;
 
-/// On the driver's head: hears when it is on the ground.
+/// On the driver's head: notices when it touches the ground.
 class DeadTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -14,12 +14,12 @@ public:
 
 private:
     static bool IsGround(const Contact& contact);
-    int _touched = 0; // stretches of the road; there are two where they meet
+    int _touched = 0; // how many pieces of the road it touches: two where they meet
 
     DESCRIBE(DeadTrigger, Component)
 };
 
-/// At the end of the road: shows something when the car comes.
+/// At the end of the road: shows the finish menu when the car arrives.
 class FinishTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

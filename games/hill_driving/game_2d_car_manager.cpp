@@ -64,7 +64,7 @@ void Game2DCarManager::ShowDistance(float x)
 
 void Game2DCarManager::TestCheckpoints(float x)
 {
-    while (const Checkpoint* passed = _checkpoints.Pass(x)) { // the last two may lie at one place
+    while (const Checkpoint* passed = _checkpoints.Pass(x)) { // the last two overlap, and may be passed at once
         AddCoin(passed->_award);
         Stop(_award);
         _award = Start(ShowAward(passed->_award));
@@ -133,7 +133,7 @@ void Game2DCarManager::StartFuelFinish()
 
 void Game2DCarManager::StartDead()
 {
-    Stop(_headTest); // it touched before, and had got up again
+    Stop(_headTest); // from an earlier touch, after which the head came up again
     _headTest = Start(TestHead());
 }
 

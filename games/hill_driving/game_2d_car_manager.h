@@ -14,14 +14,14 @@ namespace hill_driving {
 class CarController;
 class Pause_2DRace;
 
-/// One run over one road: how far, how many coins, how much fuel, and how it ends.
+/// One run over one road: counts distance, coins and fuel, and ends the run.
 class Game2DCarManager final : public Component {
 public:
-    static inline Ref<Game2DCarManager> Instance; // the present run
+    static inline Ref<Game2DCarManager> Instance; // the current run
 
     void AddCoin(int value);
-    void AddFuel(float value); // so much is in the tank then
-    void StartDead();          // the driver's head touches the ground: ends the run if it still does after a while
+    void AddFuel(float value); // fills the tank up to this value
+    void StartDead();          // ends the run if the driver's head still touches the ground in 3 seconds
     void StartFuelFinish();
     void StopCar();
     float Fuel() const { return TotalFuel; }
@@ -29,7 +29,7 @@ public:
 
     bool isDead = false; // the head is on the ground
     bool Started = false;
-    float FuelVal = 0.3f; // used at each tick; the car's upgrades change it
+    float FuelVal = 0.3f; // fuel used at each tick; the car's upgrades change it
 
 private:
     void OnCreate() override;

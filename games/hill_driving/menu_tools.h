@@ -5,18 +5,18 @@
 
 namespace hill_driving {
 
-/// Main component of the game: what a first start brings along, and what the menus' buttons do.
+/// Main component of the game: gives a new child the first coins, car and road, and does what the menus' buttons say.
 class MenuTools final : public GameAdapter {
 public:
-    GameResult Result() const override; // the furthest checkpoint of the road
+    GameResult Result() const override; // the last checkpoint's number as coins
 
-    void SetTrue(Ref<Object> object); // shown
+    void SetTrue(Ref<Object> object); // shows it
     void SetFalse(Ref<Object> object);
     void ToggleObject(Ref<Object> object);
     void OpenURL(std::string_view address);
     void OpenGooglePlay(std::string_view app);
     void RateAPP(std::string_view app) { OpenGooglePlay(app); }
-    void Exit(); // of the whole app
+    void Exit(); // quits the whole app
 
 private:
     void OnStart() override;
@@ -24,7 +24,7 @@ private:
     void GiveFirstThings();
     void AddCoins(int coins);
 
-    int startScore = 0; // coins
+    int startScore = 0; // coins for a new child
     Clip clickSfx;
     Needed<Object> SplashPanel, LevelSelectionPanel;
 

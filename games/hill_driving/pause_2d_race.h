@@ -9,8 +9,8 @@ class Pause_2DRace final : public Component {
 public:
     void Pausing();
     void Resume();
-    void Retry(); // from the choice of car and road
-    void Exit();  // with the result
+    void Retry(); // back to the choice of car and road
+    void Exit();  // leaves the game, and reports the result
 
 private:
     Needed<Object> PauseMen;

@@ -18,7 +18,7 @@ private:
 
     int Score = 100;
     ScoreType type = ScoreType::Coin;
-    Point3 Up__Vector3{0, 7, 0}; // units a second, times the speed
+    Point3 Up__Vector3{0, 7, 0}; // how a taken item flies up: units a second, times `speed`
     float speed = 2.3f;
     float FadeSpeed = 2.3f;
     Ref<Sprite> sprite;

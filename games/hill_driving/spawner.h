@@ -15,7 +15,7 @@ private:
     Needed<RoadPlan> _plan;
     Needed<Object> _item;
     ScoreType _type = ScoreType::Coin;
-    float _above = 0;           // the road: where cans float
+    float _above = 0;           // height above the road at which cans float
     std::vector<Point> _places; // from left to right
     size_t _next = 0;
 

@@ -25,13 +25,14 @@ bool IsDevelopersKeyDown(char letter)
     return client && client->_buildType() != BuildType::Production;
 }
 
-/// The school said how long the child may play today. Else every start has the packed object's own time.
+/// True if the school limits how long the child may play today. Otherwise, each start gets the packed object's own
+/// time.
 static bool isTimeLimited;
 
 const GamePlayParams& BaseGameBehaviour::InputParameters() { return MiniGameHandler::instance()->GameInputData(); }
 bool BaseGameBehaviour::IsRestart() { return MiniGameHandler::instance()->IsRestart(); }
 
-/// It often lies in the play screen, which is still hidden.
+/// Finds the component even if it is hidden: it is often part of the play screen, which doesn't show yet.
 static CommonUserController* Steering() { return FirstInScene<CommonUserController>(Hidden::Too); }
 
 void BaseGameBehaviour::OnCreate()
@@ -97,7 +98,7 @@ void BaseGameBehaviour::OnClickQuit()
     AskToQuit([this] { GameQuit(); });
 }
 
-/// The device's Back key, or the browser's: first comes what lies in front of the game, then the game itself.
+/// Handles the Back key of the device or the browser, unless something in front of the game has taken it already.
 void BaseGameBehaviour::OnLateFrame()
 {
     KeepFingerOnField();
@@ -165,7 +166,7 @@ void BaseGameBehaviour::DestroyUIs()
     UIManager::DestroyUI<SplashHeader>();
 }
 
-/// No popup may stop the time again: what follows the game needs it.
+/// From now on no popup may stop the time again: what follows the game needs running time.
 void BaseGameBehaviour::StopPlaying()
 {
     isGameQuitted = true;

@@ -3,11 +3,11 @@
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 
-bool IsDevelopersKeyDown(char letter); // went down in this frame; never in the app that children get
+bool IsDevelopersKeyDown(char letter); // true when this key has just gone down, but never in the app for children
 
-/// Base of every mini-game's main component. It gets what the game starts with, counts down the time that the child
-/// may still play, and tells how the game ended. Games build on one of its two kinds: UIController, beside a
-/// GameLauncher, or GameAdapter.
+/// Base of every mini-game's main component. It gets what the game starts with, counts down the time that the child may
+/// still play, and tells how the game ended. Each game uses one of its two subclasses: UIController, with a
+/// GameLauncher beside it, or GameAdapter.
 class BaseGameBehaviour : public Component, public IMiniGame {
 public:
     using Difficulty = ContentPlayer::GamePlayDifficultyLevel;
@@ -16,34 +16,34 @@ public:
     static const GamePlayParams& InputParameters();
     static bool IsRestart();
 
-    void Load() override;      // by the host, once; not after a restart
-    virtual void Populate() {} // for the game's own use
+    void Load() override;      // called once by the host (the app around the game), not after a restart
+    virtual void Populate() {} // for the game's own use; the host never calls it
     virtual void StopGameTimeUp();
 
-    /// What the child has won is safe from now on: however the sitting ends, the school hears the best of these. Call
-    /// it whenever score, coins or level rise.
+    /// Call it whenever score, coins or level rise. What the child has won is safe from then on: the school hears the
+    /// best of these results, however the child leaves the game.
     static void KeepResult(int coins, int level = 0);
     void GameFinish(int coinsCollected, int currentLevel = 0);
     void GameQuit();
 
-    // Back and the gear. The game stands still while their popups are open.
+    // The Back button and the gear (settings). The game stands still while their popups are open.
     virtual void OnClickQuit();
     virtual void OnClickSetting();
 
-    Difficulty _difficultyLevel{}; // of the packed object
+    Difficulty _difficultyLevel{}; // set in the game's packed object (a prefab in JSON)
     bool IsPause = false;          // a quit or settings popup is open, or the time is over
-    bool hasControllers = false;   // the child chooses how to steer
+    bool hasControllers = false;   // the settings offer a choice of how to steer
 
 protected:
-    void OnCreate() override; // derived ones call this too
+    void OnCreate() override; // derived classes call this too
     void OnLateFrame() override;
-    void StopWatchWidget(); // once, in OnStart
+    void StopWatchWidget(); // makes the clock; call it once, in OnStart
     void TriggerTimeOutPopup();
     void AskToQuit(Action onYes);
-    void ClearAway(); // before the game ends or restarts: nothing of it shows, sounds or stands still
+    void ClearAway(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
 
-    bool isGameQuitted = false; // the round is on its way out: no further popup opens
-    Picture _scorePicture;      // beside the score, if it counts something else than points
+    bool isGameQuitted = false; // the game is ending or restarting: no further popup opens
+    Picture _scorePicture;      // what the score counts, if not points; shown beside the score
 
 private:
     void Pause();

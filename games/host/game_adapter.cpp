@@ -12,7 +12,7 @@ void GameAdapter::OnStart()
         camera->Hide();
     if (!IsRestart()) {
         LoadSplashHeader();
-        if (!FirstInScene<SplashMenuManager>()) // a launcher says it itself
+        if (!FirstInScene<SplashMenuManager>()) // SplashMenuManager says the title itself
             After(0.2f, [] { AudioController::Current().PlayTitle(); });
     }
     StopWatchWidget();

@@ -10,40 +10,40 @@ struct GameResult {
     int _level = 0;
 };
 
-/// What the buttons after a round do. The popup has closed and time runs again by then.
+/// What the buttons of the popup after a round do. By then the popup has closed and time runs again.
 struct AfterRound {
-    Action _close = nullptr; // none: CloseGame
-    Action _again = nullptr; // none: StartAgain
-    Action _next = nullptr;  // none: as again
+    Action _close = nullptr; // if none, CloseGame
+    Action _again = nullptr; // if none, StartAgain
+    Action _next = nullptr;  // if none, the same as _again
 };
 
-/// Main component of a game that has menus and rounds of its own. It puts the host's camera away, shows the headers,
-/// asks before the game is left, opens the settings and ends the game when the time is over. The game says its Result.
+/// Main component of a game that has menus and rounds of its own. It hides the camera of the host (the app around the
+/// game), shows the headers, asks before the child leaves, opens the settings, and ends the game when the time is over.
+/// The game provides its Result.
 class GameAdapter : public BaseGameBehaviour {
 public:
-    virtual GameResult
-    Result() const = 0; // so far; it is kept whenever the score changes, after each round and at the end
+    virtual GameResult Result() const = 0; // the result so far; kept at each new score, after each round and at the end
 
-    void LoadSplashHeader(); // back at the game's own menu: in place of the game's header
-    void SwitchHud();        // play begins: from the splash's header to the game's. A second call changes nothing
-    void ShowScore();        // in the header, after it has changed; the result is kept
+    void LoadSplashHeader(); // replaces the game's header when the child is back in the game's own menu
+    void SwitchHud();        // call it when play begins: replaces the start screen's header with the game's
+    void ShowScore();        // call it when the score has changed; also keeps the result
     void ExitPopup() { OnClickQuit(); }
     void OnSettingsClick() { OnClickSetting(); }
 
     // The game stands still while these are open.
     void ShowLevelComplete(int stars, AfterRound buttons = {});
-    void ShowLastLevelComplete(AfterRound buttons = {}); // without stars and a way on
+    void ShowLastLevelComplete(AfterRound buttons = {}); // without stars and a next level
     void ShowGameOver(int score, AfterRound buttons = {}, std::string_view message = {});
     void ShowHighScore(int best, int score, AfterRound buttons = {});
 
-    virtual void CloseGame(); // with the result
-    void StartAgain();        // the host makes the whole game anew, and IsRestart holds
+    virtual void CloseGame(); // ends the game with its result
+    void StartAgain();        // the host makes a new copy of the game, for which IsRestart() is true
 
     void OnClickQuit() override;
     void StopGameTimeUp() override;
 
 protected:
-    void OnStart() override; // derived ones call this too; after a restart it shows no splash header
+    void OnStart() override; // derived classes call this too; after a restart it shows no splash header
     virtual int HeaderScore() const { return Result()._coins; }
     virtual void LeaveFromSplash() { GameQuit(); }
     virtual void LeaveFromPlay() { CloseGame(); }

@@ -4,35 +4,36 @@
 /// How a child who never played the game steers it.
 enum class FirstInput : uint8_t { Unsaid, Joystick, Touch };
 
-/// What the game keeps as its highest level at a fresh start.
+/// What is stored as the game's highest level when a child opens the game. A restart changes nothing.
 enum class Highest : uint8_t { AsItWas, Level, Coins };
 
 /// How one game begins. Level and coins are what the school knows of the child.
 struct LaunchRules {
-    std::string_view _prefix = {}; // of the game's keys
-    bool _hasFirstRun = true;      // SetPref is called for a child who never played it
+    std::string_view _prefix = {}; // begins the names of the game's settings
+    bool _hasFirstRun = true;      // SetPref is called for a child who never played the game
     FirstInput _firstInput = FirstInput::Unsaid;
     bool _highscoreIsCoins = false;
     Highest _highest = Highest::AsItWas;
-    int* _level = nullptr;   // takes the level at a fresh start
-    bool _stepsBack = false; // the game raises it before the child says "again"
+    int* _level = nullptr;   // is set to the child's level when it opens the game
+    bool _stepsBack = false; // before a replay, lower the level: the game has raised it already
     int* _coins = nullptr;
 };
 
-/// Begins a game: with its splash, or after a restart at once with play. Each game derives its own and gives its rules.
+/// Begins a game: with its splash (the start screen), or directly with play after a restart. Each game derives its own
+/// launcher, which gives the rules.
 class GameLauncher : public SplashMenuManager {
 public:
     virtual void OnClickStart() { StartGame(UIController::Headers::GamePlay); } // the splash's button
-    virtual void StartAt(int level); // counted from 0; for who has finished all of them
+    virtual void StartAt(int level); // counts from 0; for a child who has finished all levels and chooses one
     void RestartLevel() override;
 
-    static constexpr int Order = -100; // all else in the game finds the prefix and the first settings
+    static constexpr int Order = -100; // created first: the rest of the game needs the prefix and the first settings
 
 protected:
     virtual LaunchRules Rules() const = 0;
-    virtual void TakeFromHost();                 // at a fresh start, before the splash
-    virtual void OnRestart() { OnClickStart(); } // in place of the splash
-    void OnCreate() override;                    // derived ones call these too
+    virtual void TakeFromHost();                 // called before the splash; stores what the school knows of the child
+    virtual void OnRestart() { OnClickStart(); } // called after a restart, instead of showing the splash
+    void OnCreate() override;                    // derived classes call these too
     void OnStart() override;
     void SetPref() override;
 

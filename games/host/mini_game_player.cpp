@@ -10,7 +10,7 @@ COMPONENT(MiniGamePlayer);
 
 std::string MiniGamePlayer::IdOf(AllGamesNames game)
 {
-    // The oldest games carry a short name; the later ones are only numbered.
+    // The oldest games have a short name in their id; the later ones are only numbered.
     static constexpr std::string_view Named[] = {"ZV",  "RG", "PFP", "SAS", "SR",  "HO",   "AER", "FD",
                                                  "PMK", "CF", "IR",  "HS",  "SKP", "U2DC", "BS",  "CSP"};
     const int number = int(game);

@@ -62,15 +62,15 @@ DESCRIBE_ENUM(MiniGameName, QirelAdventure, PocketRacing, PipesFloodPuzzle, Wave
               FingerSoccer, RocketRun, FollowMum, DotConnect, CueSportsBilliard, RoadCrossingGame,
               UnblockTheBallSlidingPuzzle, OneTapSoccer)
 
-/// Starts any mini-game without the games path, to try it.
+/// Starts any mini-game directly, to try it, instead of from the games path (the map where children open games).
 class MiniGamePlayer final : public PersistentSingleton<MiniGamePlayer> {
 public:
     using AllGamesNames = MiniGameName;
 
-    static std::string IdOf(AllGamesNames game); // of its content; empty for what is no game
+    static std::string IdOf(AllGamesNames game); // of the game's content; empty if there is no such game
 
     void OnPlayerReady();
-    void PlayGame(); // the chosen one
+    void PlayGame(); // plays _gameToTest
     void PlayContent(const GamePlayParams& inputParams);
 
     GamePlayParams _testInputParams;

@@ -2,14 +2,14 @@
 #include "engine/scene/needed.h"
 #include "games/host/ui_controller.h"
 
-/// A game's splash and play screen, of which one shows. The launchers derive from it.
+/// Switches between a game's splash (the start screen) and its play screen. GameLauncher derives from it.
 class SplashMenuManager : public Component {
 public:
     virtual void StartGame(UIController::Headers scene);
-    virtual void RestartLevel() {} // a completed level is about to be played again
+    virtual void RestartLevel() {} // called before a completed level is played again
 
 protected:
-    virtual void SetPref(); // settings of a child who never played this game
+    virtual void SetPref(); // stores the first settings for a child who never played this game
     void PlayTitleName();
 
 private:

@@ -2,14 +2,14 @@
 #include "games/host/base_game_behaviour.h"
 #include "games/host/screens/game_popups.h"
 
-/// What a splash menu shows.
+/// Which of its two screens a SplashMenuManager shows.
 enum class GameHeaders { Splash, GamePlay };
 
 enum class GamePopups { LevelComplete, Quit, GameOver, Setting, HighScore };
 DESCRIBE_ENUM(GamePopups, LevelComplete, Quit, GameOver, Setting, HighScore)
 
-/// Main component of the games with a splash menu: opens their popups and does what the popups' buttons say. While one
-/// is open, game time stands still.
+/// Main component of the games with a splash menu: opens their popups and does what the popups' buttons say. Game time
+/// stands still while a popup is open, unless it is a CustomPopup.
 class UIController : public BaseGameBehaviour {
 public:
     using Headers = GameHeaders;
@@ -18,16 +18,16 @@ public:
     /// Closing a LevelComplete, GameOver or HighScore popup ends the game with its score; their other buttons restart.
     /// The score is kept either way.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
-    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // with the stars from below
-    void OnQuitFunctions(); // before the game ends or restarts: nothing of it shows, sounds or stands still
+    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // shows as many stars as `stars` says
+    void OnQuitFunctions(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
     int GetDifficultyIndex() const;
 
-    int stars = 0; // won; shown by the popups at the end of a level
+    int stars = 0; // how many the child has won; shown by the popups at the end of a level
 
     static inline Ref<UIController> _uiController; // of the running game
 
 protected:
-    void OnCreate() override; // derived ones call these too
+    void OnCreate() override; // derived classes call these too
     void OnStart() override;
 
 private:
@@ -36,7 +36,7 @@ private:
     void ShowHighScore(int score);
 
     void Finish(int coins, int currentlevel);
-    void PlayOn();      // the next level, as the game stored it
+    void PlayOn();      // restarts the game, which has stored the next level already
     void ReplayLevel(); // the one that was just completed
     void RestartAfter(float seconds);
     void CallMiniGameHandler();

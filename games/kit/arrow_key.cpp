@@ -1,7 +1,7 @@
 #include "engine/scene/object.h"
 #include "engine/ui/mouse_only.h"
 
-/// Tells which key does the same as what it lies beside, until a finger has touched the screen.
+/// Shows which key does the same as the button beside it, until a finger has touched the screen.
 class ArrowKey final : public Component {
     void OnFrame() override
     {

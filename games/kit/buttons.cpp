@@ -43,7 +43,7 @@ void StopsTime::OnEnable() { _scale = std::exchange(Time::Scale, 0); }
 
 void StopsTime::OnDisable()
 {
-    if (Time::Scale == 0) // else the game has ended, and the host has put the time right
+    if (Time::Scale == 0) // else the game has ended, and the host has reset the time
         Time::Scale = _scale;
 }
 
@@ -80,7 +80,7 @@ void SlidingThumb::HearDown(const PointerEvent& event)
     KeepFinger();
 }
 
-/// Comes to the button on which the thumb came down.
+/// Called for the button on which the thumb came down, which may not be the one that it holds now.
 void SlidingThumb::HearUp(const PointerEvent& event)
 {
     if (SlidingThumb* held = HeldBy(event._id))

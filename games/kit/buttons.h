@@ -3,19 +3,19 @@
 #include "engine/ui/pointer.h"
 #include <optional>
 
-/// What Back, the gear and the pause menu of the kit do, whichever game runs.
+/// Does what the Back button, the gear and the pause menu are for. The kit in assets/Games/Kit has these for all games.
 class HostButtons final : public Component {
 public:
     void Back();
     void Gear();
-    void Leave();   // at once, with what has been kept
-    void Restart(); // the game is made anew, without its splash
+    void Leave();   // leaves at once, with the result so far
+    void Restart(); // makes a new copy of the game, which skips its splash
 
 private:
     DESCRIBE(HostButtons, Component, Back, Gear, Leave, Restart)
 };
 
-/// The game stands still while this shows.
+/// Stops game time while its object is shown.
 class StopsTime final : public Component {
     void OnEnable() override;
     void OnDisable() override;
@@ -24,26 +24,26 @@ class StopsTime final : public Component {
     DESCRIBE(StopsTime, Component)
 };
 
-/// Beside a switch with two looks: music or effects, of all games of the child.
+/// Turns music or effects on and off, for all games of the child. Put it beside a switch with two looks.
 class SoundSwitch final : public Component {
 public:
-    void OnPress(); // after the switch has flipped
+    void OnPress(); // call it after the switch has flipped
 
 private:
     void OnEnable() override;
-    bool _music = false; // else effects
+    bool _music = false; // false: effects
 
     DESCRIBE(SoundSwitch, Component, _music, OnPress)
 };
 
-/// Beside each button of a pad that is held: the one under the thumb counts, also when it has slid there from another.
-/// A thumb that slips off into nothing still holds the last one.
+/// Lets a thumb slide from one button of a pad to the next: the button under the thumb is held. A thumb that slips off
+/// all buttons still holds the last one. Put it beside each of the buttons.
 class SlidingThumb final : public Component, public HearsDown, public HearsUp, public HearsEnter {
     void OnDisable() override { _finger.reset(); }
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
     void HearEnter(const PointerEvent& event) override;
-    SlidingThumb* HeldBy(int finger) const; // of its neighbours or itself
+    SlidingThumb* HeldBy(int finger) const; // the button of the same pad that this finger holds
     void LetGo(const PointerEvent& event);
 
     std::optional<int> _finger;

@@ -4,17 +4,17 @@
 
 namespace GameKit {
 
-/// Throws if there are none, as all of these do that take one of a data file's list.
+/// A random entry of a data file's list. Throws if the list is empty.
 template <class T>
 const T& OneOf(const std::vector<T>& list)
 {
     return list.at(size_t(Random::Whole(0, int(list.size()))));
 }
 
-/// From x to y.
+/// A random number from x to y.
 inline float Within(Point range) { return Random::Number(range._x, range._y); }
 
-/// Each entry as often as its weight says, in their order.
+/// Repeats each entry as often as its weight says, in the same order.
 template <class T>
 std::vector<T> Weighted(const std::vector<T>& kinds, int T::* weight)
 {
@@ -25,7 +25,7 @@ std::vector<T> Weighted(const std::vector<T>& kinds, int T::* weight)
     return list;
 }
 
-/// On the channel where a new sound cuts the old one.
+/// Plays one of the clips at random, on the channel where a new sound replaces the old one.
 inline void PlayAny(const std::vector<Clip>& clips)
 {
     if (!clips.empty())

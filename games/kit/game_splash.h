@@ -2,13 +2,13 @@
 #include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
-/// Writes and says the name and the goal that games.tsv has for a game. On Games/Kit/Splash.
+/// Shows and says a game's name and goal, which are in its games.tsv. Part of assets/Games/Kit/Splash.json.
 class GameSplash final : public Component {
 public:
     void SayAgain() const;
 
 private:
-    void OnCreate() override; // after a restart it never shows
+    void OnCreate() override; // OnStart is too late: it never runs after a restart, which skips the splash
     void OnStart() override;
     std::string _game; // "HappyStack"
     Needed<Text> _name, _goal;

@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// Leads Games/Kit/Hands/Drag from one place to another; the hand itself stays upright.
+/// Makes the hand of assets/Games/Kit/Hands/Drag.json show a drag from one place to another. It stays upright.
 class LeadingHand final : public Component {
 public:
     void Lead(Point3 from, Point3 to); // in the world

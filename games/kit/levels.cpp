@@ -20,7 +20,7 @@ void LevelTile::SetUp(int number, int stars)
     for (size_t i = 0; i < _stars.size(); ++i)
         _stars[i]->SetShown(int(i) < stars);
     Get<Button>()->SetUsable(isOpen);
-    Get<Animation>()->SwitchOn(stars == 0); // the next one to play asks for the finger
+    Get<Animation>()->SwitchOn(stars == 0); // the next level to play pulses
     Get<WayOn>()->SwitchOn(stars == 0);
     Owner().SetScale(1); // on another page it may have stopped in the middle of a pulse
 }

@@ -8,7 +8,7 @@
 class LevelTile final : public Component {
 public:
     static constexpr int Locked = -1, Done = -2;
-    void SetUp(int number, int stars); // or Locked, or Done: its stars aren't known
+    void SetUp(int number, int stars); // stars can also be Locked, or Done if their number isn't known
 
 private:
     Needed<Text> _number;
@@ -18,13 +18,13 @@ private:
     DESCRIBE(LevelTile, Component, _number, _lock, _check, _starRow, _stars)
 };
 
-/// Levels on pages, the first one on the right. It opens at the page of the last open level.
+/// Shows the levels on pages, with the first one on the right. Opens at the page of the last unlocked level.
 class LevelPages final : public Component {
 public:
-    void Fill(std::vector<int> stars); // of each level, or Locked, or Done
+    void Fill(std::vector<int> stars); // one entry for each level, which can also be Locked or Done
     void TurnPage(int steps);
 
-    Event<int> _chosen; // counted from 0
+    Event<int> _chosen; // the level, counted from 0
 
 private:
     std::vector<Ref<LevelTile>> _tiles; // of one page
@@ -36,16 +36,16 @@ private:
     DESCRIBE(LevelPages, Component, _tiles, _earlier, _later, _chosen, TurnPage)
 };
 
-/// On a splash. Who has finished all levels chooses one, and doesn't get the last one for ever.
+/// Lets a child who has finished all levels choose one, instead of getting the last one for ever. Part of a splash.
 class LevelChoice final : public Component {
 public:
-    void Ask(); // for the start button
+    void Ask(); // bind it to the start button
 
 private:
     int _levels = 0;
     Needed<LevelPages> _pages;
     Clip _question;
-    Event<> _start; // at once, for all others
+    Event<> _start; // raised at once for a child who hasn't finished all levels
 
     DESCRIBE(LevelChoice, Component, _levels, _pages, _question, _start, Ask)
 };

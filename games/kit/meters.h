@@ -3,11 +3,11 @@
 #include "engine/text/text.h"
 #include <optional>
 
-/// A number beside a picture of what it counts. On Games/Kit/Coins, Level and Score.
+/// A number beside a picture of what it counts. Part of Coins, Level and Score in assets/Games/Kit.
 class Tally final : public Component {
 public:
-    void SetValue(int value);   // a larger one makes it jump
-    void FlyFrom(Point screen); // its picture flies here from where something was won
+    void SetValue(int value);   // the Tally jumps if the value has grown
+    void FlyFrom(Point screen); // a copy of its picture flies here from where something was won
 
 private:
     Needed<Text> _number;
@@ -17,10 +17,10 @@ private:
     DESCRIBE(Tally, Component, _number, _picture, SetValue)
 };
 
-/// Lives. On Games/Kit/Hearts.
+/// Shows the lives that are left. Part of assets/Games/Kit/Hearts.json.
 class Hearts final : public Component {
 public:
-    void SetHearts(int left, int most = 3); // five at most
+    void SetHearts(int left, int most = 3); // most: how many hearts there are, full and empty; up to five
 
 private:
     std::vector<Ref<Object>> _places;
@@ -28,8 +28,8 @@ private:
     DESCRIBE(Hearts, Component, _places)
 };
 
-/// One of Games/Kit/Effects, once, where the object is: Burst("Stars", *_frog). A size of 1 suits a figure of one unit
-/// in the world, or of 150 on a canvas.
+/// Plays an effect of assets/Games/Kit/Effects once, where the object is: Burst("Stars", *_frog). A size of 1 suits a
+/// figure of one unit in the world, or of 150 on a canvas.
 void Burst(std::string_view effect, const Object& at, float size = 1);
 
-std::string TwoDigits(float seconds); // "07", to the nearest whole one
+std::string TwoDigits(float seconds); // "07", rounded to whole seconds

@@ -3,7 +3,7 @@
 
 namespace GameKit {
 
-/// The points of one game, and the child's best, which is kept the moment it is beaten.
+/// The points of one game, and the child's high score, which is stored as soon as it is beaten.
 class ScoreManager final : public SceneSingleton<ScoreManager> {
 public:
     void Reset(); // a new game
@@ -12,7 +12,7 @@ public:
 
     int Score() const { return _score; }
     int HighScore() const { return _highScore; }
-    bool HasNewHighScore() const { return _hasNewHighScore; } // by the last points
+    bool HasNewHighScore() const { return _hasNewHighScore; } // true if the last points beat the old high score
 
     Event<int> ScoreUpdated, HighscoreUpdated;
 

@@ -4,11 +4,11 @@
 
 namespace PuzzleKit {
 
-/// Base of a manager that others may ask for before its own OnCreate has come.
+/// Base of a manager that others may need before its own OnCreate has run.
 template <class T>
 class SingletonComponent : public Component {
 public:
-    static Maybe<T> Instance() // none, and a warning, if the scene has none
+    static Maybe<T> Instance() // null, and a line in the log, if the scene has none
     {
         if (!_found)
             _found = FirstInScene<T>();
@@ -22,7 +22,7 @@ public:
     }
 
 protected:
-    virtual void Initialize() {} // once, before its first use
+    virtual void Initialize() {} // called once, before the manager is first used
     void OnCreate() override { Instance(); }
 
 private:

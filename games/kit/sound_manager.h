@@ -4,8 +4,9 @@
 
 namespace GameKit {
 
-/// Plays a game's sounds on the host's channels, and drops one that is asked for too often at once. A game derives
-/// from it and adds its own entries. What is heard obeys the host's switches; the two here only keep the game's own.
+/// Plays a game's sounds through MiniGameAudioManager, and skips a sound that is asked for too often at once. A game
+/// derives from it and adds its own entries. The sound switches that all games share decide what is heard; ToggleMute
+/// and ToggleMusic only store the game's own settings.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -15,10 +16,10 @@ public:
     };
     enum class PlayingState { Playing, Paused, Stopped };
 
-    void PlaySound(Sound& sound); // one of its own entries
+    void PlaySound(Sound& sound); // must be one of the manager's own entries
     void PlayButton() { PlaySound(button); }
 
-    void PlayMusic(const Sound& music); // without a clip, what plays goes on
+    void PlayMusic(const Sound& music); // without a clip, the present music goes on
     void PauseMusic() { ChangeMusic(PlayingState::Playing, PlayingState::Paused); }
     void ResumeMusic() { ChangeMusic(PlayingState::Paused, PlayingState::Playing); }
     void StopMusic() { musicState = PlayingState::Stopped; }
@@ -28,7 +29,7 @@ public:
     bool IsMusicOff() const;
     void ToggleMute();
     void ToggleMusic();
-    Event<bool> MuteStatusChanged, MusicStatusChanged; // is it muted? is it on?
+    Event<bool> MuteStatusChanged, MusicStatusChanged; // true: muted; true: music is on
 
     Sound background, button;
 
@@ -36,8 +37,7 @@ private:
     void ChangeMusic(PlayingState from, PlayingState to);
 
     int maxSimultaneousSounds = 7;
-    bool autoScaleVolume =
-        false; // copies of a sound overlap, the third at a third of the volume; else they cut each other
+    bool autoScaleVolume = false; // copies of a sound overlap, the third at 1/3 volume; else each cuts off the last
     PlayingState musicState = PlayingState::Stopped;
 
     DESCRIBE(SoundManager, Component, background, button, maxSimultaneousSounds, autoScaleVolume, PlayButton,

@@ -1,5 +1,5 @@
 #pragma once
 
-/// Half of the screen on which a thumb lies: -1 left, 1 right, 0 none. Of two thumbs, the one that came down last;
-/// never one that only holds the tablet.
+/// The half of the screen that a thumb touches: -1 left, 1 right, 0 none. Of two thumbs, the one that came down last
+/// counts. A thumb that only holds the tablet never counts.
 int SideOfThumb();

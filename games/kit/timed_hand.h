@@ -2,14 +2,14 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// Games/Kit/Hands/Timed: for moves that need the right moment. The game says when it is.
+/// The hand of assets/Games/Kit/Hands/Timed.json, for moves that need the right moment. The game tells when that is.
 class TimedHand final : public Component {
 public:
-    void PressFor(float seconds); // from now on
+    void PressFor(float seconds); // the hand presses for this long, from now on
     bool IsPressing() const;
 
-    /// Taps when the moment comes; to be called every frame. A child sees that first and then taps, so as long as the
-    /// answer is yes, whatever has to be met stands still.
+    /// Makes the hand tap when the right moment comes. Call it every frame, and let the target stand still as long as
+    /// it returns true: the child sees the hand tap first, and taps afterwards.
     bool TapAt(bool isMoment);
 
 private:

@@ -3,10 +3,10 @@
 
 namespace GameKit {
 
-/// One thing that a touch does: an operation, called by its name. Who doesn't have it ignores the call.
+/// One thing that a touch does: it calls an operation by its name. Objects without that operation ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    std::string _targetTag; // "TouchTarget": who touched; it is told the touched object in place of the number
+    std::string _targetTag; // "TouchTarget": calls the object that touched, and passes it the touched one
     float _functionParameter = 0;
 
     void Call(Object& touched, Object* toucher) const

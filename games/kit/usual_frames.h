@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/scene/time.h"
 
-/// How many frames of 1/60 s the last one stands for, where data say what happens in a frame.
+/// The length of the last frame, counted in frames of 1/60 s. For data whose speeds are per such frame.
 inline float UsualFrames() { return 60 * engine::Time::Frame(); }

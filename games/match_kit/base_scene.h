@@ -7,16 +7,16 @@ class BaseScene;
 
 class Popup : public Component {
 public:
-    void Close(); // once; further calls do nothing
+    void Close(); // only the first call does anything
 
     Ref<BaseScene> parentScene;
     Event<> onOpen, onClose;
 
 protected:
-    void OnStart() override; // derived ones call this too
+    void OnStart() override; // derived classes call this too
 
 private:
-    float _closesAfter = 0; // seconds; 0: it waits for the child
+    float _closesAfter = 0; // seconds; if 0, it waits for the child
     bool _isClosed = false;
 
     DESCRIBE(Popup, Component, onOpen, onClose, _closesAfter, Close)
@@ -28,7 +28,7 @@ public:
     Popup& OpenPopup(const Object& packed);
     Popup& OpenPopup(size_t index) { return OpenPopup(*_popups.at(index)); }
     void CloseCurrentPopup();
-    void ClosePopup(const Popup& popup); // by the popup itself
+    void ClosePopup(const Popup& popup); // called by the popup itself
     bool HasPopup() const { return !_open.empty(); }
 
 private:

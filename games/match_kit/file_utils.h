@@ -4,7 +4,7 @@
 #include "engine/storage/json.h"
 #include <optional>
 
-/// Packed JSON documents, by their names below assets/ with or without the ending ".txt".
+/// Reads JSON documents from assets/. Their names are relative to that folder, with or without the ending ".txt".
 namespace match_kit::FileUtils {
 
 inline std::string PathOf(std::string_view name)
@@ -14,7 +14,7 @@ inline std::string PathOf(std::string_view name)
 
 inline bool FileExists(std::string_view name) { return engine::Files::Exists(PathOf(name)); }
 
-/// None and an error line if it is missing or broken.
+/// Returns nothing, and logs an error, if the document is missing or broken.
 template <class T>
 std::optional<T> LoadJsonFile(std::string_view name)
 {

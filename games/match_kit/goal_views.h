@@ -15,11 +15,11 @@ struct GoalProgress {
     int _target = 0, _collected = 0;
 };
 
-/// A row or column of goals: a picture each, with what is still missing or a tick.
+/// A row or column of goals. Each has a picture, and the number that is still missing or a tick.
 class GoalUi final : public Component {
 public:
     void SetGoals(const std::vector<GoalProgress>& goals, bool crossesOpenOnes = false);
-    void UpdateGoals(const std::vector<GoalProgress>& goals); // those that changed jump
+    void UpdateGoals(const std::vector<GoalProgress>& goals); // makes the goals that have changed jump
 
 private:
     Needed<Object> _element;
@@ -32,9 +32,9 @@ using StarScores = std::array<int, 3>;
 int StarsFor(int score, const StarScores& marks);
 void KeepBest(int level, int score, int stars);
 int BestStars(int level);
-void LightStars(Object& starRow, int count); // a Kit/StarRow
+void LightStars(Object& starRow, int count); // starRow: a copy of the packed object Kit/StarRow
 
-/// The score on its way to three stars.
+/// Shows how far the score has come on its way to three stars.
 class ProgressBar final : public Component {
 public:
     void Fill(const StarScores& marks);
@@ -48,7 +48,7 @@ private:
     DESCRIBE(ProgressBar, Component, _bar, _stars)
 };
 
-/// A level's number, score, stars and goals: before it begins and after it.
+/// Shows a level's number, score, stars and goals, before the level begins and after it.
 class LevelPopup : public Popup {
 public:
     void SetLevel(int level) { levelText->SetNumber(level); }

@@ -13,7 +13,7 @@ public:
     void RemoveLife();
 
     Event<int, int> onCountdownUpdated; // seconds left, lives
-    Event<int> onCountdownFinished;     // lives
+    Event<int> onCountdownFinished;     // the lives that the child has now
 
 private:
     void OnResume() override { CheckLives(); }

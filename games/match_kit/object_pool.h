@@ -5,11 +5,11 @@
 
 namespace match_kit {
 
-/// Lends copies of one object. They lie below the pool's own.
+/// Lends copies of one object. They are child objects of the pool's own object.
 class ObjectPool final : public Component {
 public:
-    Object& GetObject();                   // the one that came back last, upright and in its full size
-    Object& Lend(Point at, float seconds); // comes back by itself
+    Object& GetObject();                   // the copy that was returned last, with its angle and size reset
+    Object& Lend(Point at, float seconds); // the copy returns to the pool by itself
     void ReturnObject(Object& object);
     static void Return(Object& object); // to whichever pool it came from
     void Reset();

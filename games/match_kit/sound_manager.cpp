@@ -5,7 +5,7 @@ namespace match_kit {
 
 COMPONENT(SoundManager);
 
-// The host's settings can be changed at any moment, and are the last word.
+// The host's settings can change at any moment, and take precedence.
 void SoundManager::OnFrame()
 {
     const auto follow = [](std::string_view own, std::string_view muted) {

@@ -3,7 +3,8 @@
 
 namespace match_kit {
 
-/// Plays sounds by the last part of their file's name. What is heard obeys the host's switches, which the two here set.
+/// Plays sounds by the last part of their file's name. SetSoundEnabled and SetMusicEnabled set the switches that all
+/// games share, which decide what is heard.
 class SoundManager final : public Singleton<SoundManager> {
 public:
     void AddSounds(const std::vector<Sound>& more) { sounds.insert(sounds.end(), more.begin(), more.end()); }

@@ -26,7 +26,7 @@ private:
 
     Needed<SetUp> setUp;
     int numberOfWinning = 0; // turns that were cleared
-    int count = 0;           // tiles found in this one
+    int count = 0;           // tiles found in this turn
     bool canClick = false, _isBetweenTurns = false;
 
     DESCRIBE(CheckHit, Component, setUp)

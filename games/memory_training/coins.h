@@ -1,7 +1,7 @@
 #pragma once
 #include "games/host/store/game_constants.h"
 
-// Coins of the game's own. No screen has any yet.
+// The game's own coins. No screen shows any yet.
 
 namespace MemoryTrainingGame {
 
@@ -9,7 +9,7 @@ class CoinManager final : public Singleton<CoinManager> {
 public:
     int Coins() const { return GameStore::GetInt(Key, initialCoins); }
     void AddCoins(int count);
-    void RemoveCoins(int count) { AddCoins(-count); } // also below 0
+    void RemoveCoins(int count) { AddCoins(-count); } // the result may be below 0
 
     Event<int> CoinsUpdated;
 
@@ -23,7 +23,7 @@ private:
 /// A coin that bobs and turns.
 class CoinController final : public Component {
 public:
-    Routine GoUp(); // afterwards it waits, hidden, below the CoinManager
+    Routine GoUp(); // then it waits, hidden, as a child object of the CoinManager
 
 private:
     void OnStart() override;

@@ -52,7 +52,7 @@ void Memory_GameManager::GameOver()
 Routine Memory_GameManager::RestartGame(float delay)
 {
     co_await Seconds(delay);
-    if (_state == GameState::GameOver) // not for a second tap
+    if (_state == GameState::GameOver) // a second tap doesn't start another
         StartGame();
 }
 

@@ -28,7 +28,7 @@ public:
 
 enum class GameState { Prepare, Playing, GameOver };
 
-/// Begins and ends a game, and holds all that is tuned.
+/// Begins and ends a game, and holds all values that can be tuned.
 class Memory_GameManager final : public Singleton<Memory_GameManager> {
 public:
     void StartGame();
@@ -38,15 +38,15 @@ public:
     SoundManager& Sounds() const { return *Get<SoundManager>(); }
 
     Event<GameState, GameState> GameStateChanged; // the new one, and the old
-    int GameCount = 0;                            // finished ones
+    int GameCount = 0;                            // how many were finished
 
     float gridEdgeSize = 420, space = 10;
     float resetLevel = 0.4f;          // from the last tap of a turn until the tiles close ...
     float instantiateObjectAfter = 1; // ... and until the grid grows
-    float disappearTime = 0.8f;       // of the slide, out and in
-    float appearAfter = 0.8f;         // from then until the tiles open
-    float changePicAfter = 0.8f;      // they stay open
-    int maxScore = 100;               // fills the circle
+    float disappearTime = 0.8f;       // seconds of the slide, out and in
+    float appearAfter = 0.8f;         // from the end of the slide until the tiles open
+    float changePicAfter = 0.8f;      // how long they stay open
+    int maxScore = 100;               // the score that fills the circle
     bool showRemainedTilesCount = true;
     Picture defaultSprite, openedSprite;
     Colour defaultSpriteColor, openedSpriteColor, wrongSelectionColor{1, 0, 0, 1};

@@ -2,7 +2,7 @@
 
 namespace MemoryTrainingGame {
 
-/// For a menu with the game's own two switches: of each pair of buttons, the one shows that tells how it stands.
+/// For a menu with the game's own two switches. Of each pair of buttons, only the one for the present state shows.
 class SoundButtons final : public Component {
     void OnStart() override
     {

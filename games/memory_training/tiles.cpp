@@ -32,7 +32,7 @@ void ChangePic::MarkWrong() { Wear(Manager().defaultSprite, Manager().wrongSelec
 
 Routine ChangePic::Pop()
 {
-    Object& face = *Find("Face"); // the tile keeps its size for the finger
+    Object& face = *Find("Face"); // the tile itself keeps its size for the finger
     Tween::StopAll(face);
     face.SetScale(1);
     co_await Tween::ScaleTo(face, 0.5f, 0.1f).Ease(Ease::Linear).ThereAndBack();

@@ -30,7 +30,7 @@ private:
 /// The square of tiles.
 class SetUp final : public Component {
 public:
-    void Reset(int side); // all tiles are new
+    void Reset(int side); // makes all tiles anew
     void Grow(int side);
     Routine Slide(float seconds); // out on one side, in on the other
 
@@ -38,7 +38,7 @@ public:
     Event<ChangePic&> Tapped;
 
 private:
-    Needed<Object> pics; // what a tile is copied from
+    Needed<Object> pics; // copied for each tile
     float _leavesTo = 1000, _comesFrom = -1368;
 
     DESCRIBE(SetUp, Component, pics, _leavesTo, _comesFrom)

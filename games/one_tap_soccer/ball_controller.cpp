@@ -40,7 +40,7 @@ void BallController::OnFrame()
     ballArrowPivot->SetAngle(shootDirection);
 }
 
-/// In steps so small that it stops for the hand on slow devices, too.
+/// Moves the arrow in small steps, so that it stops at the right place for the hand on slow devices, too.
 void BallController::SwingArrow()
 {
     constexpr float Step = 1 / 60.f;

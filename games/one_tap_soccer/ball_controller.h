@@ -19,7 +19,7 @@ public:
     void HearTriggerEnter(const Contact& contact) override;
 
     float shootDirection = 0; // degrees: 0 flat, 90 straight up
-    Ref<Text> ballSpeedDebug; // for tuning; the game has none
+    Ref<Text> ballSpeedDebug; // shows the ball's speed, for tuning; not set in the game
 
 private:
     void OnStart() override { resetRound(); }
@@ -40,10 +40,10 @@ private:
     Needed<Object> ballShadow, ballArrowPivot;
     Event<> scored;
 
-    float _swung = 0; // degrees, there and back
-    int _bounces = 0; // that the shown shot may need, where no other leads into the goal
+    float _swung = 0; // degrees that the arrow has swung, there and back
+    int _bounces = 0; // how often the shot that the hint shows may bounce; more than 0 only if no direct shot scores
     bool hasBeenShot = false, goalHappened = false;
-    bool _seenToScore = false; // some direction, since the arrow began to swing up
+    bool _seenToScore = false; // whether any direction would have scored since the arrow began to swing up
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
              ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot,

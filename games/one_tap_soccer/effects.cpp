@@ -5,7 +5,7 @@
 
 namespace OneTapSoccer {
 
-/// Grows, rises and is gone.
+/// Grows, rises and disappears.
 class ScaleAnimator final : public Component {
     void OnStart() override
     {
@@ -20,7 +20,7 @@ class ScaleAnimator final : public Component {
     DESCRIBE(ScaleAnimator, Component, targetScale)
 };
 
-/// Lets the picture of its sprite drift sideways.
+/// Lets the picture in its sprite drift sideways.
 class TextureScroller final : public Component {
     void OnFrame() override
     {
@@ -33,7 +33,7 @@ class TextureScroller final : public Component {
     DESCRIBE(TextureScroller, Component, damper, coef)
 };
 
-/// Plays a sheet of pictures once, row by row, and is gone. Its sprite repeats 1 / tileX by 1 / tileY times.
+/// Plays a sheet of pictures once, row by row, and is destroyed. Its sprite repeats 1 / tileX by 1 / tileY times.
 class AnimatedAtlas final : public Component {
     void OnFrame() override
     {

@@ -9,7 +9,7 @@ class OTGameController;
 /// Says whether a tap may kick, and pauses on the device's back key.
 class UserInputManager final : public Component {
 public:
-    void SetUserInteraction(bool status); // on: a moment later, so that the tap on a button doesn't kick
+    void SetUserInteraction(bool status); // true takes effect a moment later, so that the tap on a button doesn't kick
     bool IsKickWanted() const;            // in this frame
 
     // bound to buttons
@@ -26,7 +26,7 @@ private:
     DESCRIBE(UserInputManager, Component, pausePlane, TogglePause, UnPauseGame)
 };
 
-/// One-tap soccer: the splash, then one match. Its goals are the coins.
+/// One-tap soccer: the splash, then one match. Each goal is worth one coin.
 class OneTapSoccerGameBehaviour final : public GameAdapter {
 public:
     void InitiateGame();

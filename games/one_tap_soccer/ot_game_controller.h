@@ -12,13 +12,13 @@ public:
     void CountKick();
     void CountGoal(Point onScreen);
     void CountMiss() { playerGoalStreak = 0; }
-    void NextAttempt(); // a new pole, or the end if no ball is left
+    void NextAttempt(); // sets up a new pole, or ends the match if no ball is left
     float rotationSpeedBooster() const { return 1 + 0.05f * float(playerGoals); }
 
     int playerGoals = 0, playerGoalStreak = 0;
     int playerCurrentBalls = 10;
     bool gameIsFinished = false;
-    Needed<TimedHand> hudTapToShootHelper; // until the first kick
+    Needed<TimedHand> hudTapToShootHelper; // shown until the first kick
 
 private:
     void OnStart() override;

@@ -44,7 +44,7 @@ class GameManager final : public Component {
         ShowMenu();
     }
 
-    /// Who has stopped is shown a part that is still white, and the green tick if there is none.
+    /// Shows a child who has stopped painting a part that is still white, or the green tick if there is none.
     void OnFrame() override
     {
         if (HasStopped() == _helps)
@@ -84,7 +84,7 @@ class GameManager final : public Component {
         AudioController::Current().PlayEffect(paintSfx);
     }
 
-    /// Strokes on a page that was only closed count for the next one.
+    /// Strokes on a page that was closed without the tick count for the next page.
     void ClosePaintBook(bool isDone)
     {
         const Page* page = _open;

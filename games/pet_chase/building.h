@@ -18,13 +18,13 @@ public:
 
 private:
     Event<> _assignItemEvent;
-    Needed<Object> _sign; // the sign shows while the spot is free
+    Needed<Object> _sign; // shown while the spot is free
     Ref<Object> _item;
 
     DESCRIBE(BuildTargetPoint_petchase, Component, buildItemIndex, _assignItemEvent, _sign)
 };
 
-/// Holds the road, the pets and the metres while the child aims. Traffic goes on.
+/// Stops the road, the pets and the metres while the child places an item. Traffic goes on.
 class PauseManager_petchase final : public Component {
 public:
     void PauseAll(bool pause);
@@ -42,7 +42,7 @@ struct Item {
     DESCRIBE_RECORD(Item, buildItem, arrowOffset)
 };
 
-/// The item under the child's finger, from the toolbar to its spot.
+/// Moves an item with the child's finger, from the toolbar to its spot.
 class BuildManager_petchase final : public Component {
 public:
     void BuildItem(int buildIndex); // when a tool is pressed
@@ -67,7 +67,7 @@ private:
              _invalidColor, _plopSound, _buttonSound, BuildItem)
 };
 
-/// Shows the hand's way from the tool to the nearest spot that wants it, until the child has gone it once.
+/// Leads a hand from the tool to the nearest spot that needs it, until the child has done that once.
 class WayToSpot final : public Component {
     void OnLateFrame() override;
     const BuildTargetPoint_petchase* NearestAhead() const;

@@ -45,7 +45,7 @@ Routine Screenshake_petchase::Shake()
     if (GameStore::GetInt(ScreenshakeKey) != 1)
         co_return;
     co_await Seconds(0.2f);
-    if (_isShaking) // a second one would remember a shaken place
+    if (_isShaking) // a second one would take a shaken place for the original one
         co_return;
     _isShaking = true;
     const Point3 rest = Owner().Position();

@@ -8,12 +8,12 @@ namespace pet_chase {
 class RemoveCars_petchase final : public Component {
     void OnStart() override;
     std::vector<Ref<Object>> _cars;
-    int _minRemove = 0, _maxRemove = 0; // below the latter
+    int _minRemove = 0, _maxRemove = 0; // removes fewer than _maxRemove
 
     DESCRIBE(RemoveCars_petchase, Component, _cars, _minRemove, _maxRemove)
 };
 
-/// Stays once in `chance` times.
+/// Keeps its object only once in `_chance` times, and removes it otherwise.
 class RemoveRandom final : public Component {
     void OnStart() override;
     int _chance = 2;
@@ -34,7 +34,7 @@ class TreeSpawner_petchase final : public Component {
 
 // ---- small movements ----
 
-/// On the camera. It does nothing unless the child has switched it on.
+/// Shakes the camera, if the child has switched that on.
 class Screenshake_petchase final : public Component {
 public:
     Routine Shake();
@@ -46,7 +46,7 @@ private:
     DESCRIBE(Screenshake_petchase, Component, _duration, _amount)
 };
 
-/// Moves the picture over its solid.
+/// Scrolls the picture on the surface of its object.
 class ScrollTexture_petchase final : public Component {
 public:
     void SetScrollState(bool scrolling) { _scrolling = scrolling; }
@@ -74,7 +74,7 @@ private:
     DESCRIBE(MoveEffect_petchase, Component, _speed, _amplitude, SetMoveState)
 };
 
-/// What an item does when it lands; its clip calls it.
+/// What an item does when it lands. Its animation calls this.
 class PlaceEffect final : public Component {
 public:
     void TriggerPlaceEffect() { _placeEvent.Raise(); }

@@ -11,7 +11,8 @@ namespace pet_chase {
 
 inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
 
-/// Stays for the whole sitting, with the host's clock; each run is a new copy of the game below it.
+/// The root of the game. It stays until the child leaves the game, and with it the clock of the host (games/host). Each
+/// run is a new copy of the game below it.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }
@@ -33,7 +34,7 @@ class PetChaseGameManager final : public Component {
 public:
     void StartGame();
     void PetDied();
-    void Continue(); // to a new run
+    void Continue(); // begins a new run
     void Pause(bool pause) { paused = pause; }
     bool IsRunning() const { return _gamePanel->Bool("Show"); }
     int WholeMetres() const { return int(_meters); }

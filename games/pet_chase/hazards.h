@@ -10,7 +10,7 @@ class PetChaseGameManager;
 /// A pet. It runs on the spot, and falls where there is no ground.
 class DogCat final : public Component {
 public:
-    void Die(); // it goes in a puff of stars
+    void Die(); // it disappears in a puff of stars
 
 private:
     void OnLateFrame() override;
@@ -26,7 +26,8 @@ private:
     DESCRIBE(DogCat, Component, _checkRadius, _fallForce, _layerMask, _splash, _stars, _dust, _manager)
 };
 
-/// Ends the run of a pet that touches it, unless its spot holds an item. Without a spot it always does.
+/// Ends the run of a pet that touches this hazard, unless the child has put an item on the hazard's spot. A hazard
+/// without a spot always does.
 class TriggerDead_petchase : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -40,7 +41,7 @@ private:
     DESCRIBE(TriggerDead_petchase, Component, _buildTarget)
 };
 
-/// Crosses the road again and again. Once its switch is set it turns round there and leaves.
+/// A train that crosses the road again and again. Once the child has set its switch, it turns round there and leaves.
 class TrainController_petchase final : public TriggerDead_petchase {
     void OnStart() override { Start(Drive()); }
     Routine Drive();
@@ -71,7 +72,7 @@ class PetChaseMoveCars final : public Component {
     DESCRIBE(PetChaseMoveCars, Component, _speed, _range)
 };
 
-/// Stands until it is told, then pulls away faster and faster.
+/// Waits for Move, then pulls away faster and faster.
 class MoveTruck_petchase final : public Component {
 public:
     void Move() { _moving = true; }

@@ -57,7 +57,7 @@ for name, colour in ("Red", "#F0704F"), ("Gold", "#FFB93C"), ("Green", "#6DBE5C"
 
 
 def Vehicle(name, x, z, long, *parts):
-    """Its nose points along x."""
+    """A vehicle whose nose points along x."""
     probes = [{"name": end, "place": (side * long / 2, 0, 0)} for end, side in (("Nose", 1), ("Stern", -1))]
     aligned = {"AlignToGround_petchase": {"layerMask": "Ground", "front": "Nose", "back": "Stern"}, "Body3": {"kind": "Moved"}}
     return Group(name, *parts, probes, place=(x, 0, z)) | Trigger(long, 2, 1.6) | aligned
@@ -109,7 +109,7 @@ def Puddle(x, z, name="Spot"):
 
 
 def River():
-    """A gap in the ground: who has no bridge falls in."""
+    """A gap in the ground: a pet without a bridge falls in."""
     water = Solid("Sheet", "Water", (0, -1.4, 0), (WIDE, 4.4, 1), "White", turn=(90, 0, 0), picture=f"{MADE}/water", repeat=(25, 1), castsShadow=False)
     flow = {"ScrollTexture_petchase": {"scrollVector": (0.5, 0), "pausedScrollVector": (0.15, 0)}}
     return [*Land(-4.1, 3.8), *Land(4.1, 3.8), *Trees(4.2, 1), water | flow, Spot(BRIDGE, 0, 0)]

@@ -21,6 +21,6 @@ private:
     DESCRIBE(AudioSources, Component, MusicAudioSource, SFXAudioSource)
 };
 
-void PlayOneShotClipAt(Clip clip, float volume); // through the host; the volume only says whether at all
+void PlayOneShotClipAt(Clip clip, float volume); // at the volume set for all games, or not at all if `volume` is 0
 
 }

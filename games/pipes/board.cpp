@@ -35,7 +35,7 @@ void GridCell::HearDown(const PointerEvent&)
 
 void GridCell::DelayedRotation()
 {
-    Owner().MoveLast(); // it swells over its neighbours
+    Owner().MoveLast(); // it grows over its neighbours
     _piece->SetScale(clickScale);
     pipe->RotatePaths();
     _angle = _targetAngle;
@@ -90,7 +90,7 @@ void Board::BuildTheGrid(const LevelsManager& mission, const Level& level)
     }
 }
 
-/// Early levels use only the middle of the grid.
+/// Enlarges the part of the grid that is used: early levels have only its middle.
 void Board::ZoomToTheBed(const Level& level, float side)
 {
     Point reach{side / 2, side / 2};

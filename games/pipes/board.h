@@ -9,14 +9,14 @@ namespace pipes {
 class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
-    void CreateWheel(bool isSource); // from now on it can't be turned
+    void CreateWheel(bool isSource); // makes this cell an end of the pipe, which can't be turned
     void DelayedRotation();
     void SetConnected(bool isConnected);
     bool IsConnected() const { return _isConnected; }
     void HearDown(const PointerEvent&) override;
 
     std::optional<Openings> pipe;
-    Event<> _pressed; // if it can be turned
+    Event<> _pressed; // only if it can be turned
 
 private:
     void OnFrame() override;
@@ -34,7 +34,7 @@ private:
 class Board final : public Component {
 public:
     void BuildTheGrid(const LevelsManager& mission, const Level& level);
-    bool CheckLevelComplete(); // and lets the water run
+    bool CheckLevelComplete(); // also lets the water run
 
     std::vector<Ref<GridCell>> gridCells;
     Event<int> _pipePressed;

@@ -99,7 +99,7 @@ void DataManager::InitGameData(const std::vector<int>& levelCounts)
         for (LevelData& level : mission.levelsData)
             if (level.starsNumber < 0 || level.starsNumber > 3)
                 level.starsNumber = 0;
-    SaveMissions(); // with the defaults of what was missing
+    SaveMissions(); // with defaults for what was missing
 }
 
 void DataManager::SetDefaults()

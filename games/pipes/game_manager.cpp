@@ -80,7 +80,7 @@ void GameManager::OnPipeClick(int index)
 
 // ---- the end ----
 
-/// Does the water run if all others lie as in the solution? A piece with three openings may lie in two ways.
+/// Whether the water runs if all other pieces lie as solved. A piece with three openings may lie in two ways.
 bool GameManager::LiesRight(size_t index) const
 {
     const LevelsManager& mission = PipesMainMenu::instance().Mission();
@@ -97,7 +97,7 @@ bool GameManager::LiesRight(size_t index) const
     });
 }
 
-/// In the first level it taps the pieces that don't lie right yet.
+/// In the first level a hand taps the pieces that don't lie right yet.
 void GameManager::ShowFirstHelp()
 {
     _firstHelp->Hide();

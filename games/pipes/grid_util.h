@@ -12,7 +12,7 @@ struct Openings {
     DESCRIBE_RECORD(Openings, leftPath, topPath, rightPath, bottomPath)
 };
 
-/// A data asset: every piece in every direction.
+/// Every piece in every direction. A data asset (a JSON file of shared data).
 class PipesManager final : public Component {
 public:
     struct Pipe {
@@ -34,7 +34,7 @@ struct Level {
     struct Cell {
         std::string pipeIdentifier = "None";
         bool enableBackground = true, showCell = false;
-        std::string solution; // the piece as it must be turned; none beside the paths
+        std::string solution; // the piece as it must be turned; empty off the paths
         DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, showCell, solution)
     };
     struct Path {
@@ -48,7 +48,7 @@ struct Level {
     DESCRIBE_RECORD(Level, cells, paths, showGridOnCreate)
 };
 
-/// A data asset: the levels of one mission.
+/// The levels of one mission. A data asset, too.
 class LevelsManager final : public Component {
 public:
     Level& CreateNewLevel();
@@ -70,7 +70,8 @@ namespace GridUtil {
 using GridCells = std::vector<std::optional<Openings>>;
 using HashPath = std::map<int, int>; // for each cell that was reached, the one before it
 
-/// With `fillPath` it has all cells that the water reaches; else the search ends at the target.
+/// Follows the pipes from cell to cell. With `fillPath`, the result has all cells that the water reaches; else the
+/// search ends at the target.
 HashPath FindPath(const GridCells& cells, int fromIndex, int toIndex, int rows, int columns, bool fillPath);
 std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex); // with both ends, or empty
 std::optional<Openings> GetGridPipe(const GridCells& cells, int columns, int row, int column); // none outside the cells

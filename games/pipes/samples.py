@@ -60,7 +60,8 @@ def Turned(piece, times):
 
 
 def Walk(chance, free, length):
-    """Cell by cell, with the sides by which the way comes and goes; none if it runs into a corner."""
+    """A random way, cell by cell, with the sides by which it enters and leaves each cell. None if it runs into a dead
+    end."""
     cell = chance.choice(sorted(free))
     way = {cell: ""}
     while len(way) < length:

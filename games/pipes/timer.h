@@ -5,12 +5,12 @@
 
 namespace pipes {
 
-/// A level's clock, with the stars that it costs and the extensions that the child has left.
+/// A level's clock, with the stars that are lost as time passes, and the extensions that the child has left.
 class Timer final : public Component {
 public:
-    void SetUp(int starsTimePeriod); // it stands until isPaused is cleared
+    void SetUp(int starsTimePeriod); // the clock stands still until isPaused is cleared
     int TimeLeft() const { return 4 * _period - _hundredths / 100; }
-    bool IncreaseTime(); // no: not in the first second
+    bool IncreaseTime(); // false, without effect, in the first second
     void ResetIncCounter() { SetIncCount(Extensions); }
 
     bool isPaused = true;
@@ -30,7 +30,7 @@ private:
     Needed<Text> timeIncCountText;
     Ref<Text> uiText;
     Needed<Slider> _bar;
-    std::vector<Ref<Object>> levelStars; // the last one goes first
+    std::vector<Ref<Object>> levelStars; // the last one disappears first
     Colour timeInitialColor, timeOutColor;
     int _period = 20, _hundredths = 0;
 

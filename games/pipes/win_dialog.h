@@ -6,11 +6,11 @@
 
 namespace pipes {
 
-/// What a won level has brought. Texts that it doesn't have are passed over.
+/// Shows what a won level has brought. Texts that the dialog doesn't have are skipped.
 class WinDialog final : public Component {
 public:
     void SetLevelTitle(std::string_view title);
-    void SetTime(std::optional<int> seconds); // none: a dash
+    void SetTime(std::optional<int> seconds); // shows a dash for none
     void SetBestScore(std::optional<int> best);
     void SetScore(int score);
     Routine CountUp(int timeLeft, int scorePeriod, int pointsFactor); // turns the time into points, step by step

@@ -7,7 +7,7 @@
 
 namespace puzzle_match {
 
-/// On every tile: what it looks and sounds like when it goes.
+/// On every tile: how it looks and sounds when it is destroyed.
 class TileEntity final : public Component {
 public:
     Colour _crumbs;
@@ -47,8 +47,8 @@ private:
     std::vector<Ref<ObjectPool>> blockPools, _boosterPools; // in the order of the kinds
     Needed<ObjectPool> icePool, _backgroundPool, _crumbPool, _linePool, scoreTextPool;
     float _spacing = 180, blockFallSpeed = 0.3f, _largestScale = 1.25f;
-    Maybe<const Board> _board;   // the scene's
-    std::map<int, Shown> _tiles; // by their numbers
+    Maybe<const Board> _board;   // owned by the GameScene
+    std::map<int, Shown> _tiles; // by Tile::_id
     std::map<int, Ref<Object>> _ice;
 
     DESCRIBE(BoardView, Component, _field, blockPools, _boosterPools, icePool, _backgroundPool, _crumbPool, _linePool,

@@ -10,7 +10,7 @@ public:
 
     static int Coins() { return GameStore::GetInt(Key); }
     void AddCoins(int amount) { onCoinsUpdated.Raise(GameStore::Add(Key, amount)); }
-    [[nodiscard]] bool SpendCoins(int amount) // no: there are too few
+    [[nodiscard]] bool SpendCoins(int amount) // false if there are too few
     {
         if (Coins() < amount)
             return false;

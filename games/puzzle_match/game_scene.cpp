@@ -93,7 +93,7 @@ void GameScene::OnPress(int cell)
             _penalty = Start(AnimateLimitDown());
         return;
     }
-    ClearSuggestion(); // not by taps in vain: else whoever only makes those is never helped
+    ClearSuggestion(); // only now: a child whose taps all fail needs the suggestion
     if (!IsTimed())
         SetLimit(currentLimit - 1);
     Resolve(cell, clearing);
@@ -257,7 +257,7 @@ Routine GameScene::AwardBoosters()
         if (board->At(cell)._booster) {
             Resolve(cell, board->DestroyBooster(cell, false));
             co_await Seconds(0.5f);
-            cell = -1; // all has fallen meanwhile
+            cell = -1; // from the start again, as tiles have fallen meanwhile
         }
     OpenEndPopup(true);
 }
@@ -312,7 +312,8 @@ void GameScene::PlaceBooster(int cell)
 {
     if (cell >= 0) {
         const Tile& tile = board->At(cell);
-        const bool isCounted = tile.Is(BlockType::Ball) || tile.Is(BlockType::Stone); // no other one would come
+        // Replacing a ball or stone counts as collecting it, as no new one comes.
+        const bool isCounted = tile.Is(BlockType::Ball) || tile.Is(BlockType::Stone);
         if (board->HasIce(cell) || tile._booster)
             return;
         if (isCounted)
@@ -325,7 +326,7 @@ void GameScene::PlaceBooster(int cell)
         ShowProgress();
     }
     SetBoosterMode(std::nullopt);
-    if (board->IsWon()) // it took the last ball or stone
+    if (board->IsWon()) // the booster has replaced the last ball or stone
         CheckEndGame();
 }
 

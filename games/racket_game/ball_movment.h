@@ -8,7 +8,7 @@ namespace racket_game {
 
 class ScoreController;
 
-/// The ball: served after a wait, sent back by rackets, and a goal at either end.
+/// The ball. It is served after a wait, and sent back by the rackets. At either end it scores a goal.
 class BallMovment final : public Component, public HearsCollision {
 public:
     void StartBall(bool childReceives);

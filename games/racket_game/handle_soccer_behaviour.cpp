@@ -38,7 +38,7 @@ void HandleSoccerBehaviour::AddGameWon()
 
 GameResult HandleSoccerBehaviour::Result() const { return {GameStore::GetInt(RacketGameWinsKey) * CoinsForAWin}; }
 
-/// For a button of the game's own that leaves it.
+/// Lets a button of the game's own leave the game.
 class PlayGame final : public Component {
     void Exit() { Owner().GetAbove<HandleSoccerBehaviour>()->CloseGame(); }
 

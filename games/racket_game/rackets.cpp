@@ -52,7 +52,7 @@ class RacketPlayer1 final : public Component {
     DESCRIBE(RacketPlayer1, Component, moveSpeed, speedModifier, picture, hint)
 };
 
-/// The computer's racket chases the ball. Near it, it keeps its way, so that it seldom hits dead straight.
+/// The computer's racket chases the ball. Close to the ball it keeps going, so that it seldom hits dead straight.
 class Player2Ai final : public Component {
     void OnStart() override { moveSpeed = ByDifficulty(ComputersSpeeds, moveSpeed); }
 

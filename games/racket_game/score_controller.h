@@ -10,7 +10,7 @@ class HandleSoccerBehaviour;
 /// Goals, serves and the end of a game. A new game begins whenever the court is shown.
 class ScoreController final : public Component {
 public:
-    void GoalPlayer1(); // the child's
+    void GoalPlayer1(); // the child has scored
     void GoalPlayer2();
     void RestartGame();
 
@@ -19,8 +19,8 @@ public:
 private:
     void OnEnable() override
     {
-        After(0, [this] { RestartGame(); });
-    } // the ball is there by then
+        After(0, [this] { RestartGame(); }); // the ball is there by then
+    }
     void PlayOn(bool childReceives);
     Routine EndGame();
 

@@ -10,7 +10,7 @@ class RCGGameController;
 class RCGGameBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void SetupGame(); // the splash's button
+    void SetupGame(); // called by the splash's button
     void StopGameTimeUp() override;
 
 private:

@@ -124,7 +124,7 @@ void RCGGameController::ReadSwipes()
         _swipeTimeoutCount = _swipeTimeout;
     }
     const Point way = finger._position - _swipeStart;
-    const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance; // as the lanes are seen
+    const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance; // like the lanes on screen
     if (finger._wentUp && _swipeTimeoutCount > 0 && isDiagonal && !_isPaused)
         MovePlayer(way._y > 0 ? (way._x > 0 ? "forward" : "left") : (way._x > 0 ? "right" : "backward"));
 }
@@ -227,7 +227,7 @@ void RCGGameController::StopPowerups()
 void RCGGameController::SetGameSpeed(float speed)
 {
     _gameSpeed = speed;
-    if (Time::Scale > 0) // a power-up that ends behind a popup doesn't wake the game
+    if (Time::Scale > 0) // a power-up that ends behind a popup must not restart time
         Time::Scale = speed;
 }
 

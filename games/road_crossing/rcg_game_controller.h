@@ -25,7 +25,7 @@ struct RCGObjectDrop {
     DESCRIBE_RECORD(RCGObjectDrop, _droppedObject, _dropChance)
 };
 
-/// Its functions are operations of the controller.
+/// A power-up. Its functions are names of the controller's operations.
 struct RCGPowerup {
     std::string _startFunctionA = "SetScoreMultiplier", _startFunctionB = "SetScoreMultiplier";
     float _startParameterA = 2, _startParameterB = 2;
@@ -54,10 +54,10 @@ public:
     void Pause() { SetPaused(true); }
     void Unpause() { SetPaused(false); }
 
-    // The first end holds.
+    // Only the first of these calls counts.
     Routine GameOver(float delay);
     Routine Victory(float delay);
-    void EndRun(); // at once and without a popup; the score goes into the purse
+    void EndRun(); // at once and without a popup; the score is added to the game's coins
 
     int Score() const { return _score; }
     int Lives() const { return _lives; }

@@ -66,7 +66,7 @@ void RCGBlock::HearTriggerEnter(const Contact& contact)
         AudioController::Current().PlayClip(_soundHit);
     if (_removeAfterTouches < 1 || --_removeAfterTouches > 0)
         return;
-    if (_deathEffect) // beside it, to outlast it
+    if (_deathEffect) // beside this object, which is gone in a moment
         CopyTo(*_deathEffect, Owner().Parent(), Owner().Position());
     Destroy();
 }

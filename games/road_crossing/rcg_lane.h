@@ -5,7 +5,8 @@
 
 namespace road_crossing {
 
-/// Drives copies of its objects from one end to the other, again and again; with a delay, after a warning.
+/// Drives copies of its objects from one end of the lane to the other, again and again. If they come with a delay, a
+/// warning shows first.
 class RCGLane final : public Component {
 public:
     float Velocity() const { return Direction(_farEnd - _nearEnd)._z * _speed; } // along z
@@ -19,7 +20,7 @@ private:
 
     Point3 _laneStart{0, 0, -7}, _laneEnd{0, 0, 7};
     std::vector<Ref<Object>> _movingObjects;
-    Point _movingObjectsNumber{1, 3}; // ranges reach from x to y
+    Point _movingObjectsNumber{1, 3}; // this and _moveSpeed are ranges, from x to y
     Point _moveSpeed{0.5f, 1};
     float _minimumObjectGap = 1;
     bool _randomDirection = true, _forceReverse = false;
@@ -36,7 +37,7 @@ private:
              _minimumObjectGap, _randomDirection, _forceReverse, _moveDelay, _warningEffect, _warningTime)
 };
 
-/// Beside a trigger: what happens when the character touches it.
+/// What happens when the character touches this object's trigger.
 class RCGBlock final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

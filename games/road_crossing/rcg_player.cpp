@@ -78,11 +78,11 @@ void RCGPlayer::ReadKeys()
 float RCGPlayer::Speed() const { return _speed * speedMultiplier; }
 void RCGPlayer::SetPlayerSpeed(float factor) { speedMultiplier = factor; }
 
-/// A finger that stays down asks in every frame.
+/// Whether an arrow is held: a finger that stays down calls Move in every frame.
 bool RCGPlayer::IsHeld() { return Time::Now() - std::exchange(_askedAt, Time::Now()) < 1.5 * Time::Frame(); }
 
-/// A press is one hop, and one that is held brings more, after a clear pause each. A turn that is asked for during a
-/// hop follows it; the same way again does not, as a child taps twice in haste.
+/// Each press is one hop. Holding brings more, with a clear pause between them. Another direction asked for during a
+/// hop follows it; the same one does not, as children tap twice in haste.
 void RCGPlayer::Move(std::string_view direction)
 {
     constexpr double PauseWhileHeld = 0.35;
@@ -102,7 +102,7 @@ void RCGPlayer::HopAlong(const Way& way)
     _way = &way;
     _nextWay = nullptr;
     if (auto hint = FirstInScene<WayOn>(); hint && way._step._x > 0)
-        hint->Remove(); // after the first hop it could lead under a car
+        hint->Remove(); // after the first hop it could lead the child under a car
     Detach();
     Owner().SetAngles({0, way._yaw, 0});
     HopTo(Owner().WorldPosition() + way._step);
@@ -158,7 +158,7 @@ void RCGPlayer::Play(Name clip, float speed)
 
 void RCGPlayer::AttachToThis(Ref<Object> object)
 {
-    if (!IsShown()) // it has just met something else as well
+    if (!IsShown()) // something else, touched at the same time, has hidden it
         return;
     _attachedToObject = object;
     Owner().SetParent(object.Get(), Keep::World);
@@ -182,13 +182,13 @@ void RCGPlayer::Detach()
         Owner().SetParent(_home.Get(), Keep::World);
 }
 
-// ---- what befalls it ----
+// ---- what happens to it ----
 
 void RCGPlayer::AddCoin(int points)
 {
     _gameController->Send("ChangeScore", points);
     if (Animation* figure = Find<Animation>("Figure"); figure && _animationCoin != Name())
-        figure->PlayClip(_animationCoin); // the figure's own, so that the hop goes on
+        figure->PlayClip(_animationCoin); // only the figure plays it, so that the hop goes on
     GameKit::PlayAny(_soundCoin);
 }
 
@@ -199,7 +199,7 @@ void RCGPlayer::Die(int kind)
     Detach();
     _nextWay = nullptr;
     _gameController->Send("ChangeLives", -1);
-    if (size_t(kind) < _deathEffect.size()) // beside it: below, it would be hidden too
+    if (size_t(kind) < _deathEffect.size()) // not below this object, where it would be hidden, too
         _lastDeathEffect = &CopyTo(*_deathEffect.at(size_t(kind)), _home.Get(), Owner().Position());
     Hide();
 }

@@ -10,13 +10,13 @@ namespace road_crossing {
 
 struct Way;
 
-/// Hops from cell to cell and rides what carries it. Both the character and its stand-in after a mishap are one.
+/// The character, or its stand-in after a mishap. Hops from cell to cell, and rides what carries it.
 class RCGPlayer final : public Component {
 public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    void FloatOver(Ref<Object> lane); // on to the lane after it, without being asked
+    void FloatOver(Ref<Object> lane); // goes on by itself to the lane after this one
 
     void AttachToThis(Ref<Object> object);
     Routine AttachAnimation(Ref<Object> object);
@@ -47,14 +47,14 @@ private:
     int _moveScore = 1;
     float _speed = 2.8f;
     float _moveHeight = 0;
-    Ref<Object> _moveLimits; // they travel along
+    Ref<Object> _moveLimits; // travels with the character
     Name _animationMove, _animationCoin, _animationSpawn, _animationVictory;
     Ref<Animator> _animatorObject;
     std::vector<Ref<Object>> _deathEffect;
     std::vector<Clip> _soundMove, _soundCoin;
     bool _isInvulnerable = false;
 
-    int _moveProgress = 0; // the furthest lane that has counted
+    int _moveProgress = 0; // the furthest lane that has earned points
     bool _isMoving = false, _isVictorious = false;
     const Way *_way = nullptr, *_nextWay = nullptr; // of the last hop, and of one asked for during it
     Point3 _previousPosition, _targetPosition;

@@ -27,7 +27,7 @@ def Block(size, *functions, at=(0, 0.5, 0), **more):
 
 
 def Dangerous():
-    """The bubble doesn't stay on it."""
+    """Ground on which the hopper's bubble can't stay: it floats on to the next lane."""
     return {"name": "Danger"} | Block((0.6, 1, 14), Does("FloatOver", target="TouchTarget"), touchTargetTag="Bubble")
 
 
@@ -69,7 +69,8 @@ TRAIN = Vehicle("Train", [Coach(f"Coach{n}", 2.75 * (1 - n), colour) for n, colo
 
 
 def Log(name, seats):
-    """A seat is met before the water, which is a thin line, and lifts its rider above it."""
+    """A floating log with seats. The hopper touches a seat before it touches the water, which is a thin line, and is
+    lifted above it."""
     seat = Block((0.4, 1, 1), Does("AttachToThis", target="TouchTarget"), at=(0, 0, 0), soundHit="sounds/tap")
     wood = Cylinder("Wood", (0, -0.04, 0), 0.6, seats + 0.1, "#B9773F", turn=(90, 0, 0), round=0.08)
     ends = Cylinder("Ends", (0, -0.04, 0), 0.44, seats + 0.14, "#F2CF96", turn=(90, 0, 0), round=0.02)

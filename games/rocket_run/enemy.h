@@ -22,13 +22,13 @@ class Enemy final : public Component {
     DESCRIBE(Enemy, Component, _enemySpeed, _enemyRotationSpeed, _bulletPrefab, _spawnPoints, _bulletSpeed, _fireRate)
 };
 
-/// The living enemies, and the few effects that answer taps in turn.
+/// Lists the living enemies, and shows the few tap effects in turn.
 class ObjectPooler final : public Singleton<ObjectPooler> {
 public:
     void StartPooler();
     void CreateTapEffect(Point place);
 
-    void AddEnemy(Enemy& enemy); // one too many flies too, unlisted
+    void AddEnemy(Enemy& enemy); // an enemy above the maximum isn't listed, but flies, too
     void RemoveEnemy(Enemy& enemy);
     void ForgetEnemies() { _enemyList.clear(); }
 

@@ -9,14 +9,15 @@ class Image;
 
 namespace rocket_run {
 
-/// A gauge, from 0 to 1, that drains while it is active. Fuel always is; power and shield once they have been filled.
+/// A gauge, from 0 to 1, that drains while it is active. Fuel is always active; power and shield are once they have
+/// been filled.
 class FillManager final : public Component {
 public:
     void ReduceFill(float hundredths) { SetFill(_currentFill - hundredths / 100); }
     void ResetFill() { SetFill(1); }
     void FillIndic() { SetFill(_currentFill + _fill); }
     void Empty();
-    void ClickOn(); // full, for coins
+    void ClickOn(); // fills it, for coins
 
     float Fill() const { return _currentFill; }
     bool IsActive() const { return _type == ItemType::FUEL || _active; }
@@ -33,7 +34,7 @@ private:
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
     float _reduce = 6;   // ten-thousandths in 1/60 s
-    float _fill = 0.25f; // for an item
+    float _fill = 0.25f; // how much an item adds
     float _currentFill = 0;
     bool _active = false, _isBlinking = false;
 

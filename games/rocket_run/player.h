@@ -25,13 +25,13 @@ private:
     DESCRIBE(RRItem, Component, _itemType, _particle)
 };
 
-/// The rocket. It flies to the held finger, and a figure of eight until the run begins.
+/// The rocket. It flies to the finger that is held, or in a figure of eight until the run begins.
 class Player final : public Component, public HearsTrigger, public HearsCollision {
 public:
     void TakeOff();
     void GameOver();
     void ResetPlayer();
-    void HearTriggerEnter(const Contact& contact) override; // by the other's name
+    void HearTriggerEnter(const Contact& contact) override; // acts by the other object's name
     void HearCollision(const Contact& contact) override;
     FillManager& Gauge(ItemType type) const;
 
@@ -44,7 +44,7 @@ private:
     Routine PreGameOver(float delay);
 
     float _speed = 2, _rotationSpeed = 8;
-    bool _tutorial = true; // the idle flight
+    bool _tutorial = true; // flies by itself, until the run begins
     float _idleTime = 0;
     Needed<Sprite> _spriteRenderer;
     Ref<Object> _dragIndicator, _smokeParticles;
@@ -70,7 +70,7 @@ private:
     DESCRIBE(ThemeManager, Singleton<ThemeManager>, _player, _playerSprites, ChangeRocket)
 };
 
-/// Moves and turns a ship, whose nose is up, so many parts of the way a second.
+/// Moves and turns a ship, whose picture has its nose up. The speeds are parts of the remaining way per second.
 void FlyTowards(Object& ship, Point destination, float speed, float rotationSpeed);
 
 }

@@ -38,7 +38,7 @@ void RocketRunGameBehaviour::OnStart()
     GameAdapter::OnStart();
     if (!IsRestart())
         return;
-    SwitchHud(); // for its way out
+    SwitchHud(); // shows the header, so that the child can leave
     PopulateRocketSelectionUI();
 }
 

@@ -20,7 +20,7 @@ private:
     void OnEnable() override { OnPressRocket(0); }
     std::vector<Ref<Graphic>> _rocketButtons;
     int _selectedIndex = 0;
-    Colour _alphaShade{1, 1, 1, 0.5f}, _alphaOne; // the chosen one, the others
+    Colour _alphaShade{1, 1, 1, 0.5f}, _alphaOne; // tints of the chosen rocket and of the others
     Event<int> _chosen;
 
     DESCRIBE(RocketSectionScreen, Component, _rocketButtons, _alphaShade, _alphaOne, _chosen, OnPressRocket,

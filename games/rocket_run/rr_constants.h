@@ -10,10 +10,10 @@ enum class ItemType { COIN, POWER, SHIELD, FUEL };
 DESCRIBE_ENUM(ItemType, COIN, POWER, SHIELD, FUEL)
 
 namespace RRConstants {
-inline bool StartGame = false; // from the choice of a rocket until the time is over
+inline bool StartGame = false; // true from the choice of a rocket until the time is over
 }
 
-/// The game's effects. Each cuts the one before.
+/// The game's sound effects. Each one cuts off the one before.
 class RRAudioManager final : public Singleton<RRAudioManager> {
 public:
     static void Play(Clip RRAudioManager::* clip) { GameAudio().PlayPrimarySFXSound((*instance()).*clip); }

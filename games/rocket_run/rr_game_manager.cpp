@@ -63,7 +63,7 @@ static bool IsTaken(Point3 place, const Object& parent)
     return false;
 }
 
-/// It looks for room a few times: fuel under a planet would be a trap.
+/// Tries a few places to find a free one: fuel under a planet would be a trap.
 Object& RRGameManager::MakeObstacle(const Object& prefab, Object& parent, float y) const
 {
     const float side = DisplayRight() * MapWidth - 1;
@@ -84,7 +84,7 @@ void ObstaclesGroup::OnFrame()
 
 // ---- a run ----
 
-/// A press in the middle half of the screen begins it.
+/// Begins a run at a press in the middle half of the screen.
 void RRGameManager::OnFrame()
 {
     const PointerState& finger = Input::Pointer();

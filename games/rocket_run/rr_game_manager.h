@@ -8,24 +8,24 @@ namespace rocket_run {
 
 class Player;
 
-/// So many copies in each band, of one of the templates.
+/// What to put into each band, a horizontal strip of obstacles: `_number` copies of one of the templates.
 struct Scatter {
     std::vector<Ref<Object>> _prefabs;
     int _number = 1;
     Point _size{1, 1};     // from, to
-    bool _isSmall = false; // the rocket smashes it
-    bool _mirrors = false; // half of the time
+    bool _isSmall = false; // the rocket can smash it
+    bool _mirrors = false; // half of them are mirrored
     DESCRIBE_RECORD(Scatter, _prefabs, _number, _size, _isSmall, _mirrors)
 };
 
 /// Fills space with bands of things above and below the rocket, and begins and ends a run.
 class RRGameManager final : public Singleton<RRGameManager> {
 public:
-    void InitObstacles(); // in place of all that is there
+    void InitObstacles(); // replaces all obstacles
     void MakeNextObstacleGroup(float y, bool hasEnemies);
 
-    void NewGame(bool resetScore); // else the run goes on, in a new field
-    void ResetScene();             // the run is over: the host's popup follows
+    void NewGame(bool resetScore); // false: the run goes on, in a new field
+    void ResetScene();             // the run is over: a popup with the score follows
 
 private:
     void OnFrame() override;

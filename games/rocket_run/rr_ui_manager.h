@@ -8,12 +8,12 @@ class Button;
 
 namespace rocket_run {
 
-/// The state of the game, and its panels. While counted popups are open, the state is POPUP.
+/// The state of the game, and its panels. While any of the popups that it counts is open, the state is POPUP.
 class RRUIManager final : public Singleton<RRUIManager> {
 public:
     void ChangeMenuState(GameState state, bool show);
 
-    // Counted popups
+    // The popups that are counted
     void MenuSettingsChangeState(bool show) { ShowPopup(*_menuSettings, show); }
     void MenuColorSelectorChangeState(bool show) { ShowPopup(*_menuRocketSelector, show); }
     void MenuPrivacyPolicyChangeState(bool show) { ShowPopup(*_menuPrivacyPolicy, show); }
@@ -27,9 +27,9 @@ public:
     void MenuPreGameoverChangeState(bool show) { ShowEnd(*_menuPreGameover, show); }
     void GameplayUIChangeState(bool show) { _gameplayUI->SetShown(show); }
     void CoinsChangeState(bool show) { _coins->SetShown(show); }
-    void ShowOnlyRun(bool isRunning); // all menus go; what shows is the run's display, or the hint to begin
+    void ShowOnlyRun(bool isRunning); // hides all menus, and shows the run's display or the hint to begin
 
-    void PauseGame(); // and again: plays on
+    void PauseGame(); // called again, it resumes
     void Home();
     void ShowGameoverMenu();
     void ContinueClicked();

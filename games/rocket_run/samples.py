@@ -22,7 +22,7 @@ def Rocket(colour):
 
 
 def Planet(colour, stripe):
-    """It sleeps: who flies into it wakes it up."""
+    """A sleeping planet: a rocket that flies into it wakes it up."""
     ball = Disc(0, 0, 380, colour)
     bands = [Oval(x, y, wide, 52, stripe) for x, y, wide in ((-60, 105, 330), (70, 15, 360), (-50, -85, 340))]
     lids = [Stroke(f"M{x - 36} 12q36 -36 72 0", "Ink", 15) for x in (-80, 80)]

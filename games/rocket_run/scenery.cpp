@@ -97,7 +97,7 @@ class ObstacleRotation final : public Component {
     DESCRIBE(ObstacleRotation, Component, _minSpeed, _maxSpeed)
 };
 
-/// Any but the last.
+/// Shows any of its pictures but the last.
 class RandomSprite final : public Component {
     void OnStart() override
     {

@@ -33,8 +33,8 @@ private:
     Needed<Object> _target;
     Point _offset;
     float _speed = 6;
-    Needed<Object> _stars; // a repeated picture in front of it, which slides by
-    float _starsSlide = 0; // pictures for each unit
+    Needed<Object> _stars; // a repeated picture in front of the camera, which slides by
+    float _starsSlide = 0; // by how many pictures, when the camera moves by a unit
 
     DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)
 };

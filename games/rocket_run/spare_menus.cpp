@@ -1,4 +1,4 @@
-// Panels of the game's own menu. The host's screens stand in their place, so no button opens them.
+// Panels of the game's own menu. The host's screens replace them, so no button opens them.
 #include "backend/client/servers.h"
 #include "engine/device/device.h"
 #include "engine/scene/needed.h"
@@ -37,7 +37,7 @@ private:
     DESCRIBE(SelectRocketButton, Component, _frame, ThemeClicked)
 };
 
-/// The price of a skin, and an arrow while the coins suffice.
+/// The price of a skin, and an arrow if there are enough coins.
 class BuyPrice final : public Component {
     void OnFrame() override
     {

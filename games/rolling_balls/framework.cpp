@@ -137,7 +137,7 @@ void WallPiece::OnFrame()
         OnMouseOverPiece.Raise(this);
 }
 
-/// Takes drags, so that the list around a switch stays where it is.
+/// A switch's handle. It takes drags, so that they don't move the list around the switch.
 class ToggleSliderHandle final : public Component, public HearsDrag {
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}
@@ -146,7 +146,7 @@ class ToggleSliderHandle final : public Component, public HearsDrag {
     DESCRIBE(ToggleSliderHandle, Component)
 };
 
-/// Tints the graphic beside it in one colour after another.
+/// Tints its object's graphic in one colour after another.
 class ColorBackground final : public Component {
     void OnStart() override { Start(Change()); }
     Routine Change()

@@ -7,7 +7,8 @@
 #include <map>
 #include <typeindex>
 
-// Small pieces for the game's screens. Plain pools, tweens and single instances are the engine's and the host's.
+// Small pieces for the game's screens. Plain pools, tweens and single instances come from the engine and the host
+// (games/host).
 
 namespace rolling_balls {
 
@@ -16,7 +17,8 @@ struct ISaveable {
     virtual std::string Save() const = 0; // a JSON object
 };
 
-/// Keeps the records of all who register in one file: when the app is paused, and when it goes.
+/// Saves the records of all registered objects in one file, when the app is paused and when this component is switched
+/// off.
 class SaveManager final : public Singleton<SaveManager> {
 public:
     void Register(Ref<ISaveable> saveable) { _saveables.push_back(saveable); }
@@ -33,8 +35,8 @@ private:
     DESCRIBE(SaveManager, Singleton<SaveManager>, Save)
 };
 
-/// Base of dispatchers of named events, whose data are checked against a table. What is sent before its first frame
-/// waits until then.
+/// Base class of event dispatchers. Events have names, and their data is checked against a table. Events that are sent
+/// before the dispatcher's first frame wait until then.
 class EventManager : public Component {
 public:
     using Data = std::vector<std::any>;
@@ -68,11 +70,11 @@ private:
     DESCRIBE(CoroutineStarter, Component)
 };
 
-/// A pool whose idle objects stay in their layout: unseen, and deaf to fingers.
+/// A pool whose idle objects stay in their layout, but are invisible and take no touches.
 class OpacityPool {
 public:
     OpacityPool(const Object& original, Object& parent) : _original(&original), _parent(&parent) {}
-    Object& GetObject(); // the first idle one, else a new one
+    Object& GetObject(); // the first idle one, or a new one
     void ReturnObjectToPool(Object& object);
 
 private:
@@ -80,7 +82,7 @@ private:
     std::vector<Ref<Object>> _objects;
 };
 
-/// A wall that knows its place in a round maze and tells of the pointer, for laying mazes out by hand.
+/// A wall that knows its place in a round maze and reports the pointer, for designing mazes by hand.
 class WallPiece final : public Component, public HearsEnter, public HearsLeave {
 public:
     enum class Type { Circle, Straight };

@@ -82,7 +82,7 @@ void GameManager::ReturnSpheres()
     _activeSpheres.clear();
 }
 
-/// As a packed block in the middle of the maze.
+/// Places the balls as a packed block in the middle of the maze.
 void GameManager::SpawnSpheres(int count)
 {
     ReturnSpheres();
@@ -142,7 +142,7 @@ void GameManager::OnFrame()
     _lastFingerAngle = angle;
 }
 
-/// Many balls fall together: one at a time is heard.
+/// Many balls fall together, so only one at a time is heard.
 void GameManager::Knock(float speed)
 {
     constexpr float Softest = 1.5f, Loudest = 12;

@@ -9,7 +9,7 @@
 
 namespace rolling_balls {
 
-/// Stands for one maze of the level.
+/// The mark of one maze of the level.
 class LevelNotch final : public Component {
 public:
     Needed<Object> _active, _completed;
@@ -23,7 +23,7 @@ public:
     void Clear();
     Object& ActiveMainLevelObject() const { return _mazes.at(size_t(_run.activeLevelObjIndex))->MainLevelObject(); }
     bool TakesInput() const { return _isLevelActive && !_isSliding; }
-    void Knock(float speed); // a ball has met something
+    void Knock(float speed); // when a ball has hit something
 
     struct Run {
         int activeLevelIndex = 0, activeLevelObjIndex = 0, numSpheresTotal = 0, numSpheresOut = 0, score = 0;
@@ -66,8 +66,8 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Needed<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;      // until a ball is out: the first one, and for who has stopped
-    Needed<Object> _cheer;  // where confetti flies for an empty maze
+    Ref<Object> _hint;      // until a ball is out, for a new child and for one who has stopped playing
+    Needed<Object> _cheer;  // where confetti flies when a maze is empty
     Needed<Object> _carpet; // what the balls fall on
     Clip _knock;
 

@@ -4,7 +4,8 @@
 
 namespace rolling_balls {
 
-/// Which walls of a full grid are left out.
+/// Which walls of a full grid are left out. The grid's walls are numbered by list and entry; the members of LevelData
+/// say what these are.
 class Gaps {
 public:
     Gaps() = default;
@@ -19,20 +20,21 @@ private:
 /// One maze. Only the members of its type are filled.
 struct LevelData {
     enum Type { Circle, Square, Triangle };
-    static LevelData Parse(std::string_view json); // a broken one is an error line and has no walls
+    static LevelData Parse(std::string_view json); // a faulty text logs an error, and gives a maze without walls
 
     int LevelType = -1;
 
     int NumInnerRings = 0, NumStraightWalls = 0;
-    Gaps RemovedCircleWalls;   // ring from the inside, section
-    Gaps RemovedStraightWalls; // gap between rings, wall
+    Gaps RemovedCircleWalls;   // list: ring from the inside; entry: section
+    Gaps RemovedStraightWalls; // list: gap between rings; entry: wall
 
     int GridMiddleSize = 0, GridOuterSize = 0;
-    Gaps RemovedVerticalWalls;   // line from the left, row from the top
-    Gaps RemovedHorizontalWalls; // column, line from the top
+    Gaps RemovedVerticalWalls;   // list: line from the left; entry: row from the top
+    Gaps RemovedHorizontalWalls; // list: column; entry: line from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls; // row from the base, row + triangle
+    // List: row from the base. Entry: number of the row + number of the triangle in the row.
+    Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 
 struct LevelInfo {

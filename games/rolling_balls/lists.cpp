@@ -62,7 +62,7 @@ Routine ExpandableListHandler::ChangeTo(Grown next, int centred)
     _collapsing = std::exchange(_expanded, next);
     Scroll().Stop();
     Scroll().SwitchOn(false);
-    const float anchor = _row->Size()._y + next._extra > Owner().Size()._y ? 0 : 0.5f; // too high: from its top
+    const float anchor = _row->Size()._y + next._extra > Owner().Size()._y ? 0 : 0.5f; // if too high, show its top
     ScrollTo(centred, _expandAnimDuration, anchor, anchor);
     co_await Tween::Value(*this, 0, 1, _expandAnimDuration, [this](float progress) {
         _progress = progress;

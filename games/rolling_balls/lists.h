@@ -5,11 +5,11 @@
 
 namespace rolling_balls {
 
-/// Base of the rows of both lists. With a button beside it, it can be clicked.
+/// Base class of the rows in both kinds of list. A row can be clicked if its object has a button.
 class ListItem : public Component {
 public:
     virtual void Initialize(const std::any& /*data*/) {} // once, when the object is made
-    virtual void Setup(const std::any& data) = 0;        // whenever it stands for a row
+    virtual void Setup(const std::any& data) = 0;        // whenever it is used for a row
     virtual void Collapsed() {}
     virtual void Removed() {}
 
@@ -19,7 +19,7 @@ public:
     DESCRIBE(ListItem, Component)
 };
 
-/// A row for each data object; only those in view have an item.
+/// A list with a row for each data object. Only the rows in view have an item.
 class RecyclableListHandler : public RecycledList {
 public:
     void UpdateDataObjects(std::vector<std::any> dataObjects);
@@ -38,7 +38,7 @@ private:
     DESCRIBE(RecyclableListHandler, RecycledList)
 };
 
-/// One row at a time can be higher than the others.
+/// A list in which one row at a time can be expanded.
 class ExpandableListHandler final : public RecyclableListHandler {
 public:
     void ExpandListItem(int index, float extraHeight);

@@ -6,12 +6,11 @@
 
 namespace rolling_balls {
 
-/// A ball.
 class Sphere final : public Component, public HearsCollision {
 public:
     void ResetObj();
     void SetMaterial(Material* material);
-    void AnimateTo(Point3 place, Action finished); // out of the maze and of physics
+    void AnimateTo(Point3 place, Action finished); // takes it out of the maze and of physics
     bool IsOut() const { return _isOut; }
     void HearCollision(const Contact& contact) override;
 
@@ -22,7 +21,7 @@ private:
     DESCRIBE(Sphere, Component)
 };
 
-/// One side of the shell around a maze. It tells of that maze's balls, once of each.
+/// One side of the shell around a maze. Reports each of that maze's balls once, when it comes out.
 class OutsideCollider final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -33,7 +32,7 @@ public:
     DESCRIBE(OutsideCollider, Component)
 };
 
-/// Walls that turn between two unseen plates, in a shell that doesn't.
+/// Walls that turn between two invisible plates, in a shell that doesn't turn.
 class Maze final : public Component {
 public:
     void Build(const MazeWalls& walls, float halfDepth, int index, Material* looks);

@@ -73,7 +73,7 @@ static MazeWalls SquareWalls(const LevelData& maze, const MazeSizes& sizes)
     return walls;
 }
 
-/// The three sides of triangle k in a row, as far as they stand.
+/// Adds the three sides of triangle k in a row, as far as the maze has them.
 static void AddTriangle(MazeWalls& walls, const LevelData& maze, float t, int row, int k)
 {
     const int band = maze.NumOuterTriangles, rows = maze.InnerTriangleSize + 3 * band, end = rows - row - band;
@@ -119,7 +119,7 @@ MazeWalls MazeWalls::Of(const LevelData& maze, const MazeSizes& sizes)
 
 Mesh WallPieceMesh(const MazeWalls::Piece& piece, float halfDepth)
 {
-    // 0 to 3 lie in front, 4 to 7 behind them.
+    // Corners 0 to 3 lie in front, 4 to 7 behind them.
     constexpr int Faces[6][4] = {{0, 1, 2, 3}, {0, 4, 5, 1}, {1, 5, 6, 2}, {2, 6, 7, 3}, {0, 3, 7, 4}, {5, 4, 7, 6}};
     Mesh::Corners corners;
     Mesh::Triangles triangles;

@@ -6,7 +6,7 @@
 namespace rolling_balls {
 
 struct MazeSizes {
-    float _wallThickness = 0.25f; // half of it
+    float _wallThickness = 0.25f; // half the thickness
     float _wallLength = 0.35f;    // half the depth
     float _circleLevelSize = 6, _circleInnerSize = 1;
     float _circleSmoothness = 10; // straight pieces in a section of a ring
@@ -24,7 +24,7 @@ struct MazeWalls {
     std::vector<Piece> _pieces;
     std::vector<Point> _floor; // the outline of all, clockwise
     float _size = 0;
-    float _outside = 0; // a ball this far from the axis has left
+    float _outside = 0; // a ball this far from the axis has left the maze
     Point _offset;      // the middle of its height and width
 };
 

@@ -33,7 +33,7 @@ def Square(middle, band):
 def Triangle(inner, band):
     rows = inner + 3 * band
 
-    def Cell(r, k, down):  # one that points down lies right of the upright one with its numbers
+    def Cell(r, k, down):  # a triangle that points down is right of the upright one with the same numbers
         if r < 0 or k < 0 or k + down >= rows - r:
             return OUT
         return MIDDLE if r >= band and k >= band and k + down < rows - r - band else (r, k, down)

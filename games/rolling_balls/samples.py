@@ -32,7 +32,7 @@ def Arc(radius, first, last):
 Draw(media.Packed(f"{MADE}/maze.png"), 480, 480, Disc(0, 0, 440, "Cream"), Arc(220, 115, 425), Arc(110, -40, 240))
 Draw(media.Packed(f"{MADE}/ball.png"), 96, 96, Disc(0, 0, 92, ("#FF8A6B", "#F0483E")), Disc(-16, 18, 26, "#FFFFFFB0"))
 
-# The floor turns with its maze: one sees how far.
+# The floor turns with its maze, and so shows how far.
 sun = [Star(0, 0, 2 * size, colour, tips=16, inner=0.72) for size, colour in ((600, "#FFE3AE"), (520, "#FFF3D6"), (300, "#FFDC9A"), (250, "#FFF3D6"))]
 beads = [Group(Disc(0, 420, 34, "#FFCF7D"), Disc(0, 170, 22, "#FFB98A"), turn=turn) for turn in range(0, 360, 15)]
 Draw(media.Packed(f"{MADE}/floor.png"), 1260, 1260, Box(0, 0, 1260, 1260, "#FFEFCB"), sun, beads, Star(0, 0, 220, "#FFC46B", tips=8, inner=0.55), pixels=0.8)

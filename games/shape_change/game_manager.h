@@ -10,13 +10,13 @@ namespace ShapeChange {
 class HandleShapeChangeBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void RestartGame(); // also the first run
+    void RestartGame(); // also begins the first run
 
 private:
     void OnStart() override;
     int HeaderScore() const override;
 
-    Needed<Object> _splash, _playWorld; // the last is a copy of the second
+    Needed<Object> _splash, _playWorld; // _playWorld is copied to gameplayObject
     Ref<Object> gameplayObject;
 
     DESCRIBE(HandleShapeChangeBehaviour, GameAdapter, _splash, _playWorld, RestartGame)
@@ -60,12 +60,12 @@ class GameManager final : public Singleton<GameManager> {
 public:
     void StartButton();
     void ChangeModeButton();
-    void SkinsBackButton() { startPanel->Show(); } // for a shop of looks
+    void SkinsBackButton() { startPanel->Show(); } // for a shop of looks, which the game lacks so far
     void RestartButton();
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }
 
-    bool modeIsNormal = true; // else everything is colourful; only shapes count either way
+    bool modeIsNormal = true; // if not, everything is colourful; only shapes count either way
     std::vector<Colour> colors;
 
 private:

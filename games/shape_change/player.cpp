@@ -35,7 +35,7 @@ void Collision::HearTriggerEnter(const Contact& contact)
         Effect(*tokenParticle);
         return contact._object->Destroy();
     }
-    // A row asks once: who hops away while still in it would meet the next gate with the new shape.
+    // Only a row's first gate counts: it changes the player's shape, and a hop within the row may lead to another gate.
     const ObstacleMovement* gate = contact._object->Get<ObstacleMovement>();
     if (!gate || std::exchange(_lastRow, gate->_row) == gate->_row)
         return;

@@ -6,7 +6,7 @@
 
 namespace ShapeChange {
 
-/// Hops between the three lanes, by the clips of its object.
+/// Hops between the three lanes by playing the animations of its object.
 class JumpManager final : public Component {
 public:
     void JumpLeft() { Jump({"", "FirstLeft", "SecondLeft"}); }
@@ -18,7 +18,7 @@ private:
     DESCRIBE(JumpManager, Component, JumpLeft, JumpRight)
 };
 
-/// The player's shape, and what it meets. A gate is passed by the shape that has its name.
+/// The player's shape, and what happens when it touches something. It can pass the gates that have the shape's name.
 class Collision final : public Component, public HearsTrigger {
 public:
     std::string_view ShapeName() const { return _shape->NameText(); }
@@ -30,7 +30,7 @@ private:
     void Fail();
     Object& Effect(const Object& packed);
 
-    std::vector<Ref<Object>> meshes; // one shows
+    std::vector<Ref<Object>> meshes; // one shows at a time
     Needed<Object> _looks;
     Ref<Object> _trail, TrackCamera, collisionParticle, tokenParticle;
     Colour _colour;

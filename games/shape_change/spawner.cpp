@@ -10,7 +10,7 @@
 
 namespace ShapeChange {
 
-/// Behind the player.
+/// Stands behind the player, and removes what has passed.
 class ObjectDestroyer final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override
     {
@@ -21,7 +21,7 @@ class ObjectDestroyer final : public Component, public HearsTrigger {
     DESCRIBE(ObjectDestroyer, Component)
 };
 
-/// Tumbles slowly in the sky.
+/// A thing that tumbles slowly in the sky.
 class Background final : public Component {
     static float AnySpeed() { return Random::Number(0.05f, 4) * (Random::Chance(0.5f) ? 1.f : -1.f); }
     void OnStart() override { _speeds = {AnySpeed(), AnySpeed(), AnySpeed()}; }
@@ -66,8 +66,8 @@ void Spawner::Spawn()
         timeBetweenSpawns -= timeReduce;
 }
 
-/// Who has never passed three gates sees which arrow leads to the next one, and also to the fourth if the first three
-/// stood right ahead. While the player hops the hand goes, or a child would tap once more.
+/// Shows a child who has never passed three gates which arrow leads to the next one, and also to the fourth if the
+/// first three stood right ahead. The hand is hidden during a hop, or the child would tap once more.
 void Spawner::ShowFirstHelp()
 {
     const Collision& player = *FirstInScene<Collision>();

@@ -4,7 +4,7 @@
 
 namespace ShapeChange {
 
-/// While it shows it sends rows of three gates, ever sooner, and now and then a diamond between them.
+/// While shown, sends rows of three gates, faster and faster, and now and then a diamond between them.
 class Spawner final : public Component {
 public:
     float Interval() const { return timeBetweenSpawns; }
@@ -23,7 +23,7 @@ private:
     int tokenSpawnFrequency = 5; // one in so many rows
     int _rows = 0;
     bool _isFirstRun = false, _hasHopped = false;
-    Ref<Object> _firstHelp, _arrows; // a hand, on one of them
+    Ref<Object> _firstHelp, _arrows; // _firstHelp is a hand on one of the _arrows
 
     DESCRIBE(Spawner, Component, obstacles, spawnPositions, token, timeBetweenSpawns, timeReduce, minTimeBetweenSpawns,
              tokenSpawnFrequency, _firstHelp, _arrows)
@@ -38,7 +38,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
 
-    float movementSpeed = 0; // the force of its one push
+    float movementSpeed = 0; // force of its one push, at the start
 
     DESCRIBE(ObstacleMovement, Component, movementSpeed)
 };

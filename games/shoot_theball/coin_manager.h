@@ -8,7 +8,7 @@ namespace shoot_theball {
 /// Shows and spends the game's own coins.
 class CoinManager final : public Component {
 public:
-    [[nodiscard]] bool Buy(int price); // or says that there are too few
+    [[nodiscard]] bool Buy(int price); // false, with a message, if there are too few
     void addCoin(int value);
     void resetCoins();
 

@@ -52,7 +52,7 @@ private:
 class GameManager final : public Component {
 public:
     void setEnable(bool enable);
-    void callFinishCondition(); // the ball is in the goal
+    void callFinishCondition(); // when the ball is in the goal
     int GetPrizeCoins(int stars) const;
 
 private:
@@ -79,7 +79,7 @@ private:
     float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
     Event<> _drawn, _scored; // the first stroke is begun; the ball is in the goal
 
-    Point _gravity; // the world's own
+    Point _gravity; // the world's own, to be restored
     bool _gravityIsOn = false, _isInGoal = false;
     float _losingFor = 0;
 

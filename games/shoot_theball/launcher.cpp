@@ -31,7 +31,7 @@ private:
     DESCRIBE(shoottheballsplash, GameLauncher, LevelParent, LevelSelection, MainMenu)
 };
 
-/// Beside a LevelTile: the button of the level that has its place among its brothers.
+/// The button of a level, for an object with a LevelTile. The level's number is the object's place among its siblings.
 class STB_Levels final : public Component {
     void OnStart() override
     {
@@ -50,7 +50,7 @@ class STB_Levels final : public Component {
     DESCRIBE(STB_Levels, Component, _stars, _passed, OnClick)
 };
 
-/// For a menu of the game's own.
+/// What the buttons of the game's own menu do.
 class MenuManager final : public Component {
     void OnStart() override
     {

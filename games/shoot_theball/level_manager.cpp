@@ -79,7 +79,7 @@ class HintNode final : public Component {
     DESCRIBE(HintNode, Component, _walkthrough, _costText, _coinManager, _cost, onClick)
 };
 
-/// Beside a LevelTile: shows the lock and the stars of a record.
+/// For an object with a LevelTile. Shows the lock and the stars of a level's record.
 class LevelNode_UI final : public Component {
     void OnStart() override
     {

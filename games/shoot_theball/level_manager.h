@@ -11,7 +11,7 @@ namespace shoot_theball {
 
 using namespace STBConstant;
 
-/// Levels up to this one are open. The school knows it as the game's coins.
+/// Levels up to this one are open. The school gets this number as the game's coins.
 inline int HighestLevel() { return GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL)); }
 
 /// Has the records of all levels.

@@ -5,19 +5,19 @@
 
 namespace shoot_theball {
 
-/// Draws under the finger, wherever nothing is, as long as the level's ink lasts. Switched off, it draws nothing.
+/// Draws under the finger, where nothing is in the way, while the level's ink lasts and this is switched on.
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
     float getCurrentInkCapacity() const;        // 1: full; below 0 after an overrun
-    void changeInkMaterial(Material* material); // both for strokes that begin from now on
+    void changeInkMaterial(Material* material); // both functions only change strokes that begin later
     void changeInkColor(Colour colour);
 
 private:
     void OnFrame() override;
     void OnDisable() override { _brusherObject->Hide(); }
     void createLine(Point at);
-    bool updateLine(Point to); // no: something is in the way
+    bool updateLine(Point to); // false if something is in the way
     void createNewLine();
 
     Needed<Object> _brusherObject, _ink;

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-// What the game keeps. Each record has a hash beside it, and one that doesn't fit its hash isn't believed.
+// What the game stores. Each record has a hash beside it. A record that doesn't match its hash is ignored.
 
 namespace shoot_theball {
 
@@ -19,7 +19,7 @@ void addCoins(int value);
 
 /// The record of one level.
 struct LevelNode {
-    bool Load(); // no: it stays as it is
+    bool Load(); // false, and unchanged, if no valid record is stored
     void Save() const;
     void Flush() const;
 

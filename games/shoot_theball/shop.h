@@ -17,7 +17,7 @@ struct CustomizeNode {
     DESCRIBE_RECORD(CustomizeNode, _enable, _isLock, _cost, _image, _material)
 };
 
-/// The catalogue, a data asset.
+/// The catalogue of all looks. A data asset (a JSON file of shared data).
 class CustomizeDataSetSetting final : public Component {
 public:
     const CustomizeNode* Item(LookKind kind, int index) const;
@@ -46,7 +46,7 @@ private:
     DESCRIBE(CustomizeNode_UI, Component, _kind, _index, _image, _costText, _buttonText, _face, _colours, OnClick)
 };
 
-/// The shop, above its cells.
+/// The shop. Its cells are objects below it.
 class CustomizeDataSetManager final : public Component {
 public:
     void Choose(LookKind kind, int index); // and buys it first, if need be

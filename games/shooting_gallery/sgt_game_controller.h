@@ -62,12 +62,12 @@ private:
     void UpdateAmmo();
     void End(Clip sound, bool isWon = false);
 
-    float _unit = 150; // of speeds and of the band in which targets rise
+    float _unit = 150; // unit of speeds and of the band in which targets rise
     float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
-    float gameSpeed = 1;                         // after a pause
+    float gameSpeed = 1;                         // to go back to after a pause
     Needed<Object> _rows, gameCanvas, crosshair; // targets wrap at the ends of the rows
     Ref<Object> ammoBar;
     Needed<Object> _firstHelp; // a hand at a target, until one is hit

@@ -32,7 +32,7 @@ Routine SGTTarget::StayUp(float duration)
 
 bool SGTTarget::HitTarget(Point screen)
 {
-    constexpr float Ball = 40; // its rim counts too
+    constexpr float Ball = 40; // radius; its rim counts, too
     if (!IsUp() || Length(_face->ToLocal(screen).Flat()) > _face->Size()._x / 2 + Ball)
         return false;
     StopAll();

@@ -5,11 +5,11 @@
 
 namespace shooting_gallery {
 
-/// It glides the way it faces. Its child Face rises out of the waves.
+/// A target, which glides the way it faces. Its child Face rises out of the waves.
 class SGTTarget final : public Component {
 public:
-    void ShowTarget(float duration); // one that isn't down stays as it is
-    bool HitTarget(Point screen);    // no: it isn't up, or isn't there
+    void ShowTarget(float duration); // does nothing unless it is down
+    bool HitTarget(Point screen);    // false if the target isn't up, or is elsewhere on the screen
     void Glide(float distance, float edge);
 
     bool IsUp() const { return _state == State::Up; }
@@ -23,7 +23,7 @@ private:
     State _state = State::Down;
     Needed<Object> _face;
     Clip soundHit;
-    float height = 20, speed = 0.02f; // of its bobbing, by the way it has come
+    float height = 20, speed = 0.02f; // of its bobbing, which depends on its place in the row
 
     DESCRIBE(SGTTarget, Component, _face, soundHit, height, speed)
 };

@@ -3,7 +3,7 @@
 
 namespace sliding_blocks {
 
-/// By its lower left cell.
+/// A block on the grid, given by its lower left cell.
 struct BlockNode {
     int x = 0, y = 0, w = 2, h = 1;
 
@@ -38,7 +38,8 @@ public:
     void setBlockState(const BlockNode& block, bool taken);
     bool IsFree(const BlockNode& block) const; // and on the board
 
-    /// How far a block that has been lifted off gets along its own length.
+    /// The furthest cell that a block can reach along its own length. Clear the block's own cells first, or it is in
+    /// its own way.
     int getleft(const BlockNode& block) const { return Reach(block, -1); }
     int getright(const BlockNode& block) const { return Reach(block, 1); }
 

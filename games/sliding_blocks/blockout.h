@@ -15,11 +15,11 @@ public:
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
 
-    BlockNode _node; // where it was let go last
+    BlockNode _node; // where the block was last let go
     int type = 0;
 
 private:
-    float FingerAt(const PointerEvent& event) const; // in cells, along its length
+    float FingerAt(const PointerEvent& event) const; // in cells, along the block's length
     Point PlaceAt(float along) const;
     blockout& Board() const;
 
@@ -30,16 +30,16 @@ private:
     DESCRIBE(BlockOnMouseDrag, Component)
 };
 
-/// The board. Its blocks hang from its lower left corner by their own.
+/// The board. A block's place is that of its lower left corner, measured from the board's lower left corner.
 class blockout final : public Component {
 public:
     void init(const BlockLevel& level);
     void clear();
-    void RemoveABlock(); // the first after the red car
+    void RemoveABlock(); // the first one in the list after the red car
     void ShowNextMove();
     bool HasOtherBlocks() const { return _blocks.size() > 1; }
 
-    Object& MakeBlock(int type, int look); // only to be seen
+    Object& MakeBlock(int type, int look); // only its looks: it can't be dragged
     Point CornerOf(float x, float y) const { return Point{x, y} * tileWidth; }
     Point CellAt(const PointerEvent& event) const;
     const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
@@ -47,7 +47,7 @@ public:
     bool isLock = false;
     bool _helps = false; // in the first level a hand shows each move
     Event<> _freed;      // the red car is on its way out
-    Event<> _won;        // it has left
+    Event<> _won;        // the red car has left the board
 
 private:
     friend class BlockOnMouseDrag;

@@ -7,7 +7,7 @@
 
 namespace sliding_blocks {
 
-/// On the palette's blocks, which name their type, and on those that were placed.
+/// Lets the author drag a block, from the palette or on the board. Blocks of the palette name their type.
 class DragInEditor final : public Component, public HearsDown, public HearsHeld, public HearsUp {
     LevelEditor& Editor() const { return *Owner().GetAbove<LevelEditor>(); }
     void HearDown(const PointerEvent& event) override

@@ -6,13 +6,14 @@
 
 namespace sliding_blocks {
 
-/// For authors: blocks are dragged from a palette onto a square board, and a field shows the level's line.
+/// For authors: blocks are dragged from a palette onto a square board, and a text field shows the level as a line for a
+/// level file.
 class LevelEditor final : public Component {
 public:
     void plus() { Resize(1); }
     void Minus() { Resize(-1); }
     void clearAll();
-    void play(); // and back
+    void play(); // tests the level; called again, goes back to the editor
 
     void PickUp(int type, const PointerEvent& event); // from the palette
     void PickUp(Object& block, const PointerEvent& event);
@@ -40,7 +41,7 @@ private:
     std::vector<Placed> _placed;
     BlockOutData occupied;
     std::optional<Placed> newPickUp;
-    Point offset; // of the finger on it, in cells
+    Point offset; // of the finger on newPickUp, in cells
     std::optional<BlockLevel> tempLevel;
 
     DESCRIBE(LevelEditor, Component, chessBoard, _testBoard, placerect, editorScene, testScene, txtSize, playText,

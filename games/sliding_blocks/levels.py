@@ -6,8 +6,8 @@ import json
 import random
 from pathlib import Path
 
-# The least moves of each level. A four-year-old begins with set 0, whose first three boards are small.
-# Its list leads to sets 0, 1 and 3.
+# The least moves of each level. A four-year-old begins with set 0, whose first three boards are small. The three
+# difficulties use sets 0, 1 and 3.
 SETS = {
     0: [2, 3, 4, 4, 5, 6, 7, 9, 11, 14],
     1: [6, 7, 8, 10, 11, 12, 13, 15, 16, 18],
@@ -19,7 +19,8 @@ MOST_POSITIONS = 1500
 
 
 class Park:
-    """A vehicle is a list of masks, one for each of its places; a position says which place each one has."""
+    """Vehicles in a car park. Each vehicle is a list of masks, one for each of its places; a position says which place
+    each vehicle has."""
 
     def __init__(self, size, count, chance, kept=()):
         """`kept` are vehicles with their places. The red car stands at the exit."""

@@ -6,7 +6,7 @@
 
 namespace sliding_blocks {
 
-/// Beside a text.
+/// Writes its object's text in the current language.
 class TextLocalizer final : public Component {
     void OnCreate() override
     {

@@ -4,7 +4,7 @@
 
 namespace sliding_blocks {
 
-/// The game's own few texts, from files with lines "key = text". The first language holds until another is chosen.
+/// The game's own few texts, from files with lines "key = text". The first language is used until another is chosen.
 class Localization final : public SceneSingleton<Localization> {
 public:
     using Texts = std::map<std::string, std::string, std::less<>>;

@@ -11,7 +11,7 @@ BUSES = [("#FFC93C", "#FFE28A"), ("#5B7FE0", "#93AEF5"), ("#A9D14A", "#CDEB85")]
 
 
 def Body(length, paint):
-    """It looks to the right."""
+    """A vehicle that points to the right."""
     end = length * CELL / 2 - 14
     wheels = [Box(x * (end - 78), y * 76, 70, 30, "#1B2140", 12) for x in (-1, 1) for y in (-1, 1)]
     lamps = [(Oval(end - 16, y * 46, 18, 36, "#FFF6C2"), Box(8 - end, y * 46, 10, 30, "#FF8A7A", 5)) for y in (-1, 1)]

@@ -21,7 +21,7 @@ public:
     enum Screen { MainMenu, LevelList, Play };
     void SlideTo(Screen screen, float delay = 0, Action arrived = nullptr);
 
-    int mode = 0; // 1: they don't slide, but follow each other through black
+    int mode = 0; // 1: the screens fade through black instead of sliding
 
 private:
     void OnStart() override { Start(fadeOut()); }
@@ -46,17 +46,17 @@ public:
     void continueLevel() { clickLevel(0); }
     void backMain();
     void chooseDiff();
-    void selectDifficulty(int level); // as the host counts them
+    void selectDifficulty(int level); // 0 easy, 1 medium, 2 hard
 
 private:
     void UseSetOf(int level);
 
     Needed<Object> difficultPanel;
-    std::vector<Ref<Object>> _setSigns; // one shows
+    std::vector<Ref<Object>> _setSigns; // one for each set; only that of the chosen set shows
     Needed<LevelPages> _levels;
     Needed<MainScript> _play;
     bool enableLock = true;
-    std::optional<int> levelsDifficulty; // the host's, until the child chooses
+    std::optional<int> levelsDifficulty; // while unset, the game's own difficulty is used
 
     DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel,
              continueLevel, backMain, chooseDiff, selectDifficulty)
@@ -86,7 +86,7 @@ private:
              showTipPanel, showTip, KeepWin, gameWin)
 };
 
-/// A card of the game's own for a won level, in place of the host's popup.
+/// The game's own card for a won level, in place of the popup that other games use.
 class WinPanel final : public Component {
 public:
     void showHidePanel();

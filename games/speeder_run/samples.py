@@ -21,7 +21,7 @@ def Block(size, function, number, target, effect):
 
 
 def OnTrack(name, degrees, z=0):
-    """Counted from the bottom; its own y points to the axis."""
+    """An object on the track. Degrees count from the bottom; its own y points to the axis."""
     angle = math.radians(degrees)
     return {"name": name, "place": (TRACK * math.sin(angle), -TRACK * math.cos(angle), z), "rotation": (0, 0, degrees)}
 
@@ -47,7 +47,7 @@ SLOW = Item("Slow", Token("pictures/turtle"), "ActivateSlowmotion", 3)
 
 
 def Section(name, hidden, colour, items):
-    """The items lie well before the ring, so that who takes one has time to find a gap."""
+    """The items lie well before the ring, so that a child who takes one has time to find a gap."""
     wall = {"children": [Box("Block", (0, 0, 0), (2.2, 1.7, 0.7), colour, round=0.25), Box("Light", (0, 0.1, -0.3), (1.5, 0.3, 0.2), "Cream", isLit=False)]}
     walls = [OnTrack(f"Wall{n}", 360 * n / WALLS) | wall | Block((2, 1.6, 1.2), "Die", 0, "Player", "Puff") for n in range(WALLS)]
     spawners = [OnTrack(f"Item{n}", 360 * n / len(items), -22) | {"SRGItemSpawner": {"itemToSpawn": item}} for n, item in enumerate(items)]

@@ -16,7 +16,7 @@ private:
     DESCRIBE(SpeederRunMenu, GameLauncher, _stages)
 };
 
-/// Steer right, then left. The controller counts the steps.
+/// The tutorial: steer right, then left. The controller counts the steps.
 class SRgTutorialManager final : public MiniGameTutorialManager {
     void OnStart() override;
     void OnIncreaseCount() override;

@@ -19,7 +19,7 @@ struct Spawn {
     DESCRIBE_RECORD(Spawn, _spawnObject, _spawnChance)
 };
 
-/// The banner's words, shown and spoken: first the first, then any.
+/// Shows and speaks the words on the banner: the list's first entry the first time, then any.
 class SRGRandomText final : public Component {
 public:
     void LevelUpEffect();
@@ -32,7 +32,8 @@ private:
     DESCRIBE(SRGRandomText, Component, _textList, _audioclips)
 };
 
-/// One run: rolls the rig around the tube, drives it on and lays sections ahead. Blocks call its operations by name.
+/// One run: turns the rig, which carries the glider and the camera, around the tube's axis, drives it on and lays
+/// sections ahead. Blocks call its operations by name.
 class SRGGameController final : public Component {
 public:
     void ChangeScore(int change);
@@ -41,7 +42,7 @@ public:
     void ActivateShield(float seconds);
     void ActivateSlowmotion(float seconds);
     Routine GameOver(float delay);
-    void Continue(); // a little way back, alive again
+    void Continue(); // revives the glider a little way back
     void Pause(bool showMenu);
     void Unpause() { Time::Scale = 1; }
 
@@ -84,7 +85,7 @@ private:
 
     Ref<Text> _levelText, _scoreText;
     int _score = 0, _scoreChanges = 0;
-    float _scoreCount = 0; // shown; it runs after the score
+    float _scoreCount = 0; // the shown score, which catches up with the real one
     int _currentLevel = 0, _scoreToLevelUp = 500, _levelUpCount = 0;
     Ref<Object> _levelUpCanvas;
     Ref<SRGRandomText> _srgtext;

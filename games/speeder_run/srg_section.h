@@ -15,7 +15,7 @@ class SRGSection final : public Component {
     DESCRIBE(SRGSection, Component, _walls, _hiddenWalls, _randomRotation)
 };
 
-/// Beside a trigger: what happens when the glider touches it, once.
+/// What happens when the glider touches this object's trigger for the first time.
 class SRGBlock final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -30,7 +30,7 @@ private:
     DESCRIBE(SRGBlock, Component, _touchTargetTag, _touchFunctions, _pickupEffect, _destroyOnTouch)
 };
 
-/// In a section: makes its item when the glider comes near.
+/// A place in a section where an item appears when the glider comes near.
 class SRGItemSpawner final : public Component {
     void OnFrame() override;
     Needed<Object> _itemToSpawn;

@@ -3,7 +3,7 @@
 
 namespace speeder_run {
 
-/// Makes its solid an open tube along z. Carried along, its picture stays where it is in the world.
+/// Makes its solid an open tube along z. When the tube moves along, its picture stays where it is in the world.
 class Tube final : public Component {
     void OnCreate() override
     {

@@ -6,7 +6,7 @@
 namespace strokes {
 
 Point FingerInWorld();
-Points WayInWorld(); // the finger's, since the last frame
+Points WayInWorld(); // the finger's way since the last frame
 
 struct Surface {
     void ApplyTo(Collider& collider) const;
@@ -15,7 +15,8 @@ struct Surface {
     DESCRIBE_RECORD(Surface, _friction, _bounciness)
 };
 
-/// Beside a Line whose points follow its object. It lies at the world's origin until it hardens.
+/// A line that the child draws. Put it beside a Line whose points follow its object. The object stays at the world's
+/// origin until the stroke hardens.
 class Stroke final : public Component {
 public:
     static Stroke& Begin(const Object& ink, Object& parent, Point at);

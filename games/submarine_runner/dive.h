@@ -6,7 +6,7 @@ namespace submarine_runner {
 /// How the submarine rises and dives. Heights are those of the world: `minDepth` is the upper limit.
 struct Dive {
     float _minDepth = 3, _maxDepth = -3;
-    float _maxVerticalSpeed = 6; // what it gains in a second
+    float _maxVerticalSpeed = 6; // speed that it gains in a second
     float _depthEdge = 1;        // the band along each limit in which it brakes
     DESCRIBE_RECORD(Dive, _minDepth, _maxDepth, _maxVerticalSpeed, _depthEdge)
 

@@ -5,7 +5,7 @@
 
 namespace submarine_runner {
 
-/// Base of all that scrolls to the left, at its own speed times the level's multiplier.
+/// Base class of everything that scrolls to the left, at its own speed times the level's multiplier.
 class Layer : public Pausable {
 public:
     Layer() { _paused = true; }
@@ -22,7 +22,7 @@ protected:
     DESCRIBE(Layer, Pausable, _startingSpeed)
 };
 
-/// A background whose picture moves within its place, for ever.
+/// A background whose picture scrolls within its place, for ever.
 class ScrollingLayer final : public Layer {
     void OnFrame() override;
     Needed<Sprite> _mainRenderer;
@@ -41,7 +41,7 @@ public:
 protected:
     void OnCreate() override;
     Object* TakeAnyIdle();
-    void Launch(Object& piece, float height); // from the start, with all its parts
+    void Launch(Object& piece, float height); // from the right, with all its parts
     std::vector<Ref<Object>> _inactive;
 
 private:
@@ -53,7 +53,7 @@ private:
     float _startAt = 0, _resetAt = 0;
     float _spawningRate = 1; // seconds from piece to piece, at multiplier 1
     float _delayBeforeFirst = 0;
-    bool _childCheck = false; // parts that were taken or blasted come back with their piece
+    bool _childCheck = false; // when a piece is used again, its parts that were taken or blasted are back
     bool _generateInMiddle = false;
     std::vector<Ref<Object>> _activeElements; // the oldest first
 
@@ -73,7 +73,7 @@ private:
     DESCRIBE(PowerupLayer, MovingLayer, _minDepth, _maxDepth)
 };
 
-/// Waves of torpedoes. A sign at the right edge warns of each.
+/// Waves of torpedoes. A sign at the right edge warns of each torpedo.
 class TorpedoLayer final : public MovingLayer {
 public:
     void SpawnElement(bool inMiddle) override;
@@ -82,7 +82,7 @@ public:
 
 private:
     Routine WarnAndLaunch(Ref<Object> indicator, float height);
-    Ref<Object> _indicatorContainer; // its hidden children are idle
+    Ref<Object> _indicatorContainer; // its hidden children are free to be used
     float _minPosY = 0, _maxPosY = 0;
     float _indicatorTime = 1;
     int _minTorpedoes = 1, _maxTorpedoes = 1;
@@ -92,7 +92,7 @@ private:
              _maxTorpedoes)
 };
 
-/// Sparkles and explosions that drift with the sea. A new one is only made when all of its name are busy.
+/// Sparkles and explosions that drift with the sea. A new one is only made when all with its name are busy.
 class ParticleLayer final : public Layer {
 public:
     void AddExplosion(Point position) { Start(PlayParticle(_explosionParticle, position)); }
@@ -102,13 +102,13 @@ public:
 private:
     void OnFrame() override;
     Routine PlayParticle(Ref<Object> kind, Point position);
-    NeededOrOwn<Object> _container; // its hidden children are idle
+    NeededOrOwn<Object> _container; // its hidden children are free to be used
     Ref<Object> _coinParticle, _explosionParticle;
 
     DESCRIBE(ParticleLayer, Layer, _container, _coinParticle, _explosionParticle)
 };
 
-/// Base of what swings between the height at which it was shown and a little above.
+/// Base class of things that bob between the height at which they appeared and a little above.
 class Bobbing : public Pausable {
 protected:
     void OnEnable() override;

@@ -5,7 +5,7 @@
 
 namespace submarine_runner {
 
-/// The speed and the distance of a run, and the one switch for all layers.
+/// Keeps the speed and the distance of a run, and starts and stops all layers together.
 class LevelGenerator final : public Pausable {
 public:
     void StartToGenerate();

@@ -116,7 +116,7 @@ void LevelManager::SetPauseState(bool state)
     _powerupManager->SetPauseState(state);
 }
 
-// Two fingers count as one: the second one's release would send a diving boat up.
+// Two fingers count as one press: if each release counted, the second would send the diving boat up again.
 void InputManager::HearDown(const PointerEvent&)
 {
     if (!_wasPressed)

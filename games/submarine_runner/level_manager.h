@@ -7,7 +7,7 @@
 
 namespace submarine_runner {
 
-/// The counters, the start and the crash screen. Beside the LevelManager.
+/// The counters, the start and the crash screen. Belongs to the same object as the LevelManager.
 class GUIManager final : public Component {
 public:
     void PlayTrigger(Ref<Object> arrow);
@@ -22,11 +22,11 @@ private:
     DESCRIBE(GUIManager, Component, _coinText, _distanceText, PlayTrigger)
 };
 
-/// One run, from the hangar to the sea bed. The other managers stand beside it.
+/// One run, from the hangar to the sea bed. Most other managers belong to the same object.
 class LevelManager final : public Component {
 public:
     void StartLevel();
-    void StopLevel(); // the submarine has sunk
+    void StopLevel(); // when the submarine has sunk
     void LevelEnded();
     void CoinCollected(Point contactPoint);
     void Collision(std::string_view collidedWith, Point contactPoint);
@@ -49,7 +49,7 @@ private:
     Needed<MissionManager> _missionManager;
     Needed<PowerupManager> _powerupManager;
     int _collectedCoins = 0;
-    std::optional<int> _crashedAt; // the glide after it doesn't count
+    std::optional<int> _crashedAt; // the distance at the crash, without the glide after it
 
     DESCRIBE(LevelManager, Component, _playerManager, _guiManager, _levelGenerator, _missionManager, _powerupManager,
              LevelEnded, Restart, QuitToMain, PauseLevel, ResumeLevel, ReviveUsed)
@@ -63,7 +63,7 @@ public:
 
 private:
     Ref<PlayerManager> _playerManager;
-    Event<> _firstPress; // before it steers
+    Event<> _firstPress; // before the press steers
     bool _wasPressed = false;
     int _fingers = 0;
 

@@ -18,7 +18,7 @@ MissionTemplate* MissionManager::InSlot(int slot) const
 void MissionManager::LoadData()
 {
     std::string& completed = Saved()._missionDataString;
-    if (completed.size() > _missions.size()) // of another catalogue
+    if (completed.size() > _missions.size()) // saved for another catalogue
         Saved().ResetMissions();
     completed.resize(_missions.size(), '0');
     for (size_t i = 0; i < completed.size(); ++i)

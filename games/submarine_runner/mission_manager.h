@@ -4,7 +4,8 @@
 
 namespace submarine_runner {
 
-/// Three missions at a time, in the order of the catalogue. One that is completed during a run stays until its end.
+/// Three missions at a time, in the order of the catalogue. A mission that is completed during a run stays until the
+/// run ends.
 class MissionManager final : public Component {
 public:
     void LoadData(); // after the saved values were loaded

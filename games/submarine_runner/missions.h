@@ -3,7 +3,7 @@
 
 namespace submarine_runner {
 
-/// Base of the entries of the catalogue. Each kind has an UpdateMission for the event that it waits for.
+/// Base class of the missions in the catalogue. Each kind has an UpdateMission for the event that it waits for.
 class MissionTemplate : public Component {
 public:
     void SetCompletion(bool toValue) { _isCompleted = toValue; }
@@ -22,7 +22,7 @@ private:
     DESCRIBE(MissionTemplate, Component, _description)
 };
 
-/// Base of those that count, perhaps over several runs. They are completed beyond their number, not at it.
+/// Base class of missions that count, perhaps over several runs. Their number must be exceeded, not just reached.
 class CountingMission : public MissionTemplate {
 public:
     void SetStoredValue(int savedValue) override;
@@ -31,7 +31,7 @@ protected:
     int Total() const { return _storedValue + _receivedValue; }
     std::string StatusTowards(int required) const;
     int _storedValue = 0;   // in earlier runs
-    int _receivedValue = 0; // in this one
+    int _receivedValue = 0; // in this run
 
     DESCRIBE(CountingMission, MissionTemplate)
 };

@@ -3,13 +3,13 @@
 
 namespace submarine_runner {
 
-/// Base of what the level can pause while game time goes on.
+/// Base class of components that the level can pause while game time goes on.
 class Pausable : public Component {
 public:
     virtual void SetPauseState(bool state) { _paused = state; }
 
 protected:
-    /// Waits for so many seconds without pause, and tells each frame's part of them, up to 1.
+    /// Waits for so many seconds, without counting pauses. In each frame `step` gets the part that has passed, up to 1.
     Routine During(float seconds, Function<void(float)> step = {});
     bool _paused = false;
 
@@ -18,7 +18,7 @@ protected:
 
 bool IsTutorialDone();
 
-/// Its picture and its collider, with a pickup's trail or a torpedo's fire. The object itself stays for the next time.
+/// Switches a part's picture and collider on or off, and a pickup's trail or a torpedo's fire. The object is reused.
 void SetPresent(Object& part, bool isPresent);
 
 }

@@ -11,7 +11,7 @@ namespace submarine_runner {
 enum class PlayerStatus { Idle, MovingUp, MovingDown, Sinking, Crashed };
 enum class PlayerVulnerability { Enabled, Disabled, Shielded };
 
-/// The submarine. It keeps its place across, rises while a finger is down, and sinks when it is hit unprotected.
+/// The submarine. It only moves up and down: it rises while a finger is down, and sinks when it is hit unprotected.
 class PlayerManager final : public Pausable, public HearsTrigger {
 public:
     void EnableSubmarine();
@@ -60,9 +60,9 @@ private:
     bool _mayUsePowerup = false;
     int _currentSkinID = 0;
     float _speed = 0;  // upwards
-    float _learnt = 0; // steps of the lesson that are still to be counted
+    float _learnt = 0; // frames of rising that the tutorial still has to count
     Point3 _startingPos;
-    Ref<Job> _grace; // after a shield has gone
+    Ref<Job> _grace; // unhurt for a moment after a shield has gone
 
     DESCRIBE(PlayerManager, Pausable, _dive, _subTextures, _subRenderer, _extraSpeedFront, _extraSpeedTail, _shield,
              _fan, _smoke, _bubbles, _reviveParticle, _normalCollider, _shieldCollider, _maxRotation, ChangeSkin,

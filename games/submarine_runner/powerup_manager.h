@@ -17,12 +17,12 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    Ref<Object> _lastObstacle; // the rest of its wall goes with the wave
+    Ref<Object> _lastObstacle; // at its end, the wave also clears the rest of this obstacle's wall
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
 };
 
-/// Carries out the four power-ups. Who fires one asks CanUsePowerup first.
+/// Carries out the four power-ups. Ask CanUsePowerup before you fire one.
 class PowerupManager final : public Pausable {
 public:
     void ExtraSpeed();
@@ -48,7 +48,7 @@ private:
              _extraSpeedLength, ExtraSpeed, Shield, SonicBlast, Revive)
 };
 
-/// Beside a button that a pickup has brought: it fires once, when the submarine can use it.
+/// For the button that a collected power-up brings. It works once, and only when the submarine can use the power-up.
 class PowerupButton final : public Component {
 public:
     void Press();

@@ -25,7 +25,7 @@ void SaveManager::LoadData()
     if (!GameStore::Has("Coin ammount"))
         return SaveData();
     for (const auto& [key, value] : Numbers)
-        GameStore::Set(key, this->*value = GameStore::GetInt(key)); // an older save gains what it lacks
+        GameStore::Set(key, this->*value = GameStore::GetInt(key)); // adds what an older save lacks
 }
 
 void SaveManager::SaveData() const

@@ -4,10 +4,10 @@
 
 namespace submarine_runner {
 
-/// What outlives a run: in memory, and in the child's store.
+/// What is kept after a run, in memory and in the child's store.
 struct SaveManager {
     static constexpr int Slots = 3, EmptySlot = -1;
-    static SaveManager& Current(); // of this sitting
+    static SaveManager& Current(); // lasts until the child leaves the game
 
     void LoadData();
     void SaveData() const;
@@ -18,13 +18,13 @@ struct SaveManager {
     int _coinAmount = 1500;
     int _bestDistance = 0;
     int _extraSpeed = 0, _shield = 0, _sonicWave = 0;
-    int _revive = 0; // each takes one hit
+    int _revive = 0; // each absorbs one hit
     int _currentSkinID = 0, _skin2Unlocked = 0, _skin3Unlocked = 0;
     int _audioEnabled = 1;
 
     std::array<int, Slots> _missionID{EmptySlot, EmptySlot, EmptySlot}; // places in the catalogue
     std::array<int, Slots> _missionData{};                              // their progress
-    std::string _missionDataString; // '1' or '0' for each of the catalogue: completed?
+    std::string _missionDataString; // for each mission of the catalogue: '1' if it is completed, else '0'
 };
 
 }

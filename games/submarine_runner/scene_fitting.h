@@ -5,7 +5,7 @@
 
 namespace submarine_runner {
 
-/// Stretches a scene that was built for a screen 1.28 times as wide as high to the real one.
+/// Stretches a scene to fit the real screen. The scene was built for a screen 1.28 times as wide as high.
 class ResolutionManager final : public Component {
     void OnCreate() override;
     void OnFrame() override;

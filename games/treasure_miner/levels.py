@@ -14,7 +14,7 @@ FIRST = {"laid": ["$-|-M"], "solved": ["$---M"]}  # the helping hand taps the mi
 
 
 def Way(rows, columns, length, chance):
-    """With the entrance before it and the gold behind it."""
+    """A random way, with the entrance before it and the gold behind it."""
     while True:
         row = chance.randrange(rows)
         way = [(row, columns + 1), (row, columns)]

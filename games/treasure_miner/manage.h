@@ -6,7 +6,7 @@
 
 namespace treasure_miner {
 
-/// Reports 100 coins for each level after the first that was won.
+/// Reports 100 coins for each level that was won, except the first.
 class HandleTreasureMinerBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -16,7 +16,8 @@ public:
 
 int StarsFor(int level, int moves);
 
-/// Splash, list of levels and play. The three packs share how many levels are open.
+/// Splash, list of levels and play. There is a pack of levels for each difficulty; all three share how many levels are
+/// open.
 class Manage final : public Singleton<Manage> {
 public:
     void ShowSplash();

@@ -8,7 +8,7 @@
 
 namespace treasure_miner {
 
-/// One of three. If it is earned it glows, and then shows.
+/// One of three stars. If it is earned, it glows and then stays.
 class Stars final : public Component {
     void OnStart() override
     {
@@ -48,7 +48,7 @@ class MovesScore final : public Component {
     DESCRIBE(MovesScore, Component, Score, Mylevel)
 };
 
-/// A menu's button, which may glide to its place. Its click calls the Manage, or one of these.
+/// A menu's button, which may glide to its place. Its click calls an operation of Manage or of this class.
 class Buttons final : public Component {
     void OnStart() override
     {
@@ -74,7 +74,7 @@ class Buttons final : public Component {
     DESCRIBE(Buttons, Component, Target, Endtext, _delay, PlayNewest, Quit)
 };
 
-/// Stands in the middle, at a part of the screen's height.
+/// Puts its object in the middle of the screen, at a part of its height.
 class Pos final : public Component {
     void OnCreate() override
     {

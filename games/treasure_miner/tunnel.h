@@ -8,18 +8,18 @@
 
 namespace treasure_miner {
 
-/// Against the clock, as the tiles turn.
+/// Counter-clockwise, as the tiles turn.
 enum Side { Up, Left, Down, Right };
 constexpr Side Opposite(Side side) { return Side((side + 2) % 4); }
 
 /// One piece of tunnel. A tap turns it by a quarter.
 class Home final : public Component, public HearsDown {
 public:
-    enum Kind { Straight = 1, Bend }; // unturned they open up and down; up and left
+    enum Kind { Straight = 1, Bend }; // unturned, a Straight opens up and down, a Bend up and left
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
-    bool IsFed() const;           // by a lit neighbour
-    bool LiesAs(char sign) const; // of a solution
+    bool IsFed() const;           // true if a lit neighbour opens to this piece
+    bool LiesAs(char sign) const; // true if the piece is turned as this sign of a solution says
 
     Kind Num = Straight;
     int R = 0; // quarter turns
@@ -33,7 +33,7 @@ private:
     void OnFrame() override;
     Routine TurnOnce();
 
-    std::vector<Picture> _dark, _lit; // of each kind
+    std::vector<Picture> _dark, _lit; // one for each kind
     Needed<Sprite> _picture;
     Needed<Object> Stone;
     std::vector<Clip> Sounds;
@@ -41,11 +41,11 @@ private:
     DESCRIBE(Home, Component, Firsthome, _dark, _lit, _picture, Stone, Sounds)
 };
 
-/// The data asset with the three packs.
+/// The levels in three packs, one for each difficulty. A data asset (a JSON file of shared data).
 class Levels final : public Component {
 public:
     /// Rows of signs: | - straight, J 7 F L bends as they look, M the miner's entrance, $ the gold on the left of the
-    /// last piece. All else is rock; in a solution, whatever isn't on the way.
+    /// last piece. Anything else is rock, or in a solution whatever isn't on the way.
     struct Level {
         std::vector<std::string> _laid, _solved;
         DESCRIBE_RECORD(Level, _laid, _solved)
@@ -59,10 +59,10 @@ public:
 class Mine final : public Component {
 public:
     void Dig(const Levels::Level& level, bool shuffles);
-    void CountTurn(); // of a piece
+    void CountTurn(); // after each turn of a piece
     Home* At(size_t row, size_t column) const { return _tiles[row * _columns + column].Get(); }
     bool IsWon() const { return _isWon; }
-    const Home* NextToTurn() const; // of the way to the gold, from the entrance's side
+    const Home* NextToTurn() const; // the first wrong piece from the entrance to the gold
 
     int Move = 0;
     Event<> GoldFound, Won; // with the last turn, and when the light has reached the gold
@@ -72,11 +72,11 @@ private:
     void MeetNeighbours();
     void Shuffle();
     void Darken();
-    bool Spread(); // by one piece. No: it gets no further
+    bool Spread(); // by one piece; false if it gets no further
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();
 
-    Needed<Object> _tile, _entrance, _rock, _treasure; // copied
+    Needed<Object> _tile, _entrance, _rock, _treasure; // to be copied
     Needed<Object> _board;
     Ref<Object> _gold;
     Point _room; // for the board

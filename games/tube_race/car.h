@@ -10,7 +10,8 @@ namespace tube_race {
 
 class WorldGenerator;
 
-/// Stays in its place and rides the bumps on four springs. Its yaw is what turns the tube.
+/// The car stays in its place while the tube moves towards it, and rides the bumps on four springs. The further the car
+/// is turned to a side, the faster the tube turns.
 class Car final : public Component {
 public:
     float Steering() const { return Yaw() / float(_rotationAngle); } // -1 left, 1 right

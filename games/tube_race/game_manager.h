@@ -21,7 +21,7 @@ class PRSplashManager final : public GameLauncher {
     DESCRIBE(PRSplashManager, GameLauncher)
 };
 
-/// Score, clock and the end of a run. It stands beside the world generator.
+/// Score, clock and the end of a run. It belongs to the same object as the WorldGenerator.
 class GameManager final : public Component {
 public:
     void UpdateScore(int points);
@@ -45,7 +45,7 @@ private:
     DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car, _wayOut)
 };
 
-/// What stands on the tube's wall. Far away its figure is hidden, and overhead it throws no shadow.
+/// A thing on the tube's wall. Its figure is hidden while it is far away, and throws no shadow while it is overhead.
 class WallItem : public Component {
 public:
     void SetSeen(bool isSeen, bool castsShadow);
@@ -76,7 +76,7 @@ private:
     DESCRIBE(Obstacle, WallItem)
 };
 
-/// On the car's roof.
+/// On the car's roof: ends the run when it touches the tube.
 class CarGameOverTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

@@ -133,7 +133,7 @@ Point3 WorldGenerator::WallAt(int around, int along)
     return {wall._x, wall._y, z};
 }
 
-/// Straight above and below the axis, "up" says nothing.
+/// False straight above and below the axis, where "up" gives no direction.
 bool WorldGenerator::IsUpright(int around) const { return around % (Segments() / 2) != Segments() / 4; }
 
 float WorldGenerator::FromFreeWay(Point3 place) const
@@ -153,7 +153,7 @@ void WorldGenerator::CreateItem(Object& piece, Point3 place, int around)
         CopyTo(*item, &piece, place, TurnTo(-place.Flat()));
 }
 
-/// With flowers on both sides, which a child can follow.
+/// Plants flowers on both sides of the free way, so that a child can follow it.
 void WorldGenerator::LineFreeWay(Object& piece, Point3 place)
 {
     const float outside = FromFreeWay(place) - FreeWayHalfWidth;

@@ -8,7 +8,7 @@ namespace tube_race {
 
 class Car;
 
-/// Streams along its own z axis, and turns as far as the car steers.
+/// Moves along its own z axis, and turns with the car's steering.
 class BasicMovement final : public Component {
 public:
     float _movespeed = 0;
@@ -46,7 +46,7 @@ private:
     int Rings() const { return int(_dimensions._y); }
     float PieceLength() const;
 
-    Needed<Object> _piece; // what each is a copy of: a solid and a mesh collider
+    Needed<Object> _piece; // copied for each piece: a solid and a mesh collider
     float _scale = 1;
     Point _dimensions; // segments around, rings along
     float _perlinScale = 0, _waveHeight = 0;
@@ -57,10 +57,10 @@ private:
 
     std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
-    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner in so many has an item
-    int _densestChance = 5;                                        // there it stops falling
+    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner of the mesh in so many has an item
+    int _densestChance = 5;                                        // _startObstacleChance falls no further
     int _gateChance = 1;                                           // one item in so many is a gate
-    float _clearStart = 0;                                         // so far there are no obstacles
+    float _clearStart = 0;                                         // no obstacles up to here
     float _showItemDistance = 0, _shadowHeight = 0;
 
     int _count = 0;

@@ -11,17 +11,17 @@ inline constexpr std::string_view PLAYER_PREF_HINTS = "Hints", PLAYER_PREFS_SOUN
 inline constexpr int PLAYER_PREF_DEFAULT_HINTS_COUNT = 20;
 }
 
-/// What is stored under a key; a missing one is written first.
+/// The number stored under a key. If there is none, stores `first` and returns it.
 int ReadOrCreate(std::string_view key, int first);
 
 struct Mode {
-    std::string_view levelMode; // what its keys begin with
+    std::string_view levelMode; // what its keys in the store begin with
     int maxPacks, maxLevels;
     int firstTemplate;
 };
 inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
-/// Shows one of the three menus, or none, and speaks with the host.
+/// Shows one of the three menus, or none, and connects the game with its host (games/host).
 class HandleUnblockTheBallBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;

@@ -17,7 +17,7 @@ DESCRIBE_ENUM(TileType, Start, Goal, Straight, Bend, Solid)
 struct LaidTile {
     TileType _type = TileType::Solid;
     Cell _cell;
-    int _turns = 0; // quarters, against the clock
+    int _turns = 0; // quarter turns, counter-clockwise
     bool _fixed = false, _rotatable = false, _star = false;
     DESCRIBE_RECORD(LaidTile, _type, _cell, _turns, _fixed, _rotatable, _star)
 };
@@ -31,7 +31,7 @@ struct Move {
 struct Level {
     int _columns = 0, _rows = 0;
     std::vector<LaidTile> _tiles;
-    std::vector<LaidTile> _way; // as it lies in the end, from the start to the goal
+    std::vector<LaidTile> _way; // as it lies when solved, from the start to the goal
     std::vector<Move> _solution;
     DESCRIBE_RECORD(Level, _columns, _rows, _tiles, _way, _solution)
 };

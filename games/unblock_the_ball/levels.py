@@ -1,5 +1,5 @@
-"""Writes Levels.json; run it by hand. A way is laid first. Sliding levels are then found by a breadth-first search from
-that board, so many moves away as the level is hard; in turning levels the tiles are turned away from it."""
+"""Writes Levels.json; run it by hand. It lays a way first. For a sliding level, a breadth-first search then finds a
+board that is the wanted number of moves away from the solved one. For a turning level, tiles of the way are turned."""
 import json
 import random
 from pathlib import Path
@@ -27,7 +27,7 @@ def Ends(cell, tile):
 
 
 def IsSolved(board, start):
-    """A board is {cell: (type, turns, fixed, star)}."""
+    """Whether the way from the start is whole. A board is {cell: (type, turns, fixed, star)}."""
     before, (cell,) = start, Ends(start, board[start])
     while cell in board and before in (ends := Ends(cell, board[cell])):
         if len(ends) == 1:
@@ -51,7 +51,7 @@ def LayWay(chance, cells, length):
 
 
 def Scramble(chance, board, cells, start, depth):
-    """A board so many slides away, and the way back; none if the search runs dry."""
+    """Finds a board so many slides away, and the way back. None if there is no such board."""
     seen, layer = {frozenset(board.items())}, [(board, [])]
     for _ in range(depth):
         further = []

@@ -26,9 +26,9 @@ public:
     bool isStartTile() const { return _laid._type == TileType::Start; }
     bool isGoalTile() const { return _laid._type == TileType::Goal; }
     std::vector<Cell> Ends() const; // the cells into which its track leads
-    bool TakeStar();                // no: it has none
+    bool TakeStar();                // false if it has none
 
-    Routine Rotate(); // a quarter, with the clock
+    Routine Rotate(); // a quarter turn clockwise
     Routine Fall();
 
     LaidTile _laid; // as it lies now
@@ -52,7 +52,7 @@ private:
     DESCRIBE(Ball, Component, movSpeed)
 };
 
-/// Its children mark the way. They light up one after the other, and go at the next touch.
+/// Its children mark the way. They light up one after the other, and disappear at the next touch.
 class Hint final : public Component {
 public:
     void AddMarker(const LaidTile& tile, Point place);

@@ -13,13 +13,13 @@ struct Area {
     Point Anywhere() const { return {Random::Number(_left, _right), Random::Number(_bottom, _top)}; }
 };
 
-// The game is flat: depth only orders the drawing, and stays.
+// The game is flat. Depth only sets the drawing order, and these functions leave it as it is.
 inline Point PlaceOf(const Object& object) { return object.WorldPosition().Flat(); }
 inline void Put(Object& object, Point at) { object.SetWorldPosition({at._x, at._y, object.WorldPosition()._z}); }
 inline float HeadingOf(const Object& object) { return DegreesOf(object.WorldMatrix()._x.Flat()); }
 inline void Head(Object& object, float degrees) { object.SetWorldRotation(Turn::ByAngles({0, 0, degrees})); }
 
-/// A copy at a place of the world. Nothing of none.
+/// A copy at a place of the world, or null without an original.
 inline Object* Create(const Ref<Object>& original, Object* parent, Point at, float degrees = 0)
 {
     if (!original)

@@ -9,7 +9,7 @@ namespace wave_shooter {
 class Craft : public Component {
 public:
     Routine ChangeHealth(float changeValue); // below 0: damage
-    void DamageShield(float damageValue);    // what a shield takes too much doesn't reach the health
+    void DamageShield(float damageValue);    // damage beyond what is left of the shield doesn't reach the health
     void ShieldHitEffect(Ref<Object> hitEffect, Point at, float degrees); // only while the shield is up
     void HitEffect(Ref<Object> hitEffect, Point at, float degrees);       // only while it is down
 
@@ -20,7 +20,7 @@ public:
     Name _targetTag; // of its foes
 
 protected:
-    void OnStart() override; // derived ones call this too
+    void OnStart() override; // derived classes call this too
     virtual void OnHurt() {}
     virtual void OnDeath() {}
     virtual void OnRemoved() {}

@@ -20,7 +20,7 @@ def Planet(x, y, size, fill, *marks):
 
 
 def Asleep(y, size):
-    """The planets sleep, whatever happens in front of them."""
+    """The sleeping face of a planet."""
     lids = [Stroke(f"M{x - 15} 0q15 -16 30 0", "#14204AA0", 7) for x in (-34, 34)]
     return Group(lids, Stroke("M-12 -26q12 -12 24 0", "#14204AA0", 7), [Disc(x, -20, 24, "#FF9AD260") for x in (-56, 56)], y=y, scale=size / 200)
 

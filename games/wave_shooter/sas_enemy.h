@@ -10,7 +10,7 @@ struct ItemDrop {
     DESCRIBE_RECORD(ItemDrop, _item, _dropRate)
 };
 
-/// Flies at the ship or from waypoint to waypoint, bumps, perhaps shoots, and leaves items and points.
+/// An enemy. It flies at the ship or from waypoint to waypoint, rams it, may shoot, and leaves items and points.
 class SASEnemy final : public Craft, public HearsCollision, public HearsTrigger {
 public:
     SASEnemy();
@@ -27,7 +27,7 @@ private:
     void OnDeath() override;
     Object* HolderOfHits() const override { return Owner().Parent(); }
     void DrawWaypoint();
-    bool Chase(Point goal); // no: it stands still in this frame
+    bool Chase(Point goal); // false if it stands still in this frame
 
     float _rotationTarget = 0; // its heading
     bool _lookAtTarget = false;
@@ -36,7 +36,7 @@ private:
     bool _randomWaypoint = false;
     float _waypointTime = 3;
     Rectangle _waypointArea{-8, -4, 8, 4};
-    bool _oneHitMelee = false; // a bump is its end
+    bool _oneHitMelee = false; // it is destroyed when it rams the ship
     Ref<Object> _weapon;
     std::vector<ItemDrop> _itemDrops;
     Point _itemDropCount{1, 3};

@@ -16,7 +16,7 @@ std::string Translated(std::string_view text)
     return table ? table->GetMeaning(text) : std::string(text);
 }
 
-/// On its text, and on that one's shadow.
+/// Writes the words into the display's text and into its shadow.
 static void Write(const Object& display, const std::string& words)
 {
     for (Text* text : display.GetAllBelow<Text>())
@@ -175,7 +175,7 @@ void SASGameController::UnpauseGame()
 
 void SASGameController::ToggleOptions()
 {
-    _isPaused ? UnpauseGame() : PauseGame(); // whatever the host's popups have made of the time
+    _isPaused ? UnpauseGame() : PauseGame(); // whatever popups of the host have done to the time scale
     if (_optionsScreen) {
         _optionsScreen->SetShown(_isPaused);
         _optionsScreen->Send(_isPaused ? "GetInFocus" : "GetOutOfFocus");

@@ -4,7 +4,7 @@
 
 namespace wave_shooter {
 
-std::string Translated(std::string_view text); // in display order
+std::string Translated(std::string_view text); // letters in display order, from left to right
 void ForgetProgress(std::string_view stage);
 
 /// One stage: runs its waves, keeps the score, pauses, and ends the game. Progress is kept under its object's name.
@@ -27,7 +27,7 @@ public:
     void LoadProgress();
     void SaveProgress() const;
     void ClearProgress() const { ForgetProgress(Owner().NameText()); }
-    int WaveNumber() const; // as the banner tells it
+    int WaveNumber() const; // as the banner shows it
 
     int _score = 0;
     int _currentWave = 0;
@@ -46,7 +46,7 @@ private:
     Ref<SASPlayer> _playerObject;
     std::vector<Ref<Object>> _parallaxObjects; // the nearest first
     float _parallaxStrength = 0.2f;
-    Ref<Object> _scoreObject; // as many zeros as it shows at first, so many digits it keeps
+    Ref<Object> _scoreObject; // keeps as many digits as it shows zeros at first
     float _scoreMultiplier = 1;
     Area _spawnArea;
     Ref<Object> _waveMessageObject, _victoryScreen, _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu;

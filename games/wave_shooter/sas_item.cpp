@@ -141,7 +141,7 @@ void SASSpawnItems::OnFrame()
 
 void SASSpawnItems::SpawnItem()
 {
-    const int index = NearestPlace(_itemIndex, _items.size()); // it may come from the store
+    const int index = NearestPlace(_itemIndex, _items.size()); // the index may come from the store
     Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
     _itemIndex = int(PlaceInTurn(_items, index + 1));
 }

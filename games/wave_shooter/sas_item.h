@@ -6,7 +6,7 @@
 
 namespace wave_shooter {
 
-/// An operation that an item calls by name. A helper for a while is two: one at once, its opposite later.
+/// An operation that an item calls by name. A temporary effect takes two: one at once, and its opposite later.
 struct ItemFunction {
     std::string _functionName = "AddScore";
     float _functionParameter = 100;
@@ -15,10 +15,11 @@ struct ItemFunction {
     DESCRIBE_RECORD(ItemFunction, _functionName, _functionParameter, _functionTargetTag, _functionDelay)
 };
 
-/// Lies about for a while. The ship collects it by flying near; then it acts, or waits in the inventory.
+/// An item that lies about for a while. The ship collects it by flying near. Then the item acts, or waits in the
+/// inventory.
 class SASItem final : public Component {
 public:
-    void PickupItem(Ref<Object> otherItem); // the collector
+    void PickupItem(Ref<Object> otherItem); // otherItem is the collector
     void ExecuteFunction(int functionIndex, float functionDelay);
     void DisableItem();
     Routine RemoveItem();
@@ -47,14 +48,14 @@ private:
 
 struct InventorySlot {
     Needed<Object> _slotObject; // its child "Base" shows the item
-    Ref<Object> _currentItem;   // in a data file: one to begin with
+    Ref<Object> _currentItem;   // in a data file: the item that is there at first
     DESCRIBE_RECORD(InventorySlot, _slotObject, _currentItem)
 };
 
 /// Keeps items until the child taps them.
 class SASInventory final : public Component {
 public:
-    bool AddToInventory(Ref<Object> addedItem); // no: it is full
+    bool AddToInventory(Ref<Object> addedItem); // false if it is full
     void UseInventoryItem(int itemIndex);
 
 private:
@@ -66,7 +67,7 @@ private:
     DESCRIBE(SASInventory, Component, _playerTag, _inventorySlots, UseInventoryItem)
 };
 
-/// One frame's pull on all with that tag.
+/// Pulls all objects with this tag towards `to`, for one frame.
 void Attract(Name tag, Point to, float range, float speed);
 
 class SASMagnet final : public Component {
@@ -86,14 +87,14 @@ public:
 private:
     void OnFrame() override;
     std::vector<Ref<Object>> _items;
-    float _dropRate = 20; // seconds
+    float _dropRate = 20; // seconds from one to the next
     Area _dropArea;
     float _dropRateCount = 0;
 
     DESCRIBE(SASSpawnItems, Component, _itemIndex, _items, _dropRate, _dropArea, SpawnItem)
 };
 
-/// Flings its object where it points, ever more slowly.
+/// Throws its object where it points, slower and slower.
 class SASThrowObject final : public Component {
     void OnStart() override { Start(Fly()); }
     Routine Fly();
@@ -103,7 +104,7 @@ class SASThrowObject final : public Component {
     DESCRIBE(SASThrowObject, Component, _pushSpeedRange, _pushTimeRange, _randomDirection)
 };
 
-/// Stays upright however its parent is turned: the picture of an item that was flung.
+/// Keeps the picture of a thrown item upright, however its parent is turned.
 class StaysUpright final : public Component {
     void OnLateFrame() override { Head(Owner(), 0); }
 

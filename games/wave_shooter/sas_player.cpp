@@ -45,7 +45,7 @@ void SASPlayer::Steer()
     constexpr float FullTilt = 0.35f; // of gravity: some 20 degrees
     const InputModes way = CommonUserController::instance()->GetActiveController();
     if (way != InputModes::Joystick)
-        ExpectNothing(); // the hand shows only that
+        ExpectNothing(); // the hand shows only the joystick
     switch (way) {
     case InputModes::Joystick: return FlyAlong(_joystick->Direction(), _speed);
     case InputModes::Touch: return FlyToFinger();

@@ -5,14 +5,14 @@
 
 namespace wave_shooter {
 
-/// The child's ship. It is steered; its weapon aims at the nearest enemy and fires by itself.
+/// The child's ship. The child only steers; the weapon aims at the nearest enemy and fires by itself.
 class SASPlayer final : public Craft, public HearsCollision {
 public:
     SASPlayer();
     void SetSpawnArea(Area newArea) { _spawnArea = newArea; }
     void SetWeapon(int setValue);
 
-    // What items do.
+    // Items call these.
     void ChangeWeapon(float changeValue);
     void ChangeSpeed(float changeValue) { _speed += changeValue; }
     void ChangeMelee(float changeValue) { _meleeDamage += changeValue; }

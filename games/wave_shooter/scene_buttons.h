@@ -5,7 +5,7 @@
 
 namespace wave_shooter {
 
-/// Calls an operation by name, for a button beside it or at a key.
+/// Calls an operation by name, when its object's button or a key is pressed.
 class SASButtonFunction final : public Component {
 public:
     void ExecuteFunction();
@@ -22,7 +22,7 @@ private:
              ExecuteFunction)
 };
 
-/// Lets time go on, and can forget how far a stage was played.
+/// Lets time go on, and can delete the progress of a stage.
 class SASButtonLoadLevel final : public Component, public HearsClick {
 public:
     void loadEndless();
@@ -79,7 +79,7 @@ private:
     std::vector<Ref<Object>> _menuButtons;
     int _currentButton = 0;
     Colour _selectColor;
-    float _buttonDelay = 0.5f; // counted down by 0.05 a frame
+    float _buttonDelay = 0.5f; // counted down by 3 a second
     bool _loopMenu = false;
     Colour _defaultColor;
     float _buttonDelayCount = 0;

@@ -7,14 +7,14 @@ namespace wave_shooter {
 struct Spawn {
     Ref<Object> _spawnObject;
     int _count = 1;            // grows with each repeat
-    float _spawnRate = 0;      // seconds between two; a parallel wave works it out
-    float _spawnDelay = 0;     // a sequence works it out
+    float _spawnRate = 0;      // seconds between two; calculated for a parallel wave
+    float _spawnDelay = 0;     // calculated for a sequence
     bool _spawnInside = false; // where the ship flies, instead of beyond the edge
     int _countTemp = 0;        // still to come
     float _spawnRateCount = 0;
     DESCRIBE_RECORD(Spawn, _spawnObject, _count, _spawnRate, _spawnDelay, _spawnInside)
 
-    bool IsDue(float frame); // yes: one comes now
+    bool IsDue(float frame); // true when an enemy must come now
 };
 
 /// Groups that come side by side within the wave's time, or one after the other.
@@ -22,7 +22,7 @@ struct Wave {
     std::vector<Spawn> _spawns;
     float _spawnTime = 20;
     bool _spawnInSequence = false;
-    float _spawnTimeTemp = 0; // until it may end
+    float _spawnTimeTemp = 0; // seconds until it may end
     DESCRIBE_RECORD(Wave, _spawns, _spawnTime, _spawnInSequence)
 
     void Prepare(int moreInEachGroup);

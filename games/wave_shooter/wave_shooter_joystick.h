@@ -8,7 +8,7 @@ namespace wave_shooter {
 enum class JoystickType {
     Fixed,    // stays where it is, and always shows
     Floating, // appears under the finger
-    Dynamic   // ... and is dragged along when the finger goes beyond its rim
+    Dynamic   // appears under the finger, and is dragged along when the finger goes beyond its rim
 };
 DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
 

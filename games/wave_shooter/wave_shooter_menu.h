@@ -4,7 +4,7 @@
 
 namespace wave_shooter {
 
-/// Splash, then play with the stage of the packed object's difficulty.
+/// Shows the splash, and then the stage for the game's difficulty.
 class WaveShooterMenu final : public GameLauncher {
 public:
     void StartGame(UIController::Headers scene) override;

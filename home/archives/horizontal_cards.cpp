@@ -5,7 +5,7 @@
 
 namespace student::archives {
 
-/// Mirrored, so that it begins on the right; the cards are mirrored back.
+/// The list is mirrored, so that it begins on the right. The cards in it are mirrored back.
 constexpr Point3 Mirrored{-1, 1, 1};
 
 void HorizontalCards::OnStart() { Scroll()._view->SetScale(Mirrored); }

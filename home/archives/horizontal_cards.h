@@ -7,7 +7,7 @@ class ArchivesCard;
 
 namespace student::archives {
 
-/// Cards of the library side by side, the first one on the right. It plays what is tapped.
+/// Cards of the library side by side, the first one on the right. A tap on a card plays its content.
 class HorizontalCards : public RecycledList, public LongClickableItem::IItemLongClickListener {
 public:
     using ContentData = qirelora::content::freeplay::ContentData;
@@ -16,14 +16,14 @@ public:
     void InitializeWithItems(const Items& items, int groupIndex);
     void SetItemsAndUpdate(const Items& items);
     void AddItemsAndUpdate(const Items& items);
-    void RemoveItemsAndUpdate(int count); // the last ones
+    void RemoveItemsAndUpdate(int count); // removes the last `count` items
     void ClearItemsAndUpdate();
-    void NotifyAdapter(); // shows what there is now
+    void NotifyAdapter(); // shows the present items
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
 protected:
-    int _horizontalGroupIndex = 0; // among several such lists
+    int _horizontalGroupIndex = 0; // this list's number, if a screen has several
 
 private:
     virtual std::string PlayTypeOf(const LongClickableItem& item) const = 0; // for the statistics

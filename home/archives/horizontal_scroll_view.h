@@ -3,11 +3,11 @@
 
 namespace student::archives {
 
-/// Cards that lie where the child left them, also after the app was closed.
+/// Cards that stay scrolled to where the child left them, even after the app was closed.
 class HorizontalScrollView final : public HorizontalCards {
 public:
     double GetNormalizedScrollPos() const; // 0: the first card
-    void SetNormalizedScrollPos();         // keeps where the list is now
+    void SetNormalizedScrollPos();         // stores the present position
 
 private:
     std::string PlayTypeOf(const LongClickableItem&) const override { return "Freeplay"; }

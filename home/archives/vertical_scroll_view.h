@@ -25,14 +25,15 @@ public:
              horizontalListView)
 };
 
-/// A section of the library, a band for each content. Their shades alternate in the order in which they are filled.
+/// A section of the library, with a band for each content. The bands' shades alternate in the order in which the bands
+/// are filled.
 class VerticalScrollView final : public RecycledList {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
     using ContentData = qirelora::content::freeplay::ContentData;
 
     void CustomStart(const CategorySectionData& section);
-    void OnDataRetrieved(const CategorySectionData& section); // what is new comes first
+    void OnDataRetrieved(const CategorySectionData& section); // puts new items first
 
     static inline double normalizedScrollPos = 1; // where the last such list was left
     static inline int _horizontalLayoutIndex = 1;

@@ -12,7 +12,7 @@ void AssignedAssessmentsUI::OnDataResolved(const BackendResponse::ABAssessment& 
 {
     _incomplete = assessments._assessmentsIncompleted;
     _completed = assessments._assessmentsCompleted;
-    if (!assessments._assessments.empty()) { // not sorted yet
+    if (!assessments._assessments.empty()) { // the school hasn't sorted them
         _incomplete.clear();
         _completed.clear();
     }

@@ -10,7 +10,7 @@ class Image;
 /// Covers the card of a content whose bundle isn't on the device yet, and shrinks while it is fetched.
 class BundleDownloadOverlayAnimation final : public Component {
 public:
-    /// Another content, as lists use their cards again. The cover shows if its bundle has to be fetched.
+    /// Call it again when a list reuses the card. The cover shows if the content's bundle has to be fetched.
     void SetContent(const ContentMetadata* content);
     bool IsDownloadNeeded() const;
     void DownloadBundle();
@@ -20,8 +20,8 @@ private:
     void OnBundleDownloadProgress(const ABDownloadProgress& progress);
 
     Needed<Object> _cover;
-    Needed<Image> _downloadOverlay;            // what is still to come
-    std::optional<ABDownloadRequest> _request; // none: it needs no bundle
+    Needed<Image> _downloadOverlay;            // the part that is still to be fetched
+    std::optional<ABDownloadRequest> _request; // unset if it needs no bundle
 
     DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)
 };

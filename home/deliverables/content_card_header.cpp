@@ -8,7 +8,7 @@ using BackendResponse::DeliverableDTO;
 
 static Object& FullOf(Object& star) { return *star.Find("Full"); }
 
-/// What was earned is seen, whatever the school says of the most that can be had.
+/// An earned star always shows, even beyond the maximum that the school names.
 static void Fill(Object& star, bool isEarned)
 {
     if (isEarned)

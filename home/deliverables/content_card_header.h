@@ -14,8 +14,8 @@ private:
     void ShowStars(int earned, bool withEneStar);
     static void Arrive(Object& star);
 
-    std::vector<Ref<Object>> _stars; // places for them, with a "Full" one in each
-    Needed<Object> _eneStar;         // of the enrichment
+    std::vector<Ref<Object>> _stars; // empty ones, with a "Full" one in each
+    Needed<Object> _eneStar;         // earned in the enrichment, the extra exercises after a lesson
     BackendResponse::DeliverableDTO _deliverable;
 
     DESCRIBE(ContentCardHeader, Component, _stars, _eneStar)

@@ -19,11 +19,11 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
-    void CallChild(bool calls); // this one, please
+    void CallChild(bool calls); // marks this card as the next one to do
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
-    Needed<LongClickableItem> _thumbnailLongClickListener; // tells of taps
+    Needed<LongClickableItem> _thumbnailLongClickListener; // reports taps
 
 private:
     void ShowKind(ContentType type);
@@ -32,7 +32,7 @@ private:
     Needed<Image> _thumbnail;
     Needed<Text> _contentName;
     Needed<ContentCardHeader> _contentCardHeader;
-    Needed<Object> _next; // as on the path of a lesson
+    Needed<Object> _next; // marks the next one to do, as on a lesson's path
     Needed<Object> _deliverableStatusPractical;
     Needed<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
     DeliverableDTO _deliverable;

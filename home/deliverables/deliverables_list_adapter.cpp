@@ -23,7 +23,7 @@ using enum BackendResponse::DeliverableScreenViewType;
 
 void DeliverablesListAdapter::OnCreate()
 {
-    VainTries::_changed.Add(this, [this] { FillAgain(); }); // the child may just have come from one
+    VainTries::_changed.Add(this, [this] { FillAgain(); }); // the child may just have tried one in vain
 }
 
 // ---- rows ----
@@ -118,10 +118,11 @@ void DeliverablesListAdapter::FillRow(Object& row, int index)
     row.SetSize({row.Size()._x, (isHeading ? heading : cells).Size()._y});
 }
 
-/// Neighbours differ, also those above each other.
+/// Cards beside and above each other get different colours.
 Colour DeliverablesListAdapter::ColourOf(int cell) const { return InTurn(_colours, cell + cell / CellsInRow()); }
 
-/// The first work that is still to be done, and can be if there is any such. Worksheets open for grown-ups only.
+/// Whether this is the first work still to be done. Work that was tried in vain counts only if there is no other.
+/// Worksheets never count: only grown-ups can open them.
 bool DeliverablesListAdapter::IsNext(int cell) const
 {
     const auto isToDo = [](const DeliverableDTO& one) {

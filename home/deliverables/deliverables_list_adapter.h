@@ -6,25 +6,26 @@
 
 class DeliverableCard;
 
-/// The child's assigned work: cards below headings. Each heading has a row to itself. It opens what is tapped.
+/// The child's assigned work: cards below headings. Each heading has a row to itself. A tap on a card opens the work.
 class DeliverablesListAdapter : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    /// `source` names the list, also in the statistics. The same list again keeps its place.
+    /// `source` names the list, also in the statistics. If the same list is shown again, it stays scrolled to the
+    /// same row.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
-    bool HasNext() const; // something calls the child
+    bool HasNext() const; // true if a card is marked as the next one to do
     void ScrollToNext();
 
-    /// Cards and headings in rows of so many cells, with empty ones wherever a row ends early.
+    /// Puts cards and headings into rows of `cellsInRow` cells, with empty cells wherever a row ends early.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
 protected:
     virtual void Open(DeliverableCard& card);
-    static void OpenWorksheet(const DeliverableDTO& worksheet); // behind the parental gate; it is finished then
+    static void OpenWorksheet(const DeliverableDTO& worksheet); // behind the parental gate; then reports it as finished
     std::string _contentplaySource;
 
 private:
@@ -39,9 +40,10 @@ private:
 
     Colour ColourOf(int cell) const;
     bool IsNext(int cell) const;
-    int NextCell() const; // none: as many as there are
+    int NextCell() const; // index of the card marked as next, or the number of cells
 
-    // Where the child was when it left the list: the row at the view's top, and which part of it.
+    // How far the list was scrolled when the child left it: the row at the view's top, and the part of that row which
+    // was scrolled out of sight, from 0 to 1.
     struct Place {
         int _row;
         float _part;
@@ -50,7 +52,7 @@ private:
 
     std::vector<DeliverableDTO> _work;
     std::vector<DeliverableDTO> _cells;
-    std::vector<Colour> _colours; // of the cards, in turn
+    std::vector<Colour> _colours; // the cards take these in turn
 
     DESCRIBE(DeliverablesListAdapter, RecycledGrid, _colours, ScrollToNext)
 };

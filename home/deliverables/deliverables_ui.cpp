@@ -135,13 +135,13 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     UIManager::DestroyUI<LoadingUI>();
     if (!IsErrorNone(error))
         return NetworkWatch::Stay(*this, error, [this] {
-            if (!_isRefreshInProgress) // each try without a network has left such a wish
+            if (!_isRefreshInProgress) // each try without a network has added such an action
                 AskSchool();
         });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");
 }
 
-/// There is no other page to go to: the header still leads to all that works.
+/// A child who leaves the popup stays on this page: its header still leads to everything that works.
 void DeliverablesUI::ShowFailure(ErrorType error)
 {
     const auto stay = While(this, [this, error] {
@@ -152,7 +152,7 @@ void DeliverablesUI::ShowFailure(ErrorType error)
     QirelUtility::ShowPageFailure(error, While(this, [this] { FetchPageData(); }), stay);
 }
 
-/// Work whose content the app doesn't know yet can't be shown.
+/// Work whose content the app doesn't know can't be shown, so this asks for that content.
 void DeliverablesUI::LearnAboutNewWork()
 {
     std::vector<std::string> ids;
@@ -162,7 +162,7 @@ void DeliverablesUI::LearnAboutNewWork()
     Metadata().LearnAbout(ids, While(this, [this] { ShowList(*_activeTab); }));
 }
 
-/// A lesson that was just finished lies on the other tab: the child sees its stars arrive there.
+/// Shows the list of finished work, so that the child sees the stars arrive on the lesson that it has just finished.
 void DeliverablesUI::ShowCelebration(const DeliverableDTO& work)
 {
     ShowList(TAB_SECTION::COMPLETED);
@@ -191,7 +191,8 @@ void DeliverablesUI::OnClickCompleteContents()
         ChooseTab(TAB_SECTION::COMPLETED);
 }
 
-/// Headings and what the app knows of the work below them. Whatever else a school says of it, each is a card.
+/// Headings with the work below them, without content that the app doesn't know. All work is shown as cards, and
+/// counts as assigned if its status is unknown.
 static std::vector<DeliverableDTO> ListOf(const Categories& categories)
 {
     constexpr size_t MostSections = 2;

@@ -13,7 +13,7 @@ class NoDeliverables;
 class TopStarsBoard;
 
 /// The child's home: the work that the school assigned, what is done and what is still to do, the month's best
-/// children and the assessments. Pulling the list down or coming back to the app fetches everything anew.
+/// children and the assessments. Pulling the list down or coming back to the app fetches the work again.
 class DeliverablesUI final : public ScreenBase {
 public:
     void OnClickIncompleteContents();
@@ -42,13 +42,13 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // in place of an empty list
-    Needed<Object> _nothingCalls;              // a sign for the screen's guide: at most worksheets are left to do
+    Needed<Object> _nothingCalls; // shown while nothing but worksheets is left to do; tells ScreenGuide what to say
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;
     Needed<TopStarsBoard> _topScorersBoard;
     Needed<AssignedAssessmentsUI> _assignedAssessments;
 
-    static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab; // also when the child comes back
+    static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab; // kept for when the child comes back
     Deliverables _deliverables;
     bool _isRefreshInProgress = false;
     bool _didGoToBackground = false;

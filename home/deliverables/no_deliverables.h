@@ -6,11 +6,11 @@ namespace engine {
 class Text;
 }
 
-/// In place of the lessons when the school gave none.
+/// Shown in place of the lessons when the school gave none.
 class NoDeliverables final : public Component {
 public:
-    void ShowNoDeliverablesPack(); // they will come
-    void ShowSummerPack();         // the school has closed the app
+    void ShowNoDeliverablesPack(); // for a child who will get lessons later
+    void ShowSummerPack();         // for when the school has closed the app
 
 private:
     void Show(std::string_view heading, std::string_view details);

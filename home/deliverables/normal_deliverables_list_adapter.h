@@ -1,7 +1,7 @@
 #pragma once
 #include "home/deliverables/deliverables_list_adapter.h"
 
-/// A list without books and worksheets: what is no lesson is played at once.
+/// A list without books and worksheets. A tap on a lesson opens its path; any other content starts to play.
 class NormalDeliverablesListAdapter final : public DeliverablesListAdapter {
     void Open(DeliverableCard& card) override;
 

@@ -8,11 +8,10 @@ namespace engine {
 class Image;
 }
 
-/// Lies on a long list whose cells are used again: the pictures that were seen last show at once while the child
-/// scrolls.
+/// Keeps the latest pictures of a long list whose cells are reused, so that they show at once while the child scrolls.
 class PicturePool final : public Component {
 public:
-    void Show(Image& image, const std::string& address); // a placeholder until it comes
+    void Show(Image& image, const std::string& address); // shows a placeholder until the picture comes
 
 private:
     void Keep(const std::string& address, const Texture& picture);

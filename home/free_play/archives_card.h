@@ -25,7 +25,7 @@ public:
     /// for the statistics.
     void Open(const std::string& playType);
 
-    Needed<LongClickableItem> longClickableItem; // tells of taps
+    Needed<LongClickableItem> longClickableItem; // reports taps
     Needed<BundleDownloadOverlayAnimation> bundleDownloadOverlayAnimation;
 
 private:
@@ -37,7 +37,7 @@ private:
     Needed<Text> contentName;
     Needed<Image> _thumbnail;
     Needed<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
-    Needed<Row> _layoutGroup; // of these marks
+    Needed<Row> _layoutGroup; // the row that holds these marks
     ContentData _content;
 
     DESCRIBE(ArchivesCard, Component, longClickableItem, bundleDownloadOverlayAnimation, _background, contentName,

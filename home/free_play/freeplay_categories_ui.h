@@ -9,7 +9,7 @@ class FreeplayItem;
 /// The child's library: a shelf for each kind of content that the school has opened beside the assigned work.
 class FreeplayCategoriesUI final : public Component {
 public:
-    // The section chosen last. It stays while the child plays and is forgotten here.
+    // The section chosen last. It is kept while the child plays, and reset when this screen opens.
     static inline int _userSelectedAgeGroup = 0;      // of the books
     static inline int _userSelectedAlphabetGroup = 0; // of the letters
 
@@ -26,7 +26,7 @@ private:
 
     Needed<Object> _container;
     Needed<FreeplayItem> _categoryPrefab;
-    std::vector<Colour> _colours; // of the shelves, in turn
+    std::vector<Colour> _colours; // the shelves take these in turn
     Needed<Object> _noFreePlayCategoryMsg;
 
     DESCRIBE(FreeplayCategoriesUI, Component, _container, _categoryPrefab, _colours, _noFreePlayCategoryMsg)

@@ -62,7 +62,7 @@ void FreeplayContentFilterAlphabet::PopulateContents()
     _shelf->ShowLetters(_section);
 }
 
-/// The chosen group is chosen again: that closes the list, too.
+/// A tap on the group that is chosen already closes the list, too.
 void FreeplayContentFilterAlphabet::HearClick(const PointerEvent&)
 {
     if (!_section._contents.empty())

@@ -23,7 +23,7 @@ private:
     void PopulateContents();
 
     Needed<Toggle> _toggle;
-    std::vector<Ref<Text>> _titles, _subTitles; // chosen and not chosen
+    std::vector<Ref<Text>> _titles, _subTitles; // two each: one shows while the tab is chosen, one while it is not
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
 

@@ -3,7 +3,7 @@
 #include "engine/ui/lists/recycled.h"
 #include "shell/effects/long_clickable_item.h"
 
-/// The contents of a section of the library. It plays what is tapped.
+/// The contents of a section of the library. A tap on a card plays its content.
 class FreeplayContentListAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -23,10 +23,10 @@ private:
     void OnDisable() override;
     void ShowKnown(double position);
 
-    std::vector<ContentData> _section; // also what the app knows nothing of yet
+    std::vector<ContentData> _section; // all of it, also content that the app doesn't know yet
     std::vector<ContentData> _items;
     std::string _categoryName;
-    std::vector<Colour> _colours; // of the cards, in turn
+    std::vector<Colour> _colours; // the cards take these in turn
 
     DESCRIBE(FreeplayContentListAdapter, RecycledGrid, _colours)
 };

@@ -79,7 +79,7 @@ void FreeplayContentsUI::PopulateContentFilters(const Category& category)
     _categoryName = kind._name;
     _contentFilterContainer->SetShown(kind._filters == Filters::Tabs);
     _contentFilterDropdownContainer->SetShown(kind._filters == Filters::Letters);
-    LayoutGroup::LayOutNow(Owner()); // the list gets what they leave
+    LayoutGroup::LayOutNow(Owner()); // the list gets the room that they leave
     switch (kind._filters) {
     case Filters::Tabs: MakeTabs(category); break;
     case Filters::Letters: MakeLetterGroups(category); break;

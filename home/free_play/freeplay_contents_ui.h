@@ -20,7 +20,7 @@ public:
 
     void PopulateContents(const Category* category);
     void ShowSection(const CategorySectionData& section);
-    void ShowLetters(const CategorySectionData& group); // and closes their list
+    void ShowLetters(const CategorySectionData& group); // also closes the list of letter groups
 
     void OnEnableDropDownMenu();
     void OnDisableDropDownMenu();
@@ -28,7 +28,7 @@ public:
 
 private:
     enum class Filters { None, Tabs, Letters };
-    /// What is said on the shelf of a category.
+    /// What the child hears when the shelf of a category opens.
     struct Greeting {
         std::string _category;
         Clip _says;
@@ -47,7 +47,7 @@ private:
     Needed<Object> _contentFilterContainer, _contentFilterDropdownContainer;
     Needed<Object> _contentFilterHorizontal; // the row of tabs
     Needed<FreeplayContentFilter> _freeplayContentFilter;
-    Needed<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and where its entries lie
+    Needed<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and the parent of its entries
     Needed<FreeplayContentFilterAlphabet> _freeplayDropdownAlphabetPrefab;
     Needed<Text> _dropdownLabel;
     Needed<FreeplayContentListAdapter> _adapter;

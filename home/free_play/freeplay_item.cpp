@@ -21,7 +21,7 @@ void FreeplayItem::SetData(const Category& category, Colour colour)
     SetContentsCount(int(count));
 }
 
-/// Only the file's name counts: the pictures lie with all others of the school.
+/// Uses only the file's name: the picture is in the same folder as all others of the school.
 void FreeplayItem::SetIcon(std::string_view url)
 {
     constexpr float PixelsForAUnit = 1.8f;

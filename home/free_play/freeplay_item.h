@@ -9,7 +9,7 @@ class Text;
 }
 class ImageCache;
 
-/// A shelf of the library: its picture, its name and how much lies on it. A tap opens it.
+/// A shelf of the library: its picture, its name and how much it holds. A tap opens it.
 class FreeplayItem final : public Component {
 public:
     using Category = qirelora::content::freeplay::Category;
@@ -26,7 +26,7 @@ private:
     Needed<ImageCache> _icon;
     Needed<Text> _title;
     Needed<Text> _contentsCount;
-    std::string _afterCount; // what is counted
+    std::string _afterCount; // text that follows the number
     Category _category;
 
     DESCRIBE(FreeplayItem, Component, _background, _icon, _title, _contentsCount, _afterCount, LoadContents)

@@ -25,14 +25,14 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     const bool isOpen = game._status != AGameStatus::LOCKED;
     _starsRequiredToUnlockUI->Hide();
     _iconActive->SetFill(isOpen ? 1 : 0);
-    _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // what is won of the way to a locked game only shimmers
+    _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // on a locked game, the part won so far shows only faintly
     _lock->SetShown(!isOpen);
     _thisBtn->SetUsable(isOpen);
     HideCovered();
 }
 
-/// Below the whole coloured icon the grey one can't be seen, and needn't lie on the graphics card. It doesn't come
-/// before it either: an open game would look locked.
+/// Hides the grey icon where the coloured one covers it, to save graphics memory. Until that one has come, the grey
+/// icon stays hidden, too: an open game would look locked.
 void AGameController::HideCovered()
 {
     const bool hasColour = _iconActive->Shown() || !HasIcons();

@@ -10,16 +10,16 @@ class Text;
 }
 class ImageCache;
 
-/// The place of one game on the path: its icon, which fills with colour as the game comes near, the stars that are
-/// still needed, and who plays it best.
+/// The place of one game on the path: its icon, which fills with colour as the child gets closer to opening it, the
+/// stars that are still needed, and who plays it best.
 class AGameController final : public Component {
 public:
     using AGame = qirelora::games::rewards::AGame;
 
     void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
     void LoadIcons();
-    bool HasIcons() const { return _awaited == 0; } // or knows that there are none
-    void SetUnlockUI(const AGame& game);            // it is the next to open
+    bool HasIcons() const { return _awaited == 0; } // true also if the game has no icons
+    void SetUnlockUI(const AGame& game);            // shows the stars still needed, for the next game to open
     void OnClickGameIcon();
 
     AGame _aGame;
@@ -41,7 +41,7 @@ private:
     Needed<Text> _playerNameTxt;
     Needed<Button> _thisBtn;
     Function<void(AGameController&)> _onGameIconClick;
-    int _awaited = 0; // icons
+    int _awaited = 0; // icons still to come
 
     DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _lock, _topLeaderUI, _starsRequiredToUnlockUI,
              _starsRequiredToUnlockTxt, _topPlayerProfileIcon, _coinsCountTxt, _playerNameTxt, _thisBtn,

@@ -48,7 +48,7 @@ void GamesPathUI::Open()
     FetchPageData();
 }
 
-/// The day may be another one by now: until the school has answered, no game is refused or begun.
+/// Asks the school again, as it may be another day by now. Until the school has answered, no game is refused or begun.
 void GamesPathUI::OnFocus(bool focus)
 {
     if (!focus)
@@ -76,7 +76,7 @@ void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
     _nextToOpen.clear();
     if (path && !path->_allTermGames.empty())
         FillPath(*path);
-    if (std::exchange(_isLoading, false)) // later it may belong to a game that opens
+    if (std::exchange(_isLoading, false)) // later, the loading picture may belong to a game that opens
         Start(RemoveLoadingSoon());
 }
 
@@ -109,7 +109,7 @@ static float FromMiddle(const Ref<AGameController>& place)
     return std::abs(place->Owner().WorldPosition()._y - Screen::Height() / 2);
 }
 
-/// What is asked for last comes first: the games in sight.
+/// The picture that is asked for last comes first, so the games in sight are the last ones here.
 void GamesPathUI::LoadIcons(std::vector<Ref<AGameController>> places)
 {
     std::ranges::stable_sort(places, std::greater(), &FromMiddle);
@@ -128,7 +128,7 @@ bool GamesPathUI::IsCompleteInSight() const
 
 void GamesPathUI::LetScrollTo(size_t filled)
 {
-    constexpr float Heights[] = {0.146f, 0.593f, 1}; // how far up each further land begins to end
+    constexpr float Heights[] = {0.146f, 0.593f, 1}; // how far the child may scroll, by the land where the games end
     size_t land = 0;
     for (size_t reached = 0; land < _termGamesController.size(); ++land)
         if ((reached += _termGamesController[land]->_aGameControllers.size()) >= filled)
@@ -179,7 +179,8 @@ void GamesPathUI::OnStarsReceived()
         place->SetUnlockUI(place->_aGame);
 }
 
-/// The first time, pictures need a moment more. Nobody sees the path come in pieces, unless the line is very slow.
+/// Keeps the loading picture until the path is complete, unless the line is very slow. Pictures take longer in the
+/// first run.
 Routine GamesPathUI::RemoveLoadingSoon()
 {
     constexpr std::string_view Key = "isFirstRun";
@@ -215,7 +216,7 @@ void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* al
     if (!tapped)
         return;
     const GameScreenTimer* timer = GameScreenTimer::instance();
-    if (timer && timer->HasRecord()) // now, or an older one
+    if (timer && timer->HasRecord()) // the new one, or an older one
         return Play(*tapped);
     UIManager::DestroyUI<LoadingUI>();
     if (IsErrorNetwork(error))
@@ -226,7 +227,7 @@ void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* al
 
 void GamesPathUI::OnClickGameIcon(AGameController& game)
 {
-    if (UIManager::IsShowingUI<LoadingUI>()) // two were tapped on a slow line: the first one is opening
+    if (UIManager::IsShowingUI<LoadingUI>()) // another game was tapped before, on a slow line, and is opening
         return;
     UIManager::LoadUI<LoadingUI>();
     if (_isScreenTimeKnown)

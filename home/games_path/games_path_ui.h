@@ -11,7 +11,7 @@ class ScrollView;
 }
 class AGameController;
 
-/// The places of one land.
+/// The places for games in one part of the path.
 class GamesPathTermController final : public Component {
 public:
     std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path
@@ -23,7 +23,7 @@ public:
 class GamesPathUI final : public Component {
 public:
     void OnClickGameIcon(AGameController& game);
-    void ScrollToOpenGame(); // the furthest
+    void ScrollToOpenGame(); // scrolls to the furthest game that is open
 
     float maximumScrollAllowed = 1; // the child gets no further than the games that the school sent
 
@@ -44,7 +44,7 @@ private:
     void FillPath(const AllGames& path);
     void PopulateATermGames(const ATermGames& term, std::span<const Ref<AGameController>> places,
                             bool isLastGameOnPathUnlockedOrFinished);
-    void LetScrollTo(size_t filled); // places with a game
+    void LetScrollTo(size_t filled); // `filled`: the number of places with a game
     static int GetIndexToShowDetails(const ATermGames& term, bool isLastGameOnPathUnlockedOrFinished);
     static void LoadIcons(std::vector<Ref<AGameController>> places);
     bool IsCompleteInSight() const;
@@ -53,14 +53,14 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    Needed<Object> _gamesRest, _timeIsUp; // shown while no game can be played: in these hours; today
+    Needed<Object> _gamesRest, _timeIsUp; // shown while games are closed: at this hour, or for the rest of the day
     Needed<ScrollView> _scrollRect;
 
-    static inline ThisChild<std::string> _latestGame; // the child comes back to it
-    std::vector<Ref<AGameController>> _nextToOpen;    // one a term at most
+    static inline ThisChild<std::string> _latestGame; // the path opens at this game again
+    std::vector<Ref<AGameController>> _nextToOpen;    // the games to be unlocked next, at most one for each school term
     bool _isLoading = true;                           // until the first answer
-    bool _isScreenTimeKnown = false;                  // else the next tap asks again
-    Ref<AGameController> _tapped;                     // waits for it
+    bool _isScreenTimeKnown = false;                  // if false, the next tap asks the school again
+    Ref<AGameController> _tapped;                     // opens once the screen time is known
 
     DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _gamesRest, _timeIsUp,
              _scrollRect, ScrollToOpenGame)

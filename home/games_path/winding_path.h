@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/draw/line.h"
 
-/// The way from game to game, through all places beside it. It follows them when the window changes.
+/// Draws the line that connects the games on their path, and draws it again when the window changes.
 class WindingPath final : public Line {
 public:
-    void DrawAnew() { _drawnFor = 0; } // there are more places, or fewer
+    void DrawAnew() { _drawnFor = 0; } // call it when the number of games has changed
 
 private:
     void OnLateFrame() override;

@@ -52,7 +52,7 @@ void ScreenGuide::LookAtScreen()
         Greet();
 }
 
-/// Who comes back from an exercise or a game is left in peace.
+/// Stays silent if the child heard the same greeting last: it only comes back from an exercise or a game.
 void ScreenGuide::Greet()
 {
     const Clip line = Line();
@@ -63,7 +63,7 @@ void ScreenGuide::Greet()
     _greeting = Start(SayToEnd(isKnown && Open()->_brief ? Open()->_brief : line));
 }
 
-/// A popup that cuts it off has its own voice; then the child is greeted again.
+/// A popup that cuts the greeting off has its own voice; after that, the greeting is said again.
 Routine ScreenGuide::SayToEnd(Clip greeting)
 {
     do {
@@ -93,7 +93,7 @@ void ScreenGuide::SayTask() { PlayAnyway(*Get<Speaker>(), Line()); }
 
 bool ScreenGuide::IsWaitingForChild() const { return IsShown() && Open() && !Hand::IsCovered(Owner()); }
 
-/// The ring lies around what calls the child.
+/// The ring marks what the child should tap next.
 static const Object* Ringed(const Object& screen)
 {
     for (const Graphic* ring : screen.GetAllBelow<Graphic>())
@@ -111,14 +111,14 @@ HintSequence ScreenGuide::FindHints() const
     return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
 }
 
-/// Who has scrolled on may be choosing or reading there, unless it taps in vain.
+/// A child who has scrolled may be choosing or reading there, unless it taps in vain.
 bool ScreenGuide::IsLookingElsewhere() const
 {
     constexpr double Longest = 60; // seconds
     return Time::Now() < _scrolled + Longest && !Get<Reminder>()->IsLost();
 }
 
-/// Where there is nothing to do, the header leads on.
+/// If there is nothing to do here, the hand points at the header's ways to other screens.
 HintSequence ScreenGuide::GetHints()
 {
     if (FindHints()._hints.empty()) {

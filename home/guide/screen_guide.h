@@ -5,22 +5,22 @@
 #include "shell/popups/this_child.h"
 #include <cmath>
 
-/// On a screen outside of exercises and games, where a child who can't read may stand alone. Once nothing lies over the
-/// screen it says what can be done there; later a Reminder says it again, and the hand shows it.
+/// Helps a child who can't read and may be alone, on a screen outside of exercises and games. Once nothing covers the
+/// screen, it says what can be done there; later a Reminder says it again, and the hand shows it.
 class ScreenGuide final : public Component, public TaskGiver {
 public:
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
-    int CurrentStep() const override; // which of the ways is open
+    int CurrentStep() const override; // the index of the way that applies now
 
 private:
-    /// What can be done while something is shown.
+    /// One thing that can be done here, and when.
     struct Way {
-        Ref<Object> _while; // and usable, if it is a button; none: always
-        Clip _says;         // none: what the speaker has
-        Clip _brief;        // greets who knows the rest already
-        Ref<Object> _there; // a button, or all that there is to choose from; none: what has the ring
+        Ref<Object> _while; // applies while this shows and, if it is a button, is usable; null: always
+        Clip _says;         // null: the clip of the Speaker beside this component
+        Clip _brief;        // a shorter greeting for a child who has heard the other one
+        Ref<Object> _there; // where to tap: a button, or the parent of all choices; null: the card marked by a ring
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
 
@@ -28,7 +28,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void LookAtScreen();
-    bool IsQuiet() const; // and waits for the child
+    bool IsQuiet() const; // nobody speaks, and the screen waits for the child
     void Greet();
     Routine SayToEnd(Clip greeting);
     const Way* Open() const;
@@ -36,13 +36,13 @@ private:
     HintSequence FindHints() const;
     bool IsLookingElsewhere() const;
 
-    std::vector<Way> _ways;       // the first one that fits
-    bool _greetsAlways = false;   // also who comes from its like: the next book's cover
-    Event<> _outOfSight;          // what could be touched: brings it back
-    int _step = -1;               // that the present words are for
-    double _scrolled = -INFINITY; // by the child
+    std::vector<Way> _ways;       // the first one that applies is used
+    bool _greetsAlways = false;   // also greets after a screen of the same kind, such as another book's cover
+    Event<> _outOfSight;          // raised when nothing to tap is in sight; the screen then scrolls to something
+    int _step = -1;               // the index of the way that applied at the last look
+    double _scrolled = -INFINITY; // when the child last scrolled
     Ref<Job> _greeting;
-    static inline ThisChild<std::vector<Clip>> _told; // each once, the latest last
+    static inline ThisChild<std::vector<Clip>> _told; // greetings heard so far, each once, the latest last
 
     DESCRIBE(ScreenGuide, Component, _ways, _greetsAlways, _outOfSight)
 };

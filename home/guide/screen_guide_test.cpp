@@ -26,7 +26,7 @@ protected:
         _screen = &Copy(*Packed(name), &_canvas);
         return *_screen;
     }
-    /// Within two seconds; it is heard to its end.
+    /// What is said within two seconds, heard to its end.
     std::string Said() const
     {
         Frames(120);

@@ -32,8 +32,8 @@ void BaseDeliverableContents::OnStart()
         this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
             OnDeliverableContentsReceived(success, entity, error, statusCode);
         });
-    VainTries::_changed.Add(this, [this] { ShowCards(); }); // the last play may have been one
-    // Who taps twice means what was there before.
+    VainTries::_changed.Add(this, [this] { ShowCards(); }); // the last play may have been in vain
+    // A second quick tap is still meant for the screen before.
     const Ref<CanvasGroup> screen = Get<CanvasGroup>();
     screen->SetTakesTouches(false);
     After(0.4f, [screen] { screen->SetTakesTouches(true); });
@@ -57,7 +57,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     NoteBeginning();
     AddEnEIfAvailable();
     for (DeliverableContent& content : DeliverableEntity->_deliverableContents)
-        if (content._status != ContentProgress::COMPLETED) // some schools say nothing then
+        if (content._status != ContentProgress::COMPLETED) // some schools leave the status out then
             content._status = ContentProgress::PENDING;
     AddGameIfAvailable();
     if (!success || !entity)
@@ -67,8 +67,8 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
         _feast->SetShown(WasJustFinished());
 }
 
-/// The home's record is from before the child came here. With it, every play would report a new beginning, even that of
-/// the enrichment after the end.
+/// Marks the lesson as started if any of its contents is done. The home's record may be older than that. With it, every
+/// play would report that the lesson has been started, even the enrichment after its end.
 void BaseDeliverableContents::NoteBeginning()
 {
     using enum BackendResponse::DeliverableStatus;
@@ -156,13 +156,14 @@ void BaseDeliverableContents::ShowNextStep()
     const auto next = std::ranges::find_if(_cards, [](const auto& card) { return card->IsNextInQueue(); });
     const auto last = _cards.end() - 1;
     const Object& cell = *(next < last ? *next : *last)->Owner().Parent();
-    _scroll->CentreOn(cell); // lays the cells out
+    _scroll->CentreOn(cell); // this also lays out the cells
     if (next < last)
         _qirelCharacter->SetPosition(_deliverableDto._contentId, cell.Anchored(), int(next - _cards.begin()));
     NoteIfRestIsInVain(next < _cards.end() ? size_t(next - _cards.begin()) : 0);
 }
 
-/// What can't be done only calls when nothing else is left. Then the home calls to other work.
+/// Notes whether the only content left here is content that can't be done. Then the home marks other work as the next
+/// to do.
 void BaseDeliverableContents::NoteIfRestIsInVain(size_t next)
 {
     const std::string& item = DeliverableEntity->_deliverableContents[next]._contentId;

@@ -18,14 +18,14 @@ class QirelCharacter;
 /// comes next. It is built anew whenever the child comes back from a content.
 class BaseDeliverableContents : public ScreenBase {
 public:
-    /// What the path showing last consists of, with the enrichment and the games at its end. Of this child only: else a
-    /// brother or sister could be celebrated for its work.
+    /// The contents of the path shown last, with the enrichment and the games at its end. Kept for this child only, or
+    /// a brother or sister could be celebrated for its work.
     static inline ThisChild<BackendResponse::DeliverableEntity> DeliverableEntity;
 
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards
 
-    void DestroyGameObject() override; // back to where the child came from
+    void DestroyGameObject() override; // leads back to where the child came from
 
 protected:
     /// The school's answer for work that was taken back meanwhile, and what the child is told then.
@@ -56,16 +56,16 @@ private:
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<BackendResponse::DeliverableContent> _before; // as this path showed them last
+    std::vector<BackendResponse::DeliverableContent> _before; // the contents as this path showed them last
     std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
     Needed<Text> _lessonHeadingTxt;
     Needed<ScrollView> _scroll;
-    Needed<Object> _parent;                     // of the cells
-    Needed<ContentCircleController> _newPrefab; // copied for each content
+    Needed<Object> _parent;                     // holds the stretches of the path, which are copies of _newPrefab
+    Needed<ContentCircleController> _newPrefab; // one stretch of the path, with one card
     Needed<QirelCharacter> _qirelCharacter;
-    Needed<Object> _wayBack; // calls the child when no card does
-    Ref<Object> _feast;      // for a child who has just done the last of its work here
+    Needed<Object> _wayBack; // marked as the next step when no card is
+    Ref<Object> _feast;      // shows when the child has just done the last content here
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,
              _wayBack, _feast, ShowNextStep)

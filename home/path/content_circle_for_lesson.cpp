@@ -37,7 +37,7 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
     _button->SetUsable(IsInteractive());
 }
 
-// ---- where the child stands ----
+// ---- how far the child has got ----
 
 static std::vector<DeliverableContent>& Contents()
 {
@@ -48,7 +48,7 @@ const DeliverableContent& ContentCircleForLesson::ContentAt(int index) const { r
 ContentType ContentCircleForLesson::Type() const { return Own()._contentType(); }
 bool ContentCircleForLesson::IsLast() const { return _index + 1 == int(Contents().size()); }
 
-/// What can't be done holds nobody up.
+/// Whether the child can go on past this content: it is done, or was tried in vain often enough.
 bool ContentCircleForLesson::IsBehind(const DeliverableContent& content) const
 {
     return content._status == ContentProgress::COMPLETED ||
@@ -60,7 +60,7 @@ bool ContentCircleForLesson::IsOpen() const
     return Own()._status == ContentProgress::PENDING && (_index == 0 || IsBehind(ContentAt(_index - 1)));
 }
 
-/// What can't be done calls again once nothing else is left: it may have been mended.
+/// Content that can't be done is next again once nothing else is left: it may have been repaired.
 bool ContentCircleForLesson::IsNextInQueue() const
 {
     const auto isLeft = [this](const DeliverableContent& content) {
@@ -69,7 +69,7 @@ bool ContentCircleForLesson::IsNextInQueue() const
     return IsOpen() && (isLeft(Own()) || std::ranges::none_of(Contents(), isLeft));
 }
 
-/// All games open together, when what lies before them is done. Nobody keeps whether a game was played.
+/// All games open together, when everything before them is done. Nobody records whether a game was played.
 bool ContentCircleForLesson::IsGamesEnabled() const
 {
     for (int i = _index - 1; i >= 0; --i)
@@ -78,7 +78,7 @@ bool ContentCircleForLesson::IsGamesEnabled() const
     return true;
 }
 
-/// When all work is done, the first game is what calls the child, as long as it may play today.
+/// When all work is done, the first game is marked as next, as long as the child may still play today.
 bool ContentCircleForLesson::IsRewardNext() const
 {
     const auto isGame = [](const DeliverableContent& content) {
@@ -88,7 +88,7 @@ bool ContentCircleForLesson::IsRewardNext() const
            !GameScreenTimer::IsTimeUp();
 }
 
-/// The enrichment is to be played before anything is repeated right before it.
+/// Whether the enrichment comes next and isn't done. Then the card before it can't be repeated yet.
 bool ContentCircleForLesson::IsEnrichmentNext() const
 {
     const auto& enrichment = BaseDeliverableContents::DeliverableEntity->_deliverableAssociatedEne;
@@ -156,7 +156,7 @@ void ContentCircleForLesson::OnPressContentCard()
     QirelUtility::IfConnected(*this, [this] {
         _path->_contentPlayInfo.contentId = Own()._contentId;
         if (HasToBeFetched(Own()._contentId))
-            UIManager::LoadUI<LoadingUI>(); // until it plays, the child is told that it can't, or doesn't want to wait
+            UIManager::LoadUI<LoadingUI>(); // until it plays, or the child hears that it can't, or stops waiting
         else
             _button->SetUsable(false);
         Play();

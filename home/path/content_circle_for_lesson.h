@@ -43,8 +43,8 @@ private:
     Needed<Button> _button;
     Needed<Shape> _base_container;
     Needed<Image> _base_icon;
-    Needed<Object> _status; // done
-    Needed<Object> _next;   // this one, please
+    Needed<Object> _status; // shows that the content is done
+    Needed<Object> _next;   // marks the next one to play
     Needed<Object> _flag;   // on the last card
     Needed<Text> _content_text;
     Colour _color_blue, _color_gray;
@@ -53,7 +53,7 @@ private:
              _content_text, _color_blue, _color_gray, OnPressContentCard)
 };
 
-/// The same on the path of a guided-reading book.
+/// The card of one content on the path of a guided-reading book.
 class ContentCircleForGR final : public ContentCircleForLesson {
     const ContentKinds::Kind& KindAmong(const ContentKinds& kinds) const override;
     void Play() override;

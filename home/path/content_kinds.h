@@ -10,10 +10,10 @@ public:
         std::string _name;
         DESCRIBE_RECORD(Kind, _icon, _name)
     };
-    Kind _activity; // whatever is none of the others
+    Kind _activity; // for content that is of no other kind
     Kind _assessment, _ene, _game, _interactiveBook, _video;
 
-    /// Activities share a name. A child who can't read it yet knows them by what is done there.
+    /// All activities share a name. Their icons show what is done in them, for children who can't read yet.
     struct Doing {
         Picture _icon;
         std::vector<ContentType> _types;

@@ -17,7 +17,8 @@ void DeliverableContentsUI::AskForContents(int64_t studentId)
 GRContentsUI::GRContentsUI() : BaseDeliverableContents({StatusCodes::BOOK_UNASSIGNED, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
 
-/// A finished book is read freely. What the school tells may be of its repetition, as it is only asked for the content.
+/// In a finished book, all contents can be played. The school's answer may be about a repetition of it, because the
+/// request names only the book, not when it was assigned.
 void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                  ErrorType error, int statusCode)
 {

@@ -12,7 +12,7 @@ private:
     DESCRIBE(DeliverableContentsUI, BaseDeliverableContents)
 };
 
-/// The path through a guided-reading book. Opened with everything done, it tells the school that the book is finished.
+/// The path through a guided-reading book. If everything is done when it opens, it reports the book as finished.
 class GRContentsUI final : public BaseDeliverableContents {
 public:
     GRContentsUI();

@@ -8,11 +8,11 @@ class CanvasGroup;
 class Image;
 }
 
-/// The mascot stands on the card that the child should play next. After a content it jumps there from the card before,
-/// before the child's eyes.
+/// The mascot stands on the card that the child should play next. When the child comes back from a content, it sees the
+/// mascot jump there from the card before.
 class QirelCharacter final : public Component {
 public:
-    /// Onto a card of this lesson or book; `index` tells whether it lies above or below.
+    /// Puts the mascot on a card of this lesson or book. `index` tells whether the card is above or below the path.
     void SetPosition(std::string_view contentId, Point cardPosition, int index);
     static void Reset() { *_last = {}; } // the next path begins afresh
 
@@ -26,7 +26,7 @@ private:
     Needed<Image> _image;
     Ref<Job> _animation;
 
-    // It is still there when the child comes back.
+    // Kept for when the child comes back.
     struct Place {
         std::string _contentId;
         Point _position;

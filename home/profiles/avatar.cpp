@@ -20,7 +20,7 @@ void Avatar::OnStart()
         _studentName->SetText(service._currentStudent->_name);
 }
 
-/// The header lives on while screens change, and a new screen drops the pictures that the last one still waits for.
+/// The header stays while screens change, and a new screen drops pictures that are still being fetched: try again.
 void Avatar::OnEnable()
 {
     if (_imageCache && !_imageCache->_loadedTexture)

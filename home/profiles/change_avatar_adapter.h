@@ -5,7 +5,7 @@
 
 class ImageCache;
 
-/// Many pictures to choose from, with the chosen one large beside them. The choice counts at once.
+/// Many pictures to choose from, with the chosen one large beside them. A tap saves the choice at once.
 class ChangeAvatarAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using Addresses = std::vector<std::string>;

@@ -22,7 +22,7 @@ private:
     DESCRIBE(AvatarPrefab, Component, _picture, _tickMark, OnClick)
 };
 
-/// The child chooses a picture of itself. The choice counts at once.
+/// The child chooses a picture of itself. A tap saves the choice at once.
 class ChangeAvatarUI final : public ScreenBase {
 public:
     void SetSelectedPrefab(AvatarPrefab& avatar);
@@ -31,9 +31,9 @@ public:
 private:
     void OnStart() override;
     void PopulateList();
-    void ShowOwn(); // what the school knows
+    void ShowOwn(); // marks the picture that the school knows
 
-    Needed<AvatarPrefab> _avatarPrefab; // template
+    Needed<AvatarPrefab> _avatarPrefab; // copied for each picture
     Needed<Object> _contentList;
 
     DESCRIBE(ChangeAvatarUI, ScreenBase, _avatarPrefab, _contentList)

@@ -13,8 +13,8 @@ class Text;
 class GradeDropdownMenuItem final : public Component {
 public:
     void SetGradeData(Picture picture, std::string_view gradeName);
-    void SetSelected();   // also remembered
-    void MarkBaseGrade(); // the child's own one
+    void SetSelected();   // also stores the choice
+    void MarkBaseGrade(); // marks the child's own grade
 
     Profile thisProfile;
 

@@ -7,7 +7,7 @@
 
 COMPONENT(ProfileDropdownMenu);
 
-/// The menu itself closes at once.
+/// The UI manager is the host, because the menu itself closes at once.
 static void WithInternet(Action action) { QirelUtility::IfConnected(*UIManager::instance(), std::move(action)); }
 
 void ProfileDropdownMenu::OnClickAvatar()

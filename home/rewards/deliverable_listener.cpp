@@ -53,7 +53,7 @@ void DeliverableListener::FindChanges()
     for (const DeliverableDTO& now : _currentComplete) {
         if (FindIn(_previousComplete, now))
             continue;
-        // None: it was assigned and finished between two answers, so there is nothing to compare.
+        // Null if it was assigned and finished between two answers, so there is nothing to compare.
         if (const DeliverableDTO* before = FindIn(_previousIncomplete, now)) {
             _previousContentState.push_back(*before);
             _currentContentState.push_back(now);

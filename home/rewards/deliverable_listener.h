@@ -2,22 +2,22 @@
 #include "backend/records/deliverables.h"
 #include "core/single/persistent_singleton.h"
 
-/// Compares the school's answers: which of the child's lessons and books have been finished since the last one? The
-/// home screen hands it each answer.
+/// Finds out which lessons and books the child has finished since the school's last answer. The home screen passes it
+/// each answer.
 class DeliverableListener final : public PersistentSingleton<DeliverableListener> {
 public:
     using Deliverables = std::vector<BackendResponse::DeliverableDTO>;
 
     Event<const Deliverables&, const Deliverables&> _deliverablesChangeEvent; // complete, incomplete
-    Event<> _dataReady;                                                       // an answer has been compared
+    Event<> _dataReady;       // a new answer has been compared with the last one
     Event<> _rewardsComplete; // the changes have been celebrated: from now on they are old
 
     bool IsChangeAvailable() const { return !_currentContentState.empty(); }
-    /// What was newly finished, as it is now and, at the same places, as it was before.
+    /// The newly finished lessons and books: as they are now and, at the same indexes, as they were before.
     const Deliverables& GetCurrentContentstate() const { return _currentContentState; }
     const Deliverables& GetPreviousContentstate() const { return _previousContentState; }
 
-    void ClearData(); // another child
+    void ClearData(); // for another child
 
 private:
     void OnStart() override;
@@ -29,7 +29,7 @@ private:
     Deliverables _previousComplete, _previousIncomplete;
     Deliverables _currentComplete, _currentIncomplete;
     Deliverables _previousContentState, _currentContentState;
-    bool _hasAnswer = false; // it may hold nothing finished, or nothing to do
+    bool _hasAnswer = false; // true also after an answer without any work
 
     DESCRIBE(DeliverableListener, PersistentSingleton<DeliverableListener>, ClearData)
 };

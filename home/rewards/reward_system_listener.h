@@ -10,19 +10,19 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     // ---- for the card of the celebrated lesson ----
-    Event<int> _contentCardUpdateStarEvent;                      // so many full stars, at once
-    Event<int> _contentCardAnimateStarEvent;                     // this one arrives; the first is 0
-    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // the star of the enrichment, as the record says
+    Event<int> _contentCardUpdateStarEvent;                      // show this many full stars, at once
+    Event<int> _contentCardAnimateStarEvent;                     // let this star arrive; the first is 0
+    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // show the enrichment's star if the record has it
     Event<> _contentCardAnimateEneStarEvent;
 
     Event<> _starUpEvent;   // with each star that arrives
     Event<> _updateUIEvent; // the celebration is over
 
-    /// The celebrated lesson as it was before. None: there is no celebration.
+    /// The celebrated lesson as it was before. Null if there is no celebration.
     const DeliverableDTO* PreviousLessonDeliverable() const { return _before ? &*_before : nullptr; }
     bool RewardingProgress() const { return _before.has_value(); }
 
-    void ClearData(); // another child
+    void ClearData(); // for another child
 
 private:
     void OnStart() override;

@@ -8,7 +8,7 @@ class Text;
 }
 class TopStarsScorer;
 
-/// The month's best three children, in front of a list.
+/// The month's best three children. The board floats over the list of work.
 class TopStarsBoard final : public Component {
 public:
     /// Best first. It hides if there is nobody yet.

@@ -7,7 +7,7 @@
 class SupportChannel final : public Component, public HearsDrag {
 public:
     void OnPressSupportChannel();
-    void Dismiss(); // to its first place, and hidden
+    void Dismiss(); // hides it and puts it back to its first place
     Event<> _dismissed;
 
     void HearDragBegin(const PointerEvent& event) override;

@@ -1,6 +1,6 @@
 #pragma once
 #include <string_view>
 
-/// The school's page for questions, behind the parental gate. It learns who asks by the ids in its address, which
-/// follow the path: "support?params=".
+/// Opens the school's page for questions, behind the parental gate. The child's ids are appended to `path`, such as
+/// "support?params=", so that the page knows who asks.
 void OpenSupportPage(std::string_view path);

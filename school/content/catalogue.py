@@ -18,15 +18,15 @@ TEXT, PICTURE = 0, 1  # what a card shows
 ACTIVITIES, BOOKS, LETTERS, FILMS, GAMES = "6", "7", "8", "9", "11"  # shelves of the library
 
 inputs = {kind: {} for kind in TEMPLATES}  # type -> content id -> record
-checks = {}  # type -> what looks at each of its records
+checks = {}  # type -> the function that checks each of its records
 contents = {}  # id -> what has no input: films, worksheets, games, activities in bundles
 covers = {}  # id -> title and picture, where they are not those of its type and its first word
 bundles = {}  # file in the storage -> the packed object that it plays
 shelved = []  # shelf, section, content id
-last = []  # functions that enter what needs all the others' kinds
+last = []  # functions that need what all the others have entered
 files = {}  # further files that the app reads: name -> records
 pageTexts = {}  # "CWG_1_i_2" -> the lines that its header says in place of the usual text
-instructions = {}  # the same as whole texts: what is written, and what is said
+instructions = {}  # like pageTexts, but with whole texts: the written one and the spoken one
 questionTexts = {}  # "MCQ_1_0" -> what is asked on that page, in writing and aloud
 feedbackTexts = {}  # "MCQ_1_0" -> what the owl says after that page, in place of praise
 phonicTexts = {}  # the word bank of the books that are sung along
@@ -42,7 +42,7 @@ def Collect():
 
 
 def Kind(name, number):
-    """A new template's own, with the number that its code says too."""
+    """Enters a new template's type, with the same number as in its code."""
     assert name not in NUMBER and number not in NUMBER.values(), f"{name} or {number} is taken"
     NUMBER[name] = number
     TEMPLATES.append(name)
@@ -50,7 +50,7 @@ def Kind(name, number):
 
 
 def Inputs(kind, records, check=None):
-    """Sample contents of a template. Answers their ids, which count on from "<kind>_1" unless a record has its own."""
+    """Enters sample contents of a template. Returns their ids: "<kind>_1" and so on, unless a record has its own."""
     names = []
     for record in records:
         name = record.get("_id", f"{kind}_{len(inputs[kind]) + 1}")
@@ -72,7 +72,7 @@ def Instruct(name, page, text, said=""):
 
 
 def Usual(kind, page):
-    """What the header of a template says where a content has nothing of its own, and that voice's name."""
+    """What a template's header says if a content has nothing of its own, and the name of that voice."""
     use = "next" if page else "start"
     texts = [row.arabic for row in Read("instructions") if (row.template, row.use) == (kind, use)]
     n = (page - 1) % len(texts)
@@ -80,13 +80,14 @@ def Usual(kind, page):
 
 
 def SayWord(name, page, word):
-    """After the usual text: which vowels a word has can only be heard."""
+    """Says the word after the usual text, as its vowels can only be heard."""
     text, _ = Usual(name.rsplit("_", 1)[0], page)
     Instruct(name, page, text, f"{text} {Line('the_word_is')} {word}")
 
 
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):
-    """Its picture is one of assets/pictures/; url and stream are files of the storage, or links of a film service."""
+    """Enters a content that has no input, such as a film. `picture` is one of assets/pictures/; `url` and `stream` are
+    files of the storage, or links of a film service."""
     assert name not in contents, f"{name} is given twice"
     contents[name] = {"kind": kind, "title": title, "picture": picture, "url": url, "stream": stream}
     contents[name]["adaptive"] = adaptive
@@ -101,13 +102,13 @@ def Activity(name, kind, title, picture, plays):
 
 
 def Shelve(shelf, names, section=""):
-    """Into the library, after what school/free_play.json has there. A section is known by its title; the shelf of
-    activities shows only its first one."""
+    """Puts contents into the library, after what school/free_play.json has there. A section is found by its title;
+    the shelf of activities shows only its first one."""
     shelved.extend((shelf, section, name) for name in names)
 
 
 def ShelveLetter(letter, names):
-    """Onto the shelf of letters, into the section whose title holds this one: ShelveLetter("ba", [...])."""
+    """Puts contents onto the shelf of letters, into this letter's section: ShelveLetter("ba", [...])."""
     shelves = json.loads((PROJECT / "school/free_play.json").read_text())
     titles = [section["_title"] for shelf in shelves if shelf["_id"] == LETTERS for section in shelf["_sections"]]
     Shelve(LETTERS, names, next(title for title in titles if Sign(letter) in title.replace(ALEF_HAMZA, ALEF)))

@@ -1,4 +1,4 @@
-"""What the activities rely on. Everything that is wrong is told at once, with its place."""
+"""Checks what the activities rely on. Everything that is wrong is told at once, with its place."""
 import json
 import re
 from collections import Counter
@@ -51,12 +51,13 @@ def Dictionary():
 
 
 def IsSample(account):
-    """A copy under another name is some school's own child, and its texts are that school's business."""
+    """Whether this account is a sample. A copy of one under another name is some school's own child, and its texts are
+    that school's business."""
     return f'"_sample": "{account.stem}"'.encode() in account.read_bytes()
 
 
 def Written():
-    """What is only read, and what the school sends, by its place."""
+    """The texts that are only read, and those that the school sends, by their places."""
     texts = {row.line: row.arabic for row in Read("lines")}
     texts |= {game.game: f"{game.name} {game.goal}" for game in Read("games")}
     school = PROJECT / "school"
@@ -71,7 +72,7 @@ def Written():
 
 
 def Spelling():
-    """Pieces of words are free; whatever is said in full follows the rules."""
+    """Checks that everything that is said in full follows the rules. Pieces of words may be spelt in any way."""
     said = spoken | media.saidInApp | Written()
     for row in Read("dictionary"):
         if not row.where.startswith("grown-ups"):
@@ -100,7 +101,7 @@ def Beginnings():
 
 
 def Pictures():
-    """A child must know which word a picture means."""
+    """Checks that each picture exists, and shows only one word, so that children know which."""
     for picture, count in Counter(word.picture for word in WORDS if word.picture).items():
         Expect(count == 1, picture, "shows more than one word")
     for record in records.values():
@@ -113,7 +114,7 @@ def Pictures():
 
 
 def Keys(files):
-    """Every key that is used anywhere is in the word bank."""
+    """Checks that every key that is used anywhere is in the word bank."""
     for file, value in files.items():
         for key in set(re.findall(r"LTRS\d{4,}", str(value))):
             Expect(key in records, file, f"there is no {key}")
@@ -153,7 +154,8 @@ def Themes(files):
 
 
 def FirstVisit(files):
-    """Whoever tries the app begins with this child: all its lessons can be played to the end."""
+    """Checks that all lessons of the first sample child can be played to the end: whoever tries the app begins with
+    this child."""
     school = PROJECT / "school"
     child = json.loads((school / "accounts/MARYAM000001.json").read_text())["_students"][0]
     names = {number: name for name, number in catalogue.NUMBER.items()}
@@ -172,7 +174,7 @@ def FirstVisit(files):
 
 
 def Circled(letters, at):
-    """The letters of a word that get a circle in Emphasis: every second one, so that the sought one is among them."""
+    """The letters that have a circle in Emphasis besides the right one. In long words every second letter has one."""
     first = at % 2
     shown = range(len(letters)) if len(letters) < 3 else range(first, len(letters), 1 if len(letters) == 3 else 2)
     return [letters[i] for i in shown if i != at]
@@ -195,14 +197,15 @@ def OneAnswer(files):
 
 
 def OneLetter(name, page):
-    """Whatever has no mark is as still as a letter with sukun."""
+    """Checks that no other letter with a circle has the mark that the page asks for. A letter without a mark counts
+    like one with sukun."""
     letters, at, mark = Split(Spelled(page["_word"])), int(page["_index"]), Spelled(page["_options"][0])
     alike = [letter for letter in Circled(letters, at) if letter[1:] in (mark, "" if mark == SUKUN else mark)]
     Expect(not alike, name, f"{Spelled(page['_word'])}: also {' '.join(alike)} would be right")
 
 
 def OneGap(name, page):
-    """No wrong card makes a word, nor what is seen as another country says or writes it."""
+    """Checks that no wrong card makes a word, nor a form in which another country says or writes one."""
     elsewhere = {row.written for row in Read("elsewhere")}
     written = (lambda text: text) if name.startswith("DashShortSound_") else Bare
     letters, gap = Split(Spelled(page["_questionText"])), page["_index"]
@@ -218,8 +221,9 @@ def OneWord(name, page):
 
 
 def HasOtherOrder(words):
-    """In the basket are apples, or apples are in the basket. The boy reads: in Arabic his verb may also come first. And
-    "this" may stand on either side of its noun, "how many" apart from it."""
+    """Whether the words make a right sentence in another order, too. "In the basket are apples" can also be "apples
+    are in the basket". In Arabic, a verb may come before or after its subject, "this" before or after its noun, and
+    "how many" apart from it."""
     this, howMany = Sign("ha-a") + Sign("dhal"), Sign("kaf-a") + Sign("mim") + SUKUN
     if words[0] == howMany or any(word.startswith(this) and noun.startswith(ALEF + LAM) for word, noun in zip(words, words[1:])):
         return True
@@ -242,7 +246,7 @@ def OneBegins(name, page):
         Expect(word.theme not in ("people", "body"), name, f"who is seen in {word.word} has many names")
 
 
-ONLY_HEARD = {  # what is to be built, or gets its marks: a picture doesn't tell how a word ends, or is said in school
+ONLY_HEARD = {  # words to build or to mark: a picture doesn't tell how a word ends, or is said in school
     "ComposeWords": "_composeString",
     "DashShortSound": "_questionText",
     "Emphasis": "_word",
@@ -251,7 +255,7 @@ ONLY_HEARD = {  # what is to be built, or gets its marks: a picture doesn't tell
 
 
 def Told(files):
-    """What the owl says helps, and is true."""
+    """Checks that what the owl says helps, and is true."""
     for kind, asked in ONLY_HEARD.items():
         for name in files[kind]:
             for n, page in enumerate(PagesOf(files, name)):
@@ -268,7 +272,7 @@ def Told(files):
 
 HEARD = range(5, 10)  # kinds of questions whose answers are said when they are tapped
 OF_PICTURES = (1, 7)
-ASKED = {  # what a child must read to answer a page, where that isn't all that stands in it
+ASKED = {  # what a child must read to answer a page, unless it is the whole text
     "CWDRAG": lambda page: [page["_firstSyllable"], *page["_otherSyllable"]],
     "CWG": lambda page: [cell["_gridValue"] for cell in page["_gridCells"] if cell["_gridValueType"] == catalogue.TEXT],
     "MatchingOptions": lambda pair: [key for key, kind in pair.items() if kind == catalogue.TEXT],
@@ -282,7 +286,7 @@ ASKED = {  # what a child must read to answer a page, where that isn't all that 
     "MasFem": lambda page: [],
     "MemoryPun": lambda page: [],
     "PictureOrdering": lambda page: [],
-    # The letter's own lines, and stories that are read aloud; what those ask is among Played().
+    # The letter's own lines, and stories that are read aloud; Played() has what those ask.
     "TracingTemplate": lambda page: [],
     "InteractiveEbooks": lambda page: [],
     "Interactive3DBooksOCRData": lambda page: [],
@@ -291,7 +295,7 @@ ASKED = {  # what a child must read to answer a page, where that isn't all that 
 
 
 def Played(files, content):
-    """An assessment asks with other contents, and so does the last page of a book."""
+    """The contents that are really played: an assessment asks with other contents, and so does a book's last page."""
     if content.startswith("Assessment_"):
         questions = [question["_questionStatmentId"] for question in files["Assessment"][content]["_assesmentQuestions"]]
         return [files["AssessmentQuestion"][question]["_contentMetadataId"] for question in questions]
@@ -302,7 +306,8 @@ def Played(files, content):
 
 
 def PagesOf(files, content):
-    """None: it comes in a bundle or is a film, and asks for nothing that is written."""
+    """The pages of a content's input. Empty if the content comes in a bundle or is a film: then it asks for nothing
+    that is written."""
     record = files.get(content.rsplit("_", 1)[0], {}).get(content, {})
     lists = [value for value in record.values() if isinstance(value, list) and value and isinstance(value[0], dict)]
     return lists[0] if len(lists) == 1 else [record] if record else []
@@ -353,7 +358,7 @@ def Year(files):
 
 
 def HasSyllables(files, content):
-    """A word in pieces of several letters."""
+    """Whether it has words in pieces of several letters."""
     words = [page for page in PagesOf(files, content) if page.get("_composeType") == 0]
     return content.startswith("CWDRAG_") or any(LetterCount(key) > 1 for page in words for key in page["_composeOptions"])
 
@@ -366,7 +371,7 @@ def NothingTwice(files, lesson, contents):
 
 
 def LettersLessons(files):
-    """Each has its letter's sound, line, vowels and shapes; the words that are built in them grow with the year."""
+    """Each letter's lesson has its sound, line, vowels and shapes. The words to build get longer during the year."""
     contents = {lesson: contents for lesson, _, contents in year.taught}
     sizes = [[], [], [], []]
     for n, letter in enumerate(ORDER):
@@ -386,7 +391,7 @@ def LetterCount(key):
 
 
 def NoLigature(where, key):
-    """Lam and alef are drawn as one sign, so letters can't be counted there."""
+    """Checks that this text has no lam with alef: they are drawn as one sign, so letters can't be counted there."""
     Expect(
         not re.search(f"{LAM}[{ALEF}{ALEF_HAMZA}{ALEF_HAMZA_BELOW}{ALEF_MADDA}]", Bare(records[key]["_letters"])),
         where,
@@ -399,7 +404,7 @@ def Range(where, key, pair):
 
 
 def Answers(files):
-    """Of two equal cards one would count as wrong."""
+    """Checks that no answer is both right and wrong: of two equal cards one would count as wrong."""
     for inputs in files.values():
         for name, record in inputs.items() if isinstance(inputs, dict) else ():
             for page in Pages(record):
@@ -414,7 +419,7 @@ def Answers(files):
 
 
 def Pages(record):
-    """It and all records in it."""
+    """Yields the record, and all records inside it."""
     if isinstance(record, dict):
         yield record
     for part in record.values() if isinstance(record, dict) else record if isinstance(record, list) else ():

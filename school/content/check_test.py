@@ -1,4 +1,4 @@
-"""A school's own account may say what it likes. The samples' texts are checked, in whatever order an editor puts marks."""
+"""A school's own account may say what it likes. The samples' texts are checked, with their marks in any order."""
 import tempfile
 import unicodedata
 from pathlib import Path

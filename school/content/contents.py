@@ -46,7 +46,7 @@ WORKSHEETS = [
     (Line("worksheet_sin"), "sin", "fish"),
 ]
 
-# Games that have other levels for each difficulty, and which of their components knows it.
+# Games with other levels for each difficulty, and the component that has this setting.
 HARDER = {
     "PipesFloodPuzzle": "UIController",
     "WaveShooter": "UIController",
@@ -59,7 +59,7 @@ dictionary = {row.key: row.arabic for row in Read("dictionary")}
 
 
 def EnterOwn():
-    """What belongs to no one activity."""
+    """Enters the contents that belong to no single activity."""
     for name, lesson in zip(catalogue.Inputs("Lesson", [{} for _ in LESSONS]), LESSONS):
         catalogue.Cover(name, *lesson)
     for i, book in enumerate(GUIDED_READING):
@@ -71,7 +71,8 @@ def EnterOwn():
 
 
 def EnterGame(game):
-    """The bundle of HappyStack plays HappyStack.json in its folder of assets/Games/, once there is one."""
+    """Enters a game. The bundle of HappyStack plays HappyStack.json in its folder of assets/Games/, once there is
+    one."""
     bundle = f"bundles/Android/{game.id}"
     for file in ASSETS.glob(f"Games/*/{game.game}.json"):
         catalogue.bundles[bundle] = str(file.relative_to(ASSETS).with_suffix(""))
@@ -81,7 +82,7 @@ def EnterGame(game):
 
 
 def EnterHarder(game, packed):
-    """The same game again, for who knows it: a content of its own, so that the child's progress is kept apart."""
+    """Enters the game again with harder levels, as contents of their own, so that a child's progress is kept apart."""
     for difficulty in ("Medium", "Hard"):
         harder = f"{packed.rpartition('/')[0]}/made/{difficulty}"
         change = {HARDER[game.game]: {"difficultyLevel": difficulty}}
@@ -107,7 +108,7 @@ def CoverOf(name, kind, record):
     picture = word["_imageUrl"].removeprefix("ImagesLibrary/").removesuffix(".png") if word else WITHOUT_A_WORD.get(kind, "pencil")
     if number == "1":
         return title, picture
-    if word and " " not in word["_letters"] and kind != "MCQ":  # whose first word may be the answer
+    if word and " " not in word["_letters"] and kind != "MCQ":  # the first word of an MCQ may be the answer
         return f"{title}{'' if title.endswith(QUESTION) else ':'} {word['_letters']}", picture
     return title + f" {number}" * number.isdigit(), picture
 
@@ -145,7 +146,7 @@ WITHOUT_A_WORD = {  # what shows on the card of an exercise that has no word wit
 
 
 def FirstWithPicture(record):
-    """The first word in it that has one."""
+    """The first word in the record that has a picture."""
     words = (records.get(key, {}) for key in re.findall(r"(?:LTRS|PB)\d+", str(record)))
     return next((word for word in words if word.get("_imageUrl") and "/letters/" not in word["_imageUrl"]), None)
 
@@ -173,7 +174,8 @@ def Library():
 
 
 def PageCount(record):
-    """Pages are the one list of records that an input has; boxes and memory cards all stand on one page."""
+    """How many pages an exercise has. The only list of records in its input is that of its pages; boxes and memory
+    cards are all on one page."""
     if "_triggerTime" in record:
         return 2  # a film, and what is said when it waits
     if "_droptemplateOptions" in record or "_pairs" in record:
@@ -183,7 +185,7 @@ def PageCount(record):
 
 
 def Instructions(inputs):
-    """Of an activity under its id, of a further page under "id_i_page", the question itself under "id_page"."""
+    """An activity's text is under its id, that of a further page under "id_i_page", the question under "id_page"."""
     made = {}
     for kind, ofType in inputs.items():
         for name, record in ofType.items():
@@ -205,7 +207,7 @@ def Instructions(inputs):
 
 
 def Feedbacks(inputs):
-    """Praise after the last page: for what was done, or for anything. Some count their pages from 0, others from 1."""
+    """Praise after the last page, for what was done or in general. Some kinds count pages from 0, others from 1."""
     praise = [row.arabic for row in Read("feedback")]
     own = {row.template: row.arabic for row in Read("instructions") if row.use == "praise"}
     made = {}

@@ -3,7 +3,7 @@ import re
 
 from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, LAM, MARKS, SHADDA, SOUNDS, TEH_MARBUTA, WAW, WORDS, YEH, Bare, Sign, Split
 
-# Those that make many words come first; those that look or sound alike stand far apart.
+# Letters that make many words come first; letters that look or sound alike are far apart.
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
 LETTERS_A_REVIEW = 7
 LETTERS = {sound.letter: sound for sound in SOUNDS}
@@ -47,8 +47,8 @@ def Readable(letter):
 
 
 def ToBuild(letter, fits=lambda name: True):
-    """Up to three of its words, longer ones as the year goes on; and where it has only one, another that is known."""
-    part = ORDER.index(letter) // 7  # of the letters' four
+    """Up to three of the letter's words, longer ones as the year goes on; or its only one, and an earlier letter's."""
+    part = ORDER.index(letter) // 7  # which quarter of the letters it is in
     own, *earlier = [
         [name for name in Readable(one) if fits(name) and len(Split(WORD[name])) <= 4 + part] for one in reversed(TaughtUpTo(letter))
     ]
@@ -58,13 +58,13 @@ def ToBuild(letter, fits=lambda name: True):
 
 
 def ReviewedWith(letter):
-    """All letters of its review, in their order."""
+    """All letters that are reviewed together with this one, in their order."""
     first = ORDER.index(letter) // LETTERS_A_REVIEW * LETTERS_A_REVIEW
     return ORDER[first : first + LETTERS_A_REVIEW]
 
 
 def ReviewedBy(letter):
-    """What asks for a letter in its review: a letter to find in a word, the one it begins with, or a word to build."""
+    """The exercise that reviews a letter: find it in a word, tell which one a word begins with, or build a word."""
     kind = ("LetterSelection", "MCQ", "ComposeWords")[ORDER.index(letter) % 3]
     return "LetterSelection" if kind == "ComposeWords" and not ToBuild(letter) else kind
 

@@ -12,7 +12,7 @@ toolPages = {}  # id -> record
 
 
 def Typed(kind, members):
-    """Records of the editors name their kind."""
+    """A record that names its kind, as the records of the editors do."""
     return {"$type": f"{kind}, App", **members}
 
 
@@ -35,7 +35,7 @@ def OnPage(kind, number, left, bottom, right, top, look):
 
 
 def Units(word):
-    """What the app draws one by one: letters with their marks; lam with alef is one."""
+    """How many signs the app draws: a letter with its marks is one, and so is lam with alef."""
     return len(re.sub("\u0644[\u0622\u0623\u0625\u0627]", "_", re.sub("[\u064B-\u0652\u0670]", "", word)))
 
 
@@ -62,7 +62,7 @@ def TextOnPage(number, text, *corners, size=92, runs=()):
 
 
 def PictureOnPage(number, picture, text, *corners):
-    """It says the text when it is tapped."""
+    """A picture that says the text when it is tapped."""
     look = {
         "hexColor": "#FFFFFF",
         "imageName": f"{picture}.png",
@@ -84,7 +84,7 @@ def IconOnPage(number, text, content, *corners):
 
 
 def AddPage(key, elements, toolType=0, inches=3):
-    """Three inches are one screen."""
+    """Adds a designed page. Three inches of its length fill one screen."""
     toolPages[key] = Typed(
         f"{TOOLS}.StaticPageData",
         {

@@ -21,7 +21,7 @@ def Draw(file, width, height, *shapes, pixels=1, kind="png"):
 
 
 def Single(shapes):
-    """Lists of shapes may lie in each other."""
+    """Yields each shape, as lists of shapes may contain other lists."""
     if isinstance(shapes, str):
         yield shapes
     else:
@@ -54,7 +54,7 @@ def Group(*shapes, x=0, y=0, scale=1, turn=0, mirrored=False, opacity=1):
 
 
 def Clipped(outline, *shapes):
-    """Only what lies inside another shape."""
+    """Shows only what is inside another shape."""
     name = "c" + media.Digest(outline)
     return f'<clipPath id="{name}">{outline}</clipPath><g clip-path="url(#{name})">{Joined(shapes)}</g>'
 
@@ -138,7 +138,7 @@ def Cloud(x, y, scale=1, fill="White"):
 
 
 def Tree(x, y, scale=1, crown="HillDeep", light="Hill", trunk="Wood"):
-    """Its foot is there; it is 205 high."""
+    """A tree, 205 high, with its foot at x, y."""
     return Group(Box(0, 40, 26, 90, trunk, 8), Disc(0, 130, 150, crown), Disc(-28, 150, 70, light), x=x, y=y, scale=scale)
 
 
@@ -148,7 +148,7 @@ def Across(step, start=0):
 
 
 def Scattered(count, top, bottom, seed=1, left=LEFT, right=RIGHT):
-    """Places that look like chance, and are the same each time."""
+    """Places that look random, but are the same each time."""
     chance, step = random.Random(seed), (right - left) / count
     return [(round(left + step * (n + chance.random())), chance.randint(bottom, top)) for n in range(count)]
 
@@ -168,7 +168,7 @@ def Bunting(y, colours, sag=70, span=896):
 
 
 def Skyline(width, level, fill, *waves):
-    """Everything below a line that joins itself after `width`. Waves are (how many in that width, height)."""
+    """Everything below a line that repeats without a seam after `width`. Waves are (how many in that width, height)."""
     Height = lambda x: level + sum(high * math.sin(math.tau * count * x / width + count) for count, high in waves)
     edge = width // 2 + 10
     return Polygon([(-edge, -2000), *((x, Height(x)) for x in range(-edge, edge + 1, 10)), (edge, -2000)], fill)

@@ -39,7 +39,7 @@ def Read(name):
 
 
 def Text(path):
-    """Keyboards and editors differ in what comes first; here a shadda stands before its vowel."""
+    """The text of a file, with shadda always before the vowel. Keyboards and editors put it before or after."""
     return re.sub(f"([{FATHATAN}-{KASRA}]){SHADDA}", f"{SHADDA}\\1", path.read_text(encoding="utf-8"))
 
 
@@ -49,7 +49,7 @@ def Rows(path):
 
 
 def Counted(things, count, doing):
-    """The same things; a terminal sees how far they are."""
+    """Yields the same things, and shows in a terminal how far they are."""
     isSeen = sys.stdout.isatty()
     for i, thing in enumerate(things):
         if isSeen:
@@ -59,7 +59,7 @@ def Counted(things, count, doing):
 
 
 def Bare(text):
-    """Without marks."""
+    """The text without its marks."""
     return re.sub(f"[{MARKS}]", "", text)
 
 
@@ -69,12 +69,12 @@ def Split(word):
 
 
 def Tokens(sentence):
-    """The words of a sentence without its end."""
+    """The words of a sentence, without its closing sign."""
     return sentence.rstrip(FULL_STOPS).split()
 
 
 def Alone(word):
-    """As it is said and written alone: a word gets its ending in a sentence, and children learn that late."""
+    """The word as it is said and written alone. It gets its ending only in a sentence, and children learn that late."""
     word = re.sub(f"{FATHATAN}(?=[{ALEF}{ALEF_MAQSURA}]$)", FATHA, word)
     return re.sub(f"[{FATHATAN}-{KASRA}]$", "", word)
 
@@ -118,7 +118,7 @@ def TheLetter(name, ending=KASRA):
 
 
 def WithArticle(word):
-    """A sun letter swallows the lam."""
+    """The word with its article, whose lam isn't heard before a sun letter."""
     isSun = word[0] in Signs(SUN_LETTERS)
     return ALEF + LAM + (word[0] + SHADDA if isSun else SUKUN + word[0]) + word[1:]
 

@@ -28,13 +28,13 @@ def Run(*command, into=None):
 
 
 class Made:
-    """Remembers what each file was made from. A name counts from the school's storage, unless it is a whole path. The
-    list tells children's codes, so it lies beside the storage, which everybody reads."""
+    """Remembers what each file was made from. Names are relative to the school's storage, unless they are whole
+    paths. The list contains children's codes, so it isn't in the storage, which everybody reads."""
 
     def __init__(self):
         self._list = PROJECT / "school/made/made.json"
         self._list.parent.mkdir(exist_ok=True)
-        if (FILES / "made.json").exists():  # where it lay before
+        if (FILES / "made.json").exists():  # its former place
             (FILES / "made.json").rename(self._list)
         self._before = json.loads(self._list.read_text()) if self._list.exists() else {}
         self._now = {}
@@ -53,7 +53,7 @@ class Made:
         (self._last if last else self._jobs).append(job)
 
     def Finish(self):
-        """The first that fails, as on a full disk, ends it."""
+        """Does all jobs. The first job that fails, as on a full disk, ends the run."""
         count = len(self._jobs) + len(self._last)
         with ThreadPoolExecutor(os.cpu_count()) as pool:
             jobs = (done for jobs in (self._jobs, self._last) for done in pool.map(lambda job: job(), jobs))
@@ -79,8 +79,8 @@ def Packed(name):
 
 
 def File(name, source, make, last=False):
-    """make(path) writes the file, unless this machine has ever made one from the same source: so the source must tell
-    all that the file depends on. With `last`, all files without it are there by then."""
+    """make(path) writes the file, unless this machine has ever made one from the same source. So the source must
+    contain all that the file depends on. Files with `last` are made after all others."""
     path, digest = FILES / name, Digest(source)
 
     def Job():
@@ -116,7 +116,7 @@ def Voice(name, text):
 
 
 def PackedVoice(name, text):
-    """Answers the name by which data files know it: PackedVoice("Games/fisher/made/hello", Line("hello"))."""
+    """Returns the name that data files have for it: PackedVoice("Games/fisher/made/hello", Line("hello"))."""
     saidInApp[name] = text
     Voice(Packed(f"{name}.mp3"), text)
     return name
@@ -181,7 +181,7 @@ def GameIcon(picture, name, isOpen):
 
 
 def Caption(text, path):
-    """Pango joins the letters; it is shown the app's own font, and no other."""
+    """Writes a text as a picture. Pango joins the letters, and gets to see only the app's own font."""
     fonts = path.with_suffix(".conf")
     fonts.write_text(f"<fontconfig><dir>{html.escape(str(ASSETS / 'fonts'))}</dir><cachedir>{path.parent}</cachedir></fontconfig>")
     words = f'<text x="480" y="130" text-anchor="middle" font-family="lesson" font-size="104" fill="#23305C">{text}</text>'

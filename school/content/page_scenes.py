@@ -14,7 +14,7 @@ KIT = "Activities/Kit"
 
 
 class Scene:
-    """What an activity makes, in assets/Activities/<folder>/made/. Each call answers what a data file says for it."""
+    """Makes an activity's files in assets/Activities/<folder>/made/. Each call returns how data files refer to them."""
 
     def __init__(self, folder):
         self._folder = f"Activities/{folder}/made"
@@ -46,9 +46,10 @@ class Scene:
     def Publish(
         self, content, title, picture, manager, behind, front=(), guide=None, ending=None, kind="Common_Game_Template", letter=None
     ):
-        """The root, as a content of the library. `manager` has its components, the manager first. The pages come between
-        the objects `behind` and `front`. The manager is told of what the kit has among these, and of the `guide`'s clip.
-        Unless the manager names a `task`, its speaker says the guide again. `ending` has keys for the win screen. With a `letter` it lies on the shelf of letters."""
+        """Writes the activity's root, and enters it as a content of the library. `manager` has the root's
+        components, the manager first. The pages come between the objects `behind` and `front`. The manager's `task`
+        is the `guide`, or what is said first, unless it names another. `ending` has keys for the win screen. With a
+        `letter`, the content is put on the shelf of letters."""
         name, members = next(iter(manager.items()))
         children = [*behind, {"name": "Pages", "rect": {}}, *front]
         members = {"WinScreen": "WinScreen", "task": guide or SaidFirst(*behind, *front)} | members
@@ -62,7 +63,7 @@ class Scene:
 
 
 def Backdrop(file, *shapes, pixels, free=1024):
-    """A drawn place behind everything. What stands at its sides keeps to the edge of the screen, and is hidden where it
+    """A drawn place behind everything. Things at its sides keep to the edge of the screen, and are hidden where they
     would come nearer to the middle than `free`. Small things, such as flowers in the grass, stay where they are."""
     shapes = list(drawing.Single(shapes))
     beside = [shape for shape in shapes if IsBystander(shape)]
@@ -82,7 +83,7 @@ def Room(file, *shapes, pixels=0.6, free=1024):
 
 
 def IsBystander(shape):
-    """A thing that not every screen shows whole. Pale ones are a pattern, which may be cut."""
+    """Whether some screens would cut this thing. Pale things are a pattern, which may be cut."""
     if not isinstance(shape, drawing.Standing) or shape.more.get("opacity", 1) < 1:
         return False
     turn, (width, height) = math.radians(shape.more.get("turn", 0)), shape.size
@@ -91,10 +92,10 @@ def IsBystander(shape):
 
 
 def Bystander(file, thing, free):
-    """Seen whole or not at all."""
+    """An object that is seen whole or not at all."""
     picture = getattr(thing, "picture", None)
     if not picture:
-        file += media.Digest(drawing.Joined(thing.shapes))[:8]  # many stars have one picture
+        file += media.Digest(drawing.Joined(thing.shapes))[:8]  # so that many stars share one picture
         drawing.Draw(media.Packed(f"{file}.png"), *thing.size, *thing.shapes)
     look = Thing("Bystander", f"pictures/{picture}" if picture else file, thing.x, thing.y, thing.size, Bystander={"free": free})
     look["Image"]["mirrored"] = thing.more.get("mirrored", False)
@@ -124,12 +125,12 @@ def FigureOf(word, x, y, size, **more):
 
 
 def Opening(clip, delay=0.8):
-    """Says what is done here, for who can't read the title; after what the scene itself says first."""
+    """Says what to do here, for children who can't read the title, after what the scene itself says first."""
     return {"name": "Opening", "Speaker": {"sound": clip, "playWhenShown": True, "delay": delay}}
 
 
 def SaidFirst(*things):
-    """By what speaks as soon as it shows."""
+    """The clip of the first thing that speaks as soon as it shows."""
     speakers = [thing["Speaker"] for thing in things if "Speaker" in thing]
     return next((speaker["sound"] for speaker in speakers if speaker.get("playWhenShown")), None)
 
@@ -144,7 +145,7 @@ def Use(kit, name=None, **keys):
 
 
 def Spot(name, x, y, size=0, **keys):
-    """A place that isn't seen."""
+    """An invisible object."""
     return {"name": name, "rect": Rect(x, y, size)} | keys
 
 
@@ -181,7 +182,7 @@ def Target(name, picture, x, y, size, places=(), keys=None, **members):
 
 
 def Merged(thing, keys):
-    """A component that is there already keeps its other members."""
+    """Adds these keys. A component that is there already keeps its other members."""
     return thing | {
         key: thing[key] | value if isinstance(thing.get(key), dict) else value for key, value in keys.items()
     }
@@ -199,13 +200,13 @@ def PageNumber():
 
 
 def Stars(count=3):
-    """Its PageStars is "Stars"."""
+    """A row of stars. Managers refer to it as "Stars"."""
     stars = [{"use": "Kit/Star", "name": f"Star{n}", "rect": [110, 110]} for n in range(count)]
     return Use("Stars", rect={"width": 134 * count + 50}, children=stars)
 
 
 def PrintButton(name, *shapes, page="ActivityPage"):
-    """With its worksheet, 595 by 842. It calls PrintWorksheet of the component `page`."""
+    """A print button and its worksheet, 595 by 842. It calls PrintWorksheet of the component `page`."""
     address = f"worksheets/{name}.pdf"
     drawing.Draw(address, 595, 842, *shapes, kind="pdf")
     return Use("PrintButton", Button={"click": f"{page}.PrintWorksheet({address})"})
@@ -223,7 +224,7 @@ def Wave(low, high, seconds):
 
 
 def Ornament(seconds, **curves):
-    """Slow ones needn't be drawn in every frame."""
+    """Marks slow loops as ornaments, which needn't be drawn in every frame."""
     return Loop(**curves) | ({"ornament": True} if seconds >= 2 else {})
 
 
@@ -250,7 +251,7 @@ def Cheers():
 
 
 def State(name, loop=False, then=None, **curves):
-    """Of an Animator; `then` follows it."""
+    """A state of an Animator; the state `then` follows it."""
     tracks = [{"of": ".", "changes": what, "curve": curve} for what, curve in curves.items()]
     return {"name": name, "loop": loop, "tracks": tracks, "next": [{"to": then, "atEnd": True}] if then else []}
 

@@ -5,7 +5,8 @@ from scenery import HEIGHT, WIDTH
 
 
 def PictureBook(name, title, picture, folder, pages, more=None):
-    """pages: a scene and what is read to it. `more` joins the book's packed object, which lies in a packed folder."""
+    """`pages`: for each page a scene, and what is read to it. `more` is added to the book's packed object, which is
+    saved in `folder` among the app's own files."""
     for n, (scene, _) in enumerate(pages):
         media.Svg(media.Packed(f"{folder}/page{n}.png"), WIDTH, HEIGHT, scene)
     book = {

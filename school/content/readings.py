@@ -1,4 +1,4 @@
-"""What there is to read beside an activity: the book in its header opens it."""
+"""What there is to read beside an activity. The book in the activity's header opens it."""
 import designed_pages
 import stories
 

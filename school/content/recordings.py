@@ -16,7 +16,7 @@ RECORDED = {sound.arabic_name: _files[sound.sign] for sound in SOUNDS}
 
 
 def Samples(file, filters):
-    """Half as loud: some decode to more than full scale."""
+    """The samples of a recording, half as loud, as some recordings decode to more than full scale."""
     command = ["ffmpeg", "-v", "error", "-i", file, "-af", f"{filters}volume=0.5", "-ar", str(RATE), "-ac", "1", "-f", "s16le", "-"]
     return subprocess.run(command, capture_output=True, check=True).stdout
 
@@ -29,13 +29,13 @@ def Speech(samples):
 
 
 def Trim(file, path):
-    """Without the thump with which some of them begin. A soft consonant may come before the loud part, and a stop
-    after it."""
+    """Cuts off the silence, and the thump with which some recordings begin. It leaves room for a soft consonant
+    before the loud part, and for a stop after it."""
     samples = array("h", Samples(file, "highpass=100,afade=d=0.1,"))
     first, last = Speech(samples)
     WriteMp3(samples[max(first - 10, 0) * WINDOW : (last + 16) * WINDOW].tobytes(), RATE, path)
 
 
 def Level(file, path):
-    """Any recording, about as loud as the voice that speaks beside it."""
+    """Writes any recording, about as loud as the voice that speaks in the same activity."""
     WriteMp3(Samples(file, ""), RATE, path, loud=-16)

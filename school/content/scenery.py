@@ -92,7 +92,7 @@ def Person(head, x, y, left="down", right="down", face="", scale=1, feet=("#2330
 
 
 def Robot(x, y, hand="down", inside=""):
-    """With something inside, the door of its belly stands open."""
+    """With something inside, the door of its belly is open."""
     reach = (-170, -215) if hand == "out" else (-115, -100)
     limbs = Stroke(f"M-38 -70 V-18 M38 -70 V-18 M75 -195 L115 -100 M-75 -195 L{reach[0]} {reach[1]}", "#8B93A8", 24)
     ends = Box(-72, -24, 62, 24, "#F8312F", 10) + Box(10, -24, 62, 24, "#F8312F", 10)
@@ -126,7 +126,7 @@ def Puff(x, y, scale=1, colour="white"):
 
 
 def Cloud(x, y, mood="glad", scale=1.7, colour="white"):
-    """The one that has a face."""
+    """A cloud with a face."""
     eyes = Dot(-30, 0, 7, INK) + Dot(30, 0, 7, INK)
     mouths = {
         "glad": eyes + Stroke("M-16 22 q16 18 32 0", INK, 5),
@@ -144,7 +144,7 @@ def White(name, x, y, size):
 
 
 def Table(x, y, width=380):
-    """Its top is 150 above the floor."""
+    """A table, whose top is 150 above the floor."""
     legs = Stroke(f"M{x - width / 2 + 40} {y - 130} V{y - 8} M{x + width / 2 - 40} {y - 130} V{y - 8}", "#8A5430", 24)
     return Shadow(x, y, width) + legs + Box(x - width / 2, y - 150, width, 32, WOOD, 14)
 
@@ -165,7 +165,7 @@ def Says(name, x, y, towards):
 
 
 def Asks(x, y, towards, *parts):
-    """With the Arabic question mark, which opens to the right."""
+    """A bubble with the Arabic question mark, which opens to the right."""
     mark = Thing("red-question-mark", 48 if parts else 0, 52, 120)
     return Bubble(x, y, towards, At(-36, 0, *parts), mark)
 
@@ -252,7 +252,7 @@ def Lake():
 
 
 def Swimming(x):
-    """Water in front of who swims there."""
+    """Water in front of a figure that swims there."""
     return Oval(x, 700, 200, 42, WATER) + Stroke(f"M{x - 180} 672 " + "q30 -22 60 0 " * 6, "#E6F7FF", 9)
 
 
@@ -297,7 +297,7 @@ def Parlour():
 
 
 def FeastRoom():
-    """With pennants for the feast."""
+    """A room with pennants for the feast."""
     colours = ("#FF6F61", "#FFC93C", "#41C98A", "#4CB8F5", "#8F74EA")
     pennants = "".join(Patch(f"M{420 + 86 * i} {30 + 5 * i * (9 - i) // 2} h70 l-35 70Z", colours[i % 5]) for i in range(10))
     lamp = Stroke("M1170 0 V170", INK, 4) + Thing("crescent-moon", 1160, 270, 120)

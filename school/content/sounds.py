@@ -26,7 +26,7 @@ def Ring(tones, seconds):
 
 
 def Knock(hertz, seconds=0.1):
-    """Wood, or two balls."""
+    """Like wood, or two balls that meet."""
     return Ring([(hertz, 0.5), (hertz * 2.3, 0.25)], seconds)
 
 
@@ -52,13 +52,13 @@ def Rush(seconds, bright=0.2, swell=0.5):
 
 
 def Hum(hertz, beats=0):
-    """One second that repeats without a seam, for Games/Kit/Loop. Whole numbers only."""
+    """One second that repeats without a seam, for Games/Kit/Loop. Both values must be whole numbers."""
     Tone = lambda t: sum(math.sin(math.tau * hertz * n * t) / n**1.4 for n in range(1, 7))
     return [0.1 * Tone(t) * (0.65 + 0.35 * math.cos(math.tau * beats * t)) for t in Times(1)]
 
 
 def Mix(*parts):
-    """Samples, or (second, samples)."""
+    """Mixes sounds. Each is given as its samples, or as (second at which it begins, samples)."""
     mixed = []
     for at, samples in (part if isinstance(part, tuple) else (0, part) for part in parts):
         start = int(at * RATE)
@@ -69,7 +69,7 @@ def Mix(*parts):
 
 
 def Save(name, sound):
-    """Answers the name by which data files know it. It is made anew when this file or the sound's own changes."""
+    """Returns the name that data files have for it. It is made anew when this file or the sound's own file changes."""
 
     def Write(path):
         samples = sound()

@@ -105,6 +105,6 @@ def IsForGrownUps(text):
 
 
 def SyllablesFit(word, syllables):
-    """They are what is clapped; a doubled letter is clapped twice."""
+    """Whether these are the word's syllables, as children clap them. A doubled letter is clapped twice."""
     joined = re.sub(f"([{LETTERS}]){SUKUN}\\1", r"\1" + SHADDA, "".join(syllables))
     return joined == word and all(len(re.findall(f"[{VOWELS}]|{ALEF_MADDA}", syllable)) == 1 for syllable in syllables)

@@ -25,7 +25,7 @@ def StoryVoice(number):
 
 
 def MakePictures():
-    """Four to three, with nothing but floor in the lowest fifth."""
+    """Four to three in shape, with nothing but floor in the lowest fifth."""
     for name, pages in PAGES.items():
         Draw, cover = PICTURES[name]
         scenes = Draw()

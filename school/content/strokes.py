@@ -1,6 +1,6 @@
 """How letters, numerals and shapes are written, as a copybook has them: letters from right to left, the body first, dots
 last. Each is a list of strokes in the order of the hand, in a field of 100 by 100, y up. A stroke is a list of points for
-`Curve`; a point that stands twice is a corner, and a stroke of one point is a dot.
+`Curve`; a point that is there twice is a corner, and a stroke of one point is a dot.
 
 `python3 school/content/strokes.py > sheet.svg` shows them all, numbered and with arrows.
 """
@@ -17,7 +17,7 @@ def Written(*strokes):
 
 
 def Ring(width, height, x=50, y=50):
-    """From the top, against the clock."""
+    """From the top, counter-clockwise."""
     angles = [math.pi * n / 8 for n in range(17)]
     return " ".join(f"{x - width / 2 * math.sin(a):.1f},{y + height / 2 * math.cos(a):.1f}" for a in angles)
 
@@ -89,7 +89,7 @@ SHAPES = {
 
 
 def Pieces(points):
-    """A stroke from corner to corner."""
+    """The parts of a stroke, from corner to corner."""
     pieces = [[points[0]]]
     for before, point in zip(points, points[1:]):
         if point == before:

@@ -9,11 +9,11 @@ from strokes import Arrows, Fitted, Numbers, Thick
 INKS = ["Coral", "SkyDeep", "LeafDeep", "Grape", "#FF9A2E", "#F062A8", "#17B3B0", "#5468E0"]
 scene = Scene("tracing")
 FROM_THE_FIRST_DOT = next(row.arabic for row in Read("instructions") if (row.template, row.use) == ("TracingTemplate", "next"))
-BEGIN_HERE = {"beginHere": scene.Voice("begin_here", FROM_THE_FIRST_DOT)}  # for who makes mistake after mistake
+BEGIN_HERE = {"beginHere": scene.Voice("begin_here", FROM_THE_FIRST_DOT)}  # for a child who makes mistake after mistake
 
 
 def Ink(width):
-    """A stroke template."""
+    """The object that is copied for each stroke."""
     line = {"inWorld": False, "width": width}
     ink = Spot("Stroke", 0, 0, tag="LineRenderer", Line=line) | {"tracing.LineRendererAttributes": {"colors": INKS}}
     return scene.Packed(f"Ink{width}", ink)
@@ -73,14 +73,15 @@ def Worksheet(name, written):
 
 
 def Publish(content, title, picture, kind, members, backdrop, children, shelved=True, speaks=False, **more):
-    """The root with its manager, which may speak first itself. Its children must have one named "Strokes"."""
+    """Writes the root with its manager, and enters the content. With `speaks`, the manager itself says what to do.
+    One of the `children` must be named "Strokes"."""
     says = scene.Voice(f"title_{content}", title)
     members = {"WinScreen": "WinScreen", "task": says, "LineRenderers_Parent": "Strokes"} | members
     touchable = backdrop | {"Image": backdrop["Image"] | {"takesTouches": True}}
     root = {"name": content, "Canvas": {}, f"tracing.{kind}": members} | more
     root["children"] = [touchable, *children, Use("WinScreen")]
     if not speaks:
-        delay = 1.9 if "lettersVo" in members else 0.8  # the longest name is an oval's
+        delay = 1.9 if "lettersVo" in members else 0.8  # after the shape's name; the oval's is the longest
         root["children"].append(Opening(says, delay))
     Activity(content, "Common_Game_Template", title, picture, scene.Packed(content, root)["use"])
     if shelved:

@@ -34,7 +34,7 @@ SIGN = f"[{LETTERS}{MARKS}]"
 BEGIN, END = f"(?<!{SIGN})", f"(?!{SIGN})"  # of a word
 JOINING = f"{ALEF}(?:{LAM}(?=[{LETTERS}]{SHADDA}))?"  # before a sun letter, the article's lam is silent too
 NUN = Sign("nun") + SUKUN
-RESPELLED = [  # what the voice would say wrong, and as what it says it right
+RESPELLED = [  # what the voice would say wrong, and the spelling that it says right
     (f"(?<={SIGN} ){JOINING}|(?<={KASRA}){JOINING}", ""),  # silent between two words, and within one
     (f"{BEGIN}([{WAW}{FEH}]{FATHA}){ALEF}(?=[{LETTERS}]{SUKUN})", r"\1"),
     (FATHATAN + ALEF_MAQSURA, FATHATAN + ALEF),
@@ -43,10 +43,10 @@ RESPELLED = [  # what the voice would say wrong, and as what it says it right
     (KAF + KASRATAN, KAF + KASRA + NUN),
     (f"(?<={SIGN}){KAF}{END}", KAF + SUKUN),
     (f"(?<={SIGN}){TEH_MARBUTA}{END}", ""),  # silent in a word that is said alone
-    (f"{BEGIN}{Sign('ta-a')}{END}", Sign("ta-a") + TATWEEL),  # else the letter's and the mark's names
+    (f"{BEGIN}{Sign('ta-a')}{END}", Sign("ta-a") + TATWEEL),  # else it says the names of the letter and its mark
     (f"{BEGIN}{ALEF_MADDA}{END}", ALEF_HAMZA + FATHA + ALEF),
 ]
-# A heavy letter without vowel is known by the dark vowel before it: else zah sounds just like dhal.
+# A heavy letter without a vowel is known by the dark vowel before it. Without that, zah would sound just like dhal.
 HEAVY = {"sad": "s[", "dad": "dH", "tah": "t[", "zah": "Z"}  # the voice's own signs
 RESPELLED += [
     (f"{BEGIN}{ALEF_HAMZA}{FATHA}{Sign(letter)}{SUKUN}{END}", f"[[?'a.{sound}]]") for letter, sound in HEAVY.items()
@@ -91,15 +91,15 @@ _speech.espeak_SetParameter(PITCH, 58, 0)
 
 
 def AsHeard(text):
-    """Spelled so that the voice says it right."""
+    """The text, respelled so that the voice says it right."""
     for wrong, right in RESPELLED:
         text = re.sub(wrong, right, text)
     return text
 
 
 def _Freshly(speak, *what):
-    """Calls it in a process of its own: a voice that has spoken before sounds a little different, and the same text
-    must give the same file."""
+    """Calls the function `speak` in a process of its own: a voice that has spoken before sounds a little different, and
+    the same text must give the same file."""
     reading, writing = os.pipe()
     child = os.fork()
     if not child:
@@ -118,7 +118,7 @@ def _Freshly(speak, *what):
 
 
 def Speak(text, path, wordTimes=None):
-    """Slowly, and as every letter is marked; with times, each word waits for its own."""
+    """Speaks slowly, and exactly as the letters are marked. With `wordTimes`, each word begins at its own time."""
     _Freshly(lambda: WriteMp3(_Paced(text, wordTimes) if wordTimes else _Say(AsHeard(text)), _rate, path))
 
 
@@ -152,12 +152,12 @@ def _Paced(text, wordTimes):
 
 
 def WordTimes(text):
-    """The seconds at which its words begin in the file, and where it ends."""
+    """The seconds at which each word of the text begins in its voice file, and at which the file ends."""
     return [round(seconds, 2) for seconds in _Freshly(_Beginnings, text)]
 
 
 def WordTenths(text):
-    """As WordTimes, but whole tenths of a second that leave each word its time: for Speak to keep."""
+    """Like WordTimes, but whole tenths of a second that leave each word enough time: Speak's `wordTimes`."""
     times, tenths = _Freshly(_Beginnings, text, NARRATION_GAP), [1]
     for begin, end in zip(times, times[1:]):
         tenths.append(tenths[-1] + math.ceil((end - begin) * 10))

@@ -80,7 +80,7 @@ def Word(name):
 
 
 def Key(text, picture=""):
-    """The key of any text. One that no list has gets a number from its letters, whoever asks first."""
+    """The key of any text. A text that is in no list gets a number from its letters, no matter who asks first."""
     if len(Split(text)) == 1 and text[0] in LETTERS and text[1:] in PIECE_MARKS:
         return Add(PieceNumber(text), text, picture)
     return Add(FIRST_TEXT + int(md5(text.encode()).hexdigest(), 16) % (9 * FIRST_TEXT), text, picture)
@@ -143,7 +143,7 @@ def Shapes(sign):
 
 
 def FillFromLists():
-    spoken["Qirelora-VO/WORDS-MP3/Letter01Alef.mp3"] = SOUNDS[0].arabic_name  # of a question that is missing
+    spoken["Qirelora-VO/WORDS-MP3/Letter01Alef.mp3"] = SOUNDS[0].arabic_name  # for a question that is missing
     for i, letter in enumerate(SOUNDS):
         Add(FIRST_LETTER + i, letter.sign, said=letter.arabic_name)
         for n, column in enumerate(["fatha", "damma", "kasra", "sukun", "long_a", "long_u", "long_i"]):

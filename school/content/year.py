@@ -57,7 +57,7 @@ CHILD = {"_id": "p1061", "_studentId": 1061, "_gender": "Female", "_dob": "03/14
 
 
 def Games():
-    """One for each lesson. After the letters, some come again with harder levels."""
+    """Yields a game for each lesson, without end. After the letters, some games come again with harder levels."""
     games = [game.id for game in Read("games") if f"bundles/Android/{game.id}" in catalogue.bundles]
     first, rest = games[: len(ORDER)], games[len(ORDER) :]
     again = [game for game in games if f"{game}_Hard" in catalogue.contents]
@@ -113,7 +113,7 @@ def Worksheet(letter):
 
 
 def Weeks():
-    """Each as its lessons and its worksheets."""
+    """Yields each week's lessons and worksheets."""
     games = Games()
     for first in range(0, len(ORDER), LETTERS_A_WEEK):
         letters = ORDER[first : first + LETTERS_A_WEEK]
@@ -132,7 +132,7 @@ def Weeks():
 
 
 def Enter():
-    """What a school's own children learn, too, unless their files say otherwise."""
+    """Enters the year. A school's own children learn it, too, unless their files say otherwise."""
     weeks, books = [], (Book(name) for name in list(catalogue.contents) if name.startswith("GRBook_"))
     last = (len(ORDER) - 1) // LETTERS_A_WEEK + len(AFTER_THE_LETTERS)
     for week, (lessons, sheets) in enumerate(Weeks()):  # a book comes after the lessons of its week

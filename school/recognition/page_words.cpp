@@ -36,7 +36,7 @@ struct Spot {
     int _x, _y;
 };
 
-/// Ink that hangs together: joined letters, a dot, a mark, or a piece of a picture.
+/// Connected ink: joined letters, a dot, a mark, or a piece of a picture.
 struct Blot : Area {
     std::vector<Spot> _spots;
     int _rim = 0; // edges of its pixels that border on paper
@@ -118,7 +118,7 @@ int FullestRow(const std::vector<Blot*>& blots)
     return std::ranges::max_element(ink, {}, [](const auto& row) { return row.second; })->first;
 }
 
-/// All that reaches into these rows and lies near the seed, or near something that does.
+/// All blots that reach into these rows and are near the seed, or near another one that was found.
 std::vector<Blot*> Neighbours(std::vector<Blot>& blots, Blot& seed, int top, int bottom)
 {
     const int reach = 3 * seed.Height();
@@ -160,7 +160,7 @@ Line GrowLine(std::vector<Blot>& blots, Blot& seed)
     return line;
 }
 
-/// Tails reach under the next letter, also under the next word: they count half.
+/// A letter's tail reaches under the next letter, or even the next word, so it counts only half.
 float LeftEnd(const Blot& letter, const Line& line)
 {
     int upper = letter._right;
@@ -201,7 +201,7 @@ std::vector<Area> CutIntoWords(Line line)
     return words;
 }
 
-/// A stray stroke of a picture has neither company nor dots.
+/// Whether the line is writing. A stray stroke of a picture has no other strokes or dots around it.
 bool IsWriting(const Line& line) { return line._letters.size() + line._marks.size() >= 3; }
 
 }

@@ -6,7 +6,7 @@
 
 namespace school {
 
-/// In pixels from the upper left corner; `_right` and `_bottom` lie outside.
+/// In pixels from the upper left corner. `_right` and `_bottom` are just outside the area.
 struct Area {
     int _left = 0, _top = 0, _right = 0, _bottom = 0;
     int Width() const { return _right - _left; }
@@ -22,7 +22,7 @@ struct GreyPage {
 
 std::optional<GreyPage> ReadGreyPage(std::string_view png);
 
-/// Line by line from the top, each from the right. Marks and punctuation belong to their word.
+/// The words line by line from the top, each line from the right. Marks and punctuation belong to their word.
 std::vector<Area> FindWords(const GreyPage& page);
 
 }

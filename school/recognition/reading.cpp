@@ -7,7 +7,7 @@ namespace school {
 
 static constexpr int Margin = 24;
 
-/// Each word in a row of its own, so that nothing of the pictures is read and no text can slip into another box.
+/// Copies each word to a row of its own. So nothing of the pictures is read, and no text can slip into another box.
 static std::string ListOfWords(const GreyPage& page, const std::vector<Area>& words, int rowHeight)
 {
     const int width = std::ranges::max(words, {}, &Area::Width).Width() + 2 * Margin;
@@ -23,7 +23,7 @@ static std::string ListOfWords(const GreyPage& page, const std::vector<Area>& wo
     return "P5 " + std::to_string(width) + " " + std::to_string(height) + " 255\n" + pixels;
 }
 
-/// A table with a line for each thing found. The picture is an open file without a name, which the program inherits.
+/// Returns a line for each thing found. The picture is an open file without a name, which the program inherits.
 static std::optional<std::string> RunTesseract(const std::string& picture)
 {
     FILE* file = std::tmpfile();

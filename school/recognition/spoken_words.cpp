@@ -40,7 +40,7 @@ static std::vector<float> Loudness(std::string_view samples, double samplesASeco
     return loudness;
 }
 
-/// Above the room's own noise, and not far below the voice.
+/// The quietest sound that counts as speech: above the room's own noise, and not far below the voice.
 static float QuietestSpeech(std::vector<float> loudness)
 {
     std::ranges::sort(loudness);
@@ -62,7 +62,7 @@ static std::vector<SpokenWord> Sounds(const std::vector<float>& loudness, float 
     return sounds;
 }
 
-/// The mouth also closes inside a word, before a doubled letter; but for less than this speaker usually pauses.
+/// The mouth also closes inside a word, before a doubled letter, but for less time than this speaker's usual pauses.
 static float ShortestPause(const std::vector<float>& loudness, float quietest)
 {
     constexpr float Least = 0.125f, Most = 0.245f;

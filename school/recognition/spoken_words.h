@@ -9,7 +9,7 @@ struct SpokenWord {
     float _start = 0, _end = 0; // seconds
 };
 
-/// What lies between the pauses of a recording. None if it is no WAV file of 16 bits.
+/// The parts of a recording between its pauses. No result unless it is a WAV file of 16 bits.
 std::optional<std::vector<SpokenWord>> FindSpokenWords(std::string_view wav);
 
 }

@@ -6,13 +6,14 @@
 #include <ranges>
 #include <sys/stat.h>
 
-// Who learns here. The samples came with the project. A school's own children have short files in its own folder; their
-// codes, numbers and tokens come from the file's name and the school's key: nothing to enter, to mix up or to guess.
+// The accounts of those who learn here. The samples come with the project. A school's own children have short files in
+// its own folder. Their codes, numbers and tokens are computed from the file's name and the school's key, so that
+// nobody has to enter them, and nobody can mix them up or guess them.
 namespace school {
 
 namespace fs = std::filesystem;
 
-// ---- what comes from the key ----
+// ---- computed from the key ----
 
 std::string School::KeyIn(const std::string& folder)
 {
@@ -38,7 +39,7 @@ static constexpr size_t CodeLength = 12;
 
 std::string School::CodeFor(std::string_view name) const
 {
-    constexpr std::string_view Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789"; // that nobody mixes up
+    constexpr std::string_view Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789"; // without those that are easily mixed up
     std::string code;
     for (char byte : Secret("code " + std::string(name)).substr(0, CodeLength))
         code += Signs[uint8_t(byte) % Signs.size()];
@@ -65,7 +66,7 @@ static std::vector<fs::path> FilesIn(const std::string& folder)
     return files;
 }
 
-/// While a teacher is changing a file, and may have forgotten a comma, it holds as it was.
+/// While a teacher is changing a file, and it has a mistake such as a missing comma, its last correct text is used.
 std::string School::TextOf(const std::string& file) const
 {
     const std::string text = ReadFile(file);
@@ -77,7 +78,7 @@ std::string School::TextOf(const std::string& file) const
     return right.empty() ? text : right;
 }
 
-/// No file has a name as long as that of a plan for which somebody has written all its lessons.
+/// False also if the name is too long for a file: somebody may have written all lessons in place of a plan's name.
 static bool IsThere(const fs::path& file)
 {
     std::error_code none;
@@ -86,7 +87,7 @@ static bool IsThere(const fs::path& file)
 
 static constexpr const char* PlansOfSamples = "made/plans/";
 
-/// A copy is none: it has another name, or lies elsewhere.
+/// A copy of a sample is no sample: it has another name, or is in another folder.
 static bool IsSample(const Account& account)
 {
     const fs::path file = account._file;
@@ -99,7 +100,7 @@ bool School::HasWork(const Student& child) const
     return std::ranges::any_of(child.Assigned(), [&](const std::string& id) { return types.Has(id); });
 }
 
-/// From the general to the special: what every child has, what those share who learn the same, and its own.
+/// Reads from the general to the special: what every child has, then the plan that several share, then its own text.
 Student School::ChildFrom(const std::string& text) const
 {
     Student child;
@@ -112,12 +113,12 @@ Student School::ChildFrom(const std::string& text) const
     read({text});
     const std::string plan = child._learns.empty() && child.Assigned().empty() ? "year" : child._learns;
     read({File("child.json"), Plan(plan), text});
-    if (!WasEverRight(plan) && !HasWork(child)) // it would read that all is done
+    if (!WasEverRight(plan) && !HasWork(child)) // otherwise the child would be told that all is done
         read({File("child.json"), Plan("year"), text});
     return child;
 }
 
-/// What its name holds that nobody sees needn't stand in children's files, too.
+/// Finds a plan's file even if its name contains invisible characters, which children's files needn't repeat.
 std::string School::OwnPlan(const std::string& name) const
 {
     const std::string plain = "plans/" + name + ".json";
@@ -139,7 +140,7 @@ bool School::WasEverRight(const std::string& plan) const
     return plan.empty() || (own && !own->empty()) || !File(PlansOfSamples + plan + ".json").empty();
 }
 
-/// One whose file has got another name holds as well: there are children who learn it.
+/// A plan stays valid when its file is renamed, as there are children who learn it.
 std::string School::Plan(const std::string& name) const
 {
     const std::string own = _ownFolder + "/" + OwnPlan(name), made = File(PlansOfSamples + name + ".json");
@@ -162,7 +163,7 @@ std::optional<Account> School::ReadAccount(const std::string& file) const
     return account;
 }
 
-// ---- what tells them apart ----
+// ---- telling children apart ----
 
 static bool HasChild(const Account& account, int64_t number)
 {
@@ -175,8 +176,8 @@ static bool AreMixedUp(const Account& one, const Account& other)
            std::ranges::any_of(one._students, [&](const Student& child) { return HasChild(other, child._studentId); });
 }
 
-/// What waits on a tablet is sent as that account's, so a number that older files name stays. Copied files bring one
-/// along that belongs to others.
+/// Results that wait on a tablet are sent under the account's number, so a number in an older file has to stay. But a
+/// copied file brings along a number that belongs to another account; that one is dropped.
 static void LeaveOutForeignNumbers(std::vector<Account>& own, const std::vector<Account>& samples)
 {
     const auto number = [](const Account& account) { return account._user._id; };
@@ -186,7 +187,7 @@ static void LeaveOutForeignNumbers(std::vector<Account>& own, const std::vector<
             account._user._id = 0;
 }
 
-/// A child's work is kept by its number, so the file may name that. A copied file brings a sample's along.
+/// A child's work is saved under its number, so a file may name that number, unless it was copied from a sample.
 void School::Identify(Account& account, const std::vector<Account>& samples) const
 {
     const std::string name = fs::path(account._file).stem();
@@ -197,7 +198,7 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     account._user._authToken = engine::HexText(Secret("token " + name));
     for (size_t i = 0; i < account._students.size(); ++i) {
         Student& child = account._students[i];
-        if (child._name.empty()) // else nobody knows whose card it is
+        if (child._name.empty()) // otherwise nobody knows whose card it is
             child._name = name;
         const int64_t given = std::exchange(child._studentId, 0);
         const auto hasIt = [&](const Account& other) { return HasChild(other, given); };
@@ -207,8 +208,8 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     }
 }
 
-/// Two files that name the same child: nobody knows which is the copy, so neither gets in. But the child that was here
-/// before its file was copied goes on: `holders` tells from which file each one came.
+/// If two files name the same child, nobody knows which is the copy, so neither is let in. But a child who was here
+/// before its file was copied can still sign in: `holders` tells from which file each child came.
 static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& holders, Texts& doubles)
 {
     const auto wasHere = [&](const Account& account) {
@@ -236,7 +237,7 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
 Register School::ReadAccounts() const
 {
     for (const fs::path& plan : FilesIn(_ownFolder + "/plans"))
-        (void)TextOf(plan); // children's files are only right if their plan is
+        (void)TextOf(plan); // read first: a child's file is only right if its plan is
     std::vector<Account> samples, own;
     for (const std::string& folder : {_folder + "/accounts", _folder + "/made/accounts", _ownFolder + "/children"})
         for (const fs::path& file : FilesIn(folder))
@@ -272,7 +273,7 @@ std::string School::StateOfFiles(bool& isSettled) const
         for (const fs::path& file : FilesIn(folder)) {
             struct stat about{};
             stat(file.c_str(), &about);
-            const timespec& changed = about.st_ctim; // which no copying takes along
+            const timespec& changed = about.st_ctim; // copying a file doesn't copy this time
             state +=
                 file.string() + " " + std::to_string(changed.tv_sec) + "." + std::to_string(changed.tv_nsec) + "\n";
             isSettled = isSettled && changed.tv_sec + 1 < now;
@@ -280,7 +281,7 @@ std::string School::StateOfFiles(bool& isSettled) const
     return state;
 }
 
-/// Nothing stays of children whose files are gone.
+/// Forgets everything about children whose files are gone.
 static void Forget(LastRight& lastRight, const fs::path& ownFolder)
 {
     const auto isThere = [&](const std::string& file) { return IsThere(ownFolder / file); };
@@ -305,7 +306,7 @@ std::span<const Account> School::Known() const
         try {
             if (const std::string now = ToJson(*_lastRight); now != before)
                 WriteFile(LastRightFile(), now);
-        } catch (const StorageFault& fault) { // the school stays open, and knows it until it is closed
+        } catch (const StorageFault& fault) { // the school stays open, and has this only in memory
             engine::LogError("{}", fault.what());
         }
     }
@@ -318,7 +319,7 @@ std::vector<Account> School::Accounts() const
     return {known.begin(), known.end()};
 }
 
-/// What teachers write.
+/// The files that teachers write.
 Texts School::OwnFiles() const
 {
     Texts files;

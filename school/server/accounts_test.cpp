@@ -9,7 +9,7 @@ using namespace school;
 
 namespace {
 
-/// A school of somebody's own, beside the samples.
+/// A teacher's own class, beside the samples.
 class OwnClass : public SchoolTest {
 protected:
     std::string File(const std::string& name) const { return _kept + "/" + name + ".json"; }
@@ -226,7 +226,7 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", "", false},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", true},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])",
-         true}, // its class's work is away
+         true}, // its class's work is no longer assigned
     };
     for (const auto& edit : edits) {
         Write("plans/class", R"({"_weeks": )" + std::string(edit.plan) + "}");
@@ -242,7 +242,7 @@ TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
     }
     const std::string work = _kept + "/" + std::to_string(fast) + ".json";
     std::filesystem::remove(work);
-    std::filesystem::create_directory(work); // as good as one on a broken disk
+    std::filesystem::create_directory(work); // it can't be read, as on a broken disk
     EXPECT_EQ(_school.NewlyDone(), Names()) << "it doesn't close the school";
     engine::Time::SetUtc(engine::Time::UnscaledNow()); // the real date
 }
@@ -332,7 +332,7 @@ TEST_F(OwnClass, APlanHoldsOnceItsPagesArePublished)
     EXPECT_EQ(Children()[0]._students[0].Assigned(), Texts{"MYPAGE"});
 }
 
-/// Older tools left in an id what came along when it was pasted. What children have done of that page is kept by it.
+/// Older tools left invisible characters in pasted ids. Children's work on such a page is saved under that id.
 TEST_F(OwnClass, APageIsGivenByTheNameThatEverybodyReads)
 {
     Records pages;

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
-/// For tests: a school that keeps nothing afterwards, and Maryam's parents, who ask it.
+/// For tests: a school whose files are deleted afterwards, and Maryam's parents, who send it requests.
 class SchoolTest : public testing::Test {
 protected:
     const std::string _kept = testing::TempDir() + "kept_by_school_" + std::to_string(getpid());

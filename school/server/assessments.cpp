@@ -7,7 +7,7 @@ namespace school {
 
 using namespace BackendResponse;
 
-/// An answer says nothing but this about its question.
+/// What an answer says about its question. The app gets it as the question's payload, and sends it back.
 struct QuestionNote {
     int64_t _studentId = 0;
     std::string _assessmentId; // under which its answers are kept
@@ -17,7 +17,7 @@ struct QuestionNote {
 
 static std::string TestOf(const std::string& answers) { return answers.substr(0, answers.find('.')); }
 
-/// The app has the lists of questions too, except for those of the bank.
+/// The app has these lists of questions, too, except for the bank's.
 static std::optional<AssessmentInput> FindAssessment(const School& school, const std::string& id)
 {
     for (const char* file : {"files/templates/JSONs/Assessment.txt", "files/assessment_bank_questions.json"}) {
@@ -29,7 +29,7 @@ static std::optional<AssessmentInput> FindAssessment(const School& school, const
     return {};
 }
 
-/// One question as the templates' own files name it, not answered yet.
+/// A question with the ids from the templates' own files, not answered yet.
 static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, const AssessmentQuestion* statement,
                                        const QuestionNote& note)
 {
@@ -44,7 +44,7 @@ static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, 
     return described;
 }
 
-/// With how the child answered.
+/// An assessment's questions, with how the child answered them.
 static Reply QuestionsOf(const School& school, int64_t studentId, const std::string& name)
 {
     TextMap<AssessmentQuestion> statements;
@@ -83,7 +83,7 @@ static Score ScoreOf(const School& school, const Kept& kept, const std::string& 
     return {input ? input->_assesmentQuestions.size() : 0, answers._questions.Count(), size_t(right)};
 }
 
-/// Under which name the answers to the very first test are kept, as long as it is due. Each school year has its own.
+/// The name under which the answers to the baseline are saved; empty if it isn't due. Each school year has its own.
 static std::string AnswersToBaseline(const School& school, const Student& student, const Kept& kept)
 {
     std::string answers = student._baseline;
@@ -165,7 +165,8 @@ static Reply Baseline(School& school, const Call& call)
     return With(wrapper);
 }
 
-/// assessment_bank.json lists all of them, with the most stars that right answers earn. Each child sees its own.
+/// assessment_bank.json lists all assessments of the bank, with the most stars that right answers earn. Each child sees
+/// only those that it was given.
 static Reply Bank(School& school, const Call& call)
 {
     Account account;

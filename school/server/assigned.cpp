@@ -16,7 +16,7 @@ using namespace BackendResponse;
 
 static constexpr size_t MostSections = 2;
 
-enum class WorkKind { Lesson, Book, Worksheet }; // as they stand in a week
+enum class WorkKind { Lesson, Book, Worksheet }; // in the order that they have in a week
 static constexpr const char* NamesOfKinds[] = {"LESSON", "GUIDED_READING", "WORKSHEET"};
 
 struct Work {
@@ -63,16 +63,17 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
 
 static constexpr size_t DaysOfPatience = 5; // a week at school
 
-/// A file can be missing, or the tablet's microphone: then a child can't do this item, ever. So a lesson holds nothing
-/// up once all that follows such an item is done. Nobody knows whether the last ones can be done: they count as such if
-/// the child came home on so many days, and didn't get any further.
+/// Whether an unfinished lesson may wait, and so holds up nothing. A child may never be able to do an item, because a
+/// file is missing, or the tablet's microphone. So the lesson may wait once all that follows such an item is done. If
+/// the last items are open, nobody knows whether they can be done. Then the lesson may wait once the child has opened
+/// the home screen on DaysOfPatience days without getting any further.
 static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& kept)
 {
     const KeptTask* work = kept._tasks.Find(name);
     if (!work)
         return false;
     int64_t newest = work->_begunAt;
-    size_t done = 0; // up to the last one that is
+    size_t done = 0; // how many there are up to the last one done
     for (size_t i = 0; i < lesson._contents.size(); ++i) {
         if (const KeptAssessment* answers = kept._assessments.Find(AnswersIn(name, lesson._contents[i])))
             newest = std::max(newest, answers->_answeredAt);
@@ -86,7 +87,7 @@ static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& k
            (kept._days.size() == DaysOfPatience && DayOf(newest) < kept._days.front());
 }
 
-/// Week by week. What the school doesn't know isn't shown, so it mustn't hold a week up either.
+/// All work, week by week. Contents that the school doesn't know aren't shown, so they mustn't hold up a week either.
 static std::vector<Work> AllWorkOf(const School& school, const Student& student)
 {
     const Kept kept = school.KeptOf(student._studentId);
@@ -120,8 +121,8 @@ static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
     return weeks;
 }
 
-/// Worksheets need a grown-up, so they hold nothing up: those of weeks that are over wait behind all else. So does what
-/// the child couldn't do, but before them.
+/// Worksheets need a grown-up, so they hold up nothing: those of earlier weeks come after everything else. Just before
+/// them comes what the child couldn't do.
 static std::vector<DeliverableCategory> Open(std::vector<Work> all)
 {
     std::erase_if(all, &Work::IsFinished);
@@ -146,7 +147,7 @@ static std::vector<DeliverableCategory> Open(std::vector<Work> all)
     return sections;
 }
 
-/// The newest first: its week, and below it all other weeks.
+/// The week of the newest work comes first, and below it all other weeks.
 static std::vector<DeliverableCategory> Finished(std::vector<Work> all, const std::string& earlier)
 {
     std::erase_if(all, std::not_fn(&Work::IsFinished));
@@ -179,16 +180,16 @@ static bool IsDoneForChild(const std::vector<Work>& all)
 static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
 {
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
-    if (IsDoneForChild(all)) // the worksheets that are left wait for its parents below what is finished
+    if (IsDoneForChild(all)) // the worksheets that are left wait for the parents, below what is finished
         for (const DeliverableCategory& week : std::exchange(sorted._incompleteDeliverables, {}))
             std::ranges::copy(week._contents, std::back_inserter(sorted._completedDeliverables.back()._contents));
     return sorted;
 }
 
-/// Without weeks to come: who writes one when all is done needn't be told how.
+/// The plan up to today. Weeks to come are left out, so that a teacher who adds one isn't told again how to do that.
 static Texts PlanByNow(const School& school, const Student& child)
 {
-    Texts plan = child._finished; // who takes something out there, and nothing comes, is told again
+    Texts plan = child._finished; // a teacher who takes something out of it in vain is told again
     for (const Place& place : PlacesOf(child, school.KeptOf(child._studentId)))
         plan.push_back(place._content + " " + child._weeks[place._week]._begins);
     return plan;
@@ -205,7 +206,7 @@ bool School::HasNewHome(const Student& child) const
 
 bool School::IsNewlyDone(const Student& child) const
 {
-    std::optional<Texts> plan; // none while something is left
+    std::optional<Texts> plan; // empty while something is left
     if (Sorted(AllWorkOf(*this, child), child)._incompleteDeliverables.empty())
         plan = PlanByNow(*this, child);
     return std::exchange((*_homes)[child._studentId].second, plan) != plan && plan;
@@ -213,7 +214,7 @@ bool School::IsNewlyDone(const Student& child) const
 
 std::set<std::string> School::NewlyDone() const
 {
-    constexpr int MostAtOnce = 10; // who comes home meanwhile has to wait; the others are looked at the next time
+    constexpr int MostAtOnce = 10; // as children who come home have to wait meanwhile; the others follow next time
     int looked = 0;
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())
@@ -231,7 +232,7 @@ std::set<std::string> School::NewlyDone() const
     return files;
 }
 
-/// A child comes home. A full disk doesn't keep it from there: the next time will do.
+/// Notes that the child has opened the home screen. On a full disk this fails, but the child gets in all the same.
 static void NoteVisit(const School& school, const Student& student)
 {
     Kept kept = school.KeptOf(student._studentId);

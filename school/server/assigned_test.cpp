@@ -151,7 +151,7 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
     };
     Report("Book.2", "STARTED");
     engine::Time::SetUtc(December + 10);
-    Answer("1"); // whichever card it has opened
+    Answer("1"); // whichever card the child has opened
     EXPECT_TRUE(finish("Book.2").Has("Book.2"));
     EXPECT_FALSE(finish("Book.2").Has("Book")) << "the first card's questions are still open";
     Answer("1");
@@ -159,7 +159,7 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
 }
 
 /// Yesterday she finished the first lesson and began the second one, which is still open on her tablet. Today her
-/// teacher changes the plan. Whether or not she comes home between the changes: the same plan gives the same home.
+/// teacher changes the plan. The same plan gives the same home, whether or not she comes home between the changes.
 TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
 {
     using Weeks = std::vector<Section>;
@@ -324,7 +324,7 @@ TEST_F(FourWeeks, WhatIsBegunKeepsAPlaceToo)
     EXPECT_EQ(ToDo(), "again: Lesson1.2. ");
 }
 
-/// Its group begins with the sample year, and then gets weeks of its own, in which that test stands.
+/// The child's group begins with the sample year, and then gets weeks of its own that contain the same test.
 TEST_F(FourWeeks, TheFirstTestOfAllIsntTakenForALaterOne)
 {
     Answer("1");
@@ -366,7 +366,7 @@ TEST_F(FourWeeks, ABookThatIsAssignedAgainIsOpen)
     EXPECT_EQ(path._deliverableContents.at(0)._status, ContentProgress::PENDING);
 }
 
-/// As it is on the disk of who has had a school for long: that one began a lesson anew when its week was deleted.
+/// A file as it is on the disk after years: older versions began a lesson anew when its week was deleted.
 TEST_F(FourWeeks, WorkFromAFormerYearCounts)
 {
     WriteFile(_kept + "/1001.json", R"({"_tasks": {

@@ -34,7 +34,7 @@ struct Extension {
     std::string _value;
 };
 
-/// Without an issuer it stands for itself.
+/// Without an issuer the certificate signs itself.
 Paper Issue(const std::string& name, EVP_PKEY* key, X509* issuer, EVP_PKEY* issuersKey,
             std::initializer_list<Extension> extensions)
 {
@@ -66,8 +66,8 @@ Paper Issue(const std::string& name, EVP_PKEY* key, X509* issuer, EVP_PKEY* issu
     return paper;
 }
 
-/// The school's key, its certificate, and the one that vouches for it. Who installs that on a tablet lets it vouch for
-/// every page of the world, so its own key is forgotten at once.
+/// The school's key, its certificate, and the root certificate that has signed it. A tablet that installs the root
+/// would trust any page of the world that it signs, so the root's own key is thrown away at once.
 std::string MakeFor(const std::string& host)
 {
     const KeyPair rootKey = NewKeyPair(), key = NewKeyPair();
@@ -105,8 +105,8 @@ bool Certificate::BeginsLater() const
     return X509_cmp_current_time(X509_get0_notBefore(SSL_CTX_get0_certificate(Context()))) > 0;
 }
 
-/// False if there is none for this host, or if it doesn't hold until tomorrow. One that begins only later stays: mostly
-/// this machine's clock is wrong for a day, and the tablets trust it.
+/// False if there is no certificate for this host, or if it expires before tomorrow. One that only begins later stays:
+/// usually this machine's clock is wrong for a day, and the tablets trust that certificate.
 bool Certificate::Load(const std::string& file, const std::string& host)
 {
     _context.reset(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);

@@ -6,14 +6,14 @@ struct ssl_ctx_st;
 
 namespace school {
 
-/// What the school shows for https. Browsers only go on trusting what stays the same, so it is made once for an address
-/// and kept, with its key, among the school's own files.
+/// The school's certificate for https. Browsers only trust a certificate for as long as it stays the same. So it is
+/// made once for each address, and kept with its key among the school's own files.
 class Certificate {
 public:
     Certificate(const std::string& folder, const std::string& host);
     bool IsNew() const { return _isNew; }                   // no tablet trusts it yet
-    bool BeginsLater() const;                               // by this machine's clock: one of the two is wrong
-    const std::string& ForTablets() const { return _root; } // whoever installs this trusts the school for good
+    bool BeginsLater() const;                               // not valid yet, as this machine's clock is or was wrong
+    const std::string& ForTablets() const { return _root; } // a tablet that installs this trusts the school for good
     ssl_ctx_st* Context() const { return _context.get(); }
 
 private:

@@ -6,7 +6,7 @@ using namespace school;
 
 namespace {
 
-/// As if the clock had been right when it was made, and stood at an earlier day now.
+/// As if the clock had been right when the certificate was made, and were a week slow now.
 void BeginInAWeek(const std::string& file)
 {
     const std::string text = ReadFile(file);

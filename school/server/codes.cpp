@@ -24,7 +24,7 @@ static std::string PictureOf(const std::string& link)
     return picture + "\"/></svg>";
 }
 
-/// The samples only as long as there is no class.
+/// The school's own children; the samples only if there are none.
 static std::vector<Account> AccountsToPrint(const School& school)
 {
     const std::vector<Account> own = school.WithoutSamples().Accounts();
@@ -33,14 +33,14 @@ static std::vector<Account> AccountsToPrint(const School& school)
 
 static std::string AsHtml(std::string text) { return Replaced(Replaced(std::move(text), "&", "&amp;"), "<", "&lt;"); }
 
-/// For grown-ups: of two with one name, which is whose?
+/// For grown-ups, so that they can tell two children of the same name apart.
 static std::string FilesOf(const Account& account, const Student& student)
 {
     const std::string own = std::filesystem::path(account._file).filename();
     return " <i><br>" + AsHtml(own) + ", " + std::to_string(student._studentId) + ".json</i>";
 }
 
-/// On the screen, before paper is wasted: the cards hold the school's address.
+/// Shown only on the screen, before paper is wasted: the cards contain the school's address.
 static const char* AdviceAt(const School& school)
 {
     return HostOf(school._address) != "127.0.0.1"
@@ -60,7 +60,7 @@ std::string PageOfCodes(const School& school)
         std::string names;
         for (const Student& student : account._students)
             names += (names.empty() ? "" : " · ") + AsHtml(student._name) + FilesOf(account, student);
-        if (!names.empty()) // others are made to be refused
+        if (!names.empty()) // accounts without children are there to be refused
             page += "<div>" + PictureOf(school.LinkOf(account._code)) + "<br><b>" + account._code + "</b><br>" + names +
                     "</div>";
     }

@@ -24,12 +24,12 @@ using httplib::Request, httplib::Response;
 struct Door::Inside {
     School& _school;
     Doorkeeper _server;
-    Doorkeeper _lobby; // who comes to an https school without that
+    Doorkeeper _lobby; // for those who come to an https school by http
     std::optional<Certificate> _certificate;
     std::thread _thread;
     std::string _host;
     int _port = 0;
-    std::mutex _lock; // of the school's files
+    std::mutex _lock; // guards the school's files
     Guesses _guesses;
     Faults _faults;
 
@@ -56,17 +56,17 @@ Door::~Door() { Close(); }
 void Door::Spoil(Fault fault, std::string path, int times) { _inside->_faults.Spoil(fault, std::move(path), times); }
 void Door::Say(std::string path, std::string answer) { _inside->_faults.Say(std::move(path), std::move(answer)); }
 
-// ---- before anything answers ----
+// ---- checks before any answer ----
 
-/// With two addresses in one network, a machine may call itself by the other one.
+/// Whether the request comes from this machine, which may have several addresses in one network.
 bool Door::Inside::IsFromHere(const Request& request) const
 {
     const std::string& caller = request.remote_addr;
     return caller == _host || caller == "127.0.0.1" || caller == "::1" || std::ranges::count(OwnAddresses(), caller);
 }
 
-/// All codes, and whatever changes the school: only for who has the key, so for no other user of this machine and no
-/// page in a browser on it. Authors may sit at another machine.
+/// The page of codes needs the key, and so does whatever changes the school. So no other user of this machine can reach
+/// them, and no page in a browser on it. Authors may work at another machine.
 bool Door::Inside::IsRefused(const Request& request) const
 {
     const auto isBelow = [&](const char* folder) { return request.path.starts_with(folder); };
@@ -86,8 +86,8 @@ School Door::Inside::SeenBy(const Request& request) const
     return _school._sharesSamples || IsFromHere(request) ? _school : _school.WithoutSamples();
 }
 
-/// The library would choose brotli, and takes half a second for the list of contents. The page's own files have been
-/// compressed before.
+/// The library would choose brotli, which takes half a second for the list of contents. The page's own files are
+/// compressed in advance.
 static void ChooseGzip(const Request& request)
 {
     const bool isPossible = request.get_header_value("Accept-Encoding").find("gzip") != std::string::npos;
@@ -98,7 +98,8 @@ static void ChooseGzip(const Request& request)
     headers.emplace("Accept-Encoding", "gzip");
 }
 
-/// Thousands of parts of a film fit into a short request, but not into memory. Who asks for several gets it whole.
+/// A short request can ask for thousands of parts of a film, which don't fit into memory. If it asks for more than one,
+/// it gets the whole film.
 static void JoinParts(const Request& request)
 {
     if (request.ranges.size() < 2)
@@ -108,7 +109,7 @@ static void JoinParts(const Request& request)
     asked.headers.erase("Range");
 }
 
-/// The library would unpack it, however big that gets.
+/// Whether the request is compressed. The library would unpack it, however big that gets.
 static bool IsPacked(const Request& request)
 {
     constexpr const char* Packed[] = {"gzip", "deflate", "br", "zstd"};
@@ -119,11 +120,11 @@ static bool IsPacked(const Request& request)
 bool Door::Inside::AnswersBefore(const Request& request, Response& response)
 {
     if (IsRefused(request) && request.path == "/" && request.method == "GET")
-        response.set_redirect(_school._address + "app/"); // who types only the address; the codes' page needs a key
+        response.set_redirect(_school._address + "app/"); // only the address was typed; the codes' page needs a key
     else if (IsRefused(request))
         response.status = 403;
     else if (request.has_header("Transfer-Encoding") && request.path != "/upload-files")
-        response.status = 411; // the limit only holds for what tells its length
+        response.status = 411; // the size limit only works for requests that tell their length
     else if (IsPacked(request))
         response.status = 415;
     return response.status > 0 || _faults.GoesWrong(request, response) ||
@@ -153,20 +154,21 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
         WriteFile(path, request.body);
 }
 
-/// Which file it is, of those that authors give and replace: publishing asks for it. The content program's own stay.
+/// Tells which version of a file this is, as publishing asks for it. Only authors' files have one: they get replaced,
+/// while the content program's own stay.
 static void TellVersion(const School& school, const Request& request, Response& response)
 {
     const std::string name = request.path.substr(strlen("/bucket")), given = school.UploadFolder() + "/bucket" + name;
     std::error_code error;
     if (!std::filesystem::exists(given, error))
         return;
-    // Later versions of the library have no body yet.
+    // Read from the disk, as in later versions of the library the response has no body yet.
     response.set_header("ETag", '"' + engine::HexText(engine::Sha256(ReadFile(given))).substr(0, 16) + '"');
     if (std::filesystem::exists(school.BucketFolder() + name, error))
-        response.set_header("Replaces", "library"); // the editors tell who names it
+        response.set_header("Replaces", "library"); // the editors tell how many exercises name it
 }
 
-/// What others have put here never runs in a browser in the school's name.
+/// Files that others have put here must never run in a browser as pages of the school.
 static void KeepFromRunning(Response& response)
 {
     const std::string type = response.get_header_value("Content-Type");
@@ -216,7 +218,7 @@ static Call CallOf(const Request& request, size_t prefix)
     return call;
 }
 
-/// A right code of the school's own making gets in at once, whoever else has mistyped theirs behind the same address.
+/// A correct code that the school has made gets in at once, even if others at the same address have mistyped theirs.
 bool Door::Inside::MayHear(const Request& request, const Reply& reply)
 {
     using enum Guesses::Code;
@@ -238,7 +240,7 @@ void Door::Inside::AnswerApi(const Request& request, Response& response)
         response.set_content(_school.InEnvelope(reply), "application/json");
 }
 
-/// It tells which codes there are, so it is a sign-in, too.
+/// The answer tells which codes exist, so it is slowed down like a sign-in.
 void Door::Inside::LookUpLink(const Request& request, Response& response)
 {
     std::unique_lock guard(_lock);
@@ -263,7 +265,7 @@ struct Keys {
     DESCRIBE_RECORD(Keys, _tokens)
 };
 
-/// In the place of a cloud service, for who has the key that the school's own file of servers names, or the authors'.
+/// Stands in for a cloud service. The request needs the key from the school's servers.json, or the authors' key.
 static httplib::Server::Handler Recognising(const School& school, ServiceAnswer (*service)(const std::string&))
 {
     return [&school, service](const Request& request, Response& response) {
@@ -292,7 +294,8 @@ void Door::Inside::ServeOtherServices()
     _server.Post("/v1/speech:recognize", Recognising(_school, &RecognizeSpeech));
 }
 
-/// Whatever somebody types who knows only the address. No child's name or code passes here, but to this machine.
+/// Serves those who only know the address, and so come by http. Children's names and codes are only sent to this
+/// machine.
 void Door::Inside::ServeLobby()
 {
     _lobby.set_pre_routing_handler([](const Request& request, Response& response) {
@@ -300,7 +303,7 @@ void Door::Inside::ServeLobby()
         JoinParts(request);
         if (request.method == "GET" || request.method == "HEAD")
             return Unhandled;
-        response.status = 405; // nothing is sent here, so nothing big is waited for
+        response.status = 405; // nothing is uploaded here, so it doesn't wait for anything big
         return Handled;
     });
     _lobby.Get("/school.crt", [this](const Request&, Response& response) {
@@ -316,7 +319,7 @@ void Door::Inside::ServeLobby()
     });
 }
 
-/// What grown-ups are told. The app adds to the address of "support" who asks.
+/// Pages for grown-ups. To the address of "support" the app adds who is asking.
 void Door::Inside::ServePapers()
 {
     _server.Get("/", [this](const Request&, Response& response) {
@@ -334,7 +337,7 @@ void Door::Inside::ServePapers()
 
 // ---- open and closed ----
 
-/// An app that gets no envelope keeps what it wanted to tell.
+/// Only logs the fault: an app that gets no envelope keeps what it wanted to report.
 static void SayWhy(const std::string& path, std::exception_ptr fault)
 {
     try {
@@ -367,7 +370,7 @@ bool Door::Open(int port, const std::string& address)
     ServeTools(in._server, in._school, in._lock);
     ServePage(in._server, in._school);
 
-    // Without the default's shared ports: a second school must notice that the port is taken.
+    // The library's default would share the port, but a second school must notice that it is taken.
     in._server.set_socket_options([](socket_t socket) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -381,11 +384,11 @@ bool Door::Open(int port, const std::string& address)
         in.ServeLobby();
     }
     in._school._address = (isPrivate ? "https://" : "http://") + host + ":" + std::to_string(in._port) + "/";
-    for (const char* place : {"school.key", "tools/school.key"}) // the authors' program keeps its files apart
+    for (const char* place : {"school.key", "tools/school.key"}) // the authors' program has its own folder for files
         engine::Files::Write(place, in._school.ToolsKey(), engine::Files::Readers::Owner);
     in._server.ExpectMany();
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
-    while (!in._server.is_running()) // before that, closing it does nothing and would wait for ever
+    while (!in._server.is_running()) // closing it before that would do nothing, and wait for ever
         std::this_thread::yield();
     return true;
 }

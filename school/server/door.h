@@ -17,22 +17,22 @@ class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    /// Port 0 takes any free one. With this machine's address in the classroom's network, tablets reach it too: by
-    /// https if the address begins with that.
+    /// Port 0 takes any free port. Tablets can only connect if `address` is this machine's address in the classroom's
+    /// network. They use https if the address begins with "https".
     [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
-    std::string PageOfTrust() const;        // where tablets learn to trust it; empty without https
-    bool IsNewToTablets() const;            // none can trust it yet
-    std::string PageOfCodes() const;        // its address, for this machine: all children's codes, to print
-    std::vector<std::string> Slips() const; // of the school's files, while others ask it; and an address that is lost
-    const School& Behind() const;           // the school whose door it is
+    std::string PageOfTrust() const; // address where tablets get the school's certificate; empty without https
+    bool IsNewToTablets() const;     // true if no tablet can trust the school's certificate yet
+    std::string PageOfCodes() const; // address, only for this machine, of a page with all children's codes to print
+    std::vector<std::string> Slips() const; // mistakes in the school's files and set-up; can be called in any thread
+    const School& Behind() const;           // the school that this server answers for
     std::set<std::string> NewlyDone() const;
     void Close();
 
-    /// The next requests whose path holds this text go wrong; None ends all that. From outside the program:
+    /// Makes the next requests whose path contains this text go wrong; None ends all faults. From outside the program:
     /// POST /faults?kind=Slow&path=rewards&times=1&key=…
     void Spoil(Fault fault, std::string path = "", int times = 1);
-    /// The next request whose path holds this text gets exactly this answer.
+    /// The next request whose path contains this text gets exactly this answer.
     void Say(std::string path, std::string answer);
 
 private:

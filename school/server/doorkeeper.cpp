@@ -14,13 +14,13 @@ namespace {
 
 using Seconds = std::chrono::duration<double>;
 
-/// One request and its answer. Waiting for the caller uses up patience, and every byte gives some back: a big film may
-/// take its time, a byte now and then may not.
+/// One request and its answer. Waiting for the caller uses up patience, and every byte gives some back. So a big film
+/// may take its time, but a caller that sends a byte now and then may not.
 class Conversation final : public httplib::Stream {
 public:
     explicit Conversation(socket_t caller) : _caller(caller) { fcntl(caller, F_SETFL, O_NONBLOCK); }
     ~Conversation() override;
-    bool BeginsWithSecrecy() const; // the caller speaks first
+    bool BeginsWithSecrecy() const; // whether the caller begins with TLS
     [[nodiscard]] bool AgreeOn(SSL_CTX* secrecy);
 
     bool is_readable() const override
@@ -46,7 +46,7 @@ private:
     static constexpr double SlowestPace = 20'000; // bytes a second
     mutable Seconds _patience{10};
     const socket_t _caller;
-    char _buffer[4096]; // the library reads letter by letter
+    char _buffer[4096]; // the library reads byte by byte
     ssize_t _read = 0, _heard = 0;
     std::unique_ptr<SSL, decltype(&SSL_free)> _secret{nullptr, &SSL_free};
 };
@@ -62,7 +62,7 @@ bool Conversation::IsReady(short what) const
 
 bool Conversation::BeginsWithSecrecy() const
 {
-    constexpr char Greeting = 22; // no letter, as any method's name has
+    constexpr char Greeting = 22; // begins a TLS handshake; the name of an HTTP method begins with a letter
     char first = 0;
     return IsReady(POLLIN) && recv(_caller, &first, 1, MSG_PEEK) == 1 && first == Greeting;
 }
@@ -94,7 +94,7 @@ bool Conversation::AgreeOn(SSL_CTX* secrecy)
 Conversation::~Conversation()
 {
     if (_secret && SSL_is_init_finished(_secret.get()))
-        SSL_shutdown(_secret.get()); // else the answer could have been cut off
+        SSL_shutdown(_secret.get()); // otherwise the caller might think that the answer was cut off
 }
 
 ssize_t Conversation::Hear()
@@ -168,7 +168,7 @@ void Doorkeeper::SpeakInPrivate(SSL_CTX* secrecy, Doorkeeper& other)
     _other = &other;
 }
 
-/// Later versions of the library want to be told who talks to whom.
+/// Later versions of the library want the addresses of both sides.
 template <class Server>
 bool Doorkeeper::Answer(Server& server, httplib::Stream& conversation)
 {

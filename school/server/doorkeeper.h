@@ -5,12 +5,12 @@ struct ssl_ctx_st;
 
 namespace school {
 
-/// Lets a whole classroom in at once, and sends away whoever takes too long: slow callers hold up nobody.
+/// Serves a whole classroom at once, and drops callers that take too long, so that they hold up nobody.
 class Doorkeeper final : public httplib::Server {
 public:
     Doorkeeper();
-    void ExpectMany(); // once the port is taken; the library lets only five wait at the door
-    /// From now on this one answers https only. At the same port, the other one answers who comes without it.
+    void ExpectMany(); // lets more callers wait than the library's five; call this when the port is open
+    /// From now on this server answers only https. `other` answers those who call the same port without https.
     void SpeakInPrivate(ssl_ctx_st* secrecy, Doorkeeper& other);
 
 private:

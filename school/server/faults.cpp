@@ -18,7 +18,7 @@ void Faults::Say(std::string path, std::string answer)
     Add({Fault::Nonsense, std::move(path), 1, std::move(answer)});
 }
 
-/// In place of the one for the same path.
+/// Replaces the fault that was planned for the same path.
 void Faults::Add(Planned fault)
 {
     std::lock_guard guard(_lock);
@@ -33,7 +33,7 @@ bool Faults::HasEnded(const std::string& path)
     return _sessionHasEnded && path.starts_with("/v1.4/");
 }
 
-/// Before the school has done what is asked, or after it.
+/// The next planned fault for this address. `isDone`: the school has done what was asked.
 Faults::Planned Faults::Next(const std::string& address, bool isDone)
 {
     std::lock_guard guard(_lock);

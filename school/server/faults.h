@@ -13,7 +13,7 @@ struct Response;
 
 namespace school {
 
-/// What goes wrong on purpose, so that the app can be tried with it.
+/// What goes wrong on purpose, so that the app can be tested with it.
 enum class Fault {
     None,
     Silent,   // no answer, for as long as the server runs
@@ -21,9 +21,9 @@ enum class Fault {
     Cut,      // the connection ends in the middle
     Page,     // an error page instead of an answer
     Missing,  // nothing at that address
-    Nonsense, // JSON, but none that means anything
-    Gateway,  // something before the school answers in JSON that it is too busy
-    Stranger, // or that it doesn't know who asks
+    Nonsense, // JSON that means nothing to the app
+    Gateway,  // JSON from a gateway in front of the school: too busy
+    Stranger, // JSON from such a gateway: it doesn't know the caller
     Lost,     // the school does what is asked, but its answer never arrives
     Refused,  // 401
     Ended     // 401 to all, until somebody signs in
@@ -36,16 +36,16 @@ public:
     void Spoil(Fault fault, std::string path, int times);
     void Say(std::string path, std::string answer);
 
-    /// True if this request has got its answer, such as it is.
+    /// Answers the request wrongly if a fault is planned for it. Returns true if it did.
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
-    /// For one that the school has carried out: true if its answer gets lost.
+    /// Call this when the school has carried out a request. True if the answer gets lost.
     bool LosesAnswer(const httplib::Request& request, httplib::Response& response);
     void End(); // nobody is kept waiting any longer
 
 private:
     struct Planned {
         Fault _fault = Fault::None;
-        std::string _path{}; // in it
+        std::string _path{}; // a part of the request's path
         int _times = 0;
         std::string _answer = "[true, \"what?\"]";
     };

@@ -18,7 +18,7 @@ std::string ReadFile(const std::string& path)
     return text.str();
 }
 
-/// Also what lies there before a power cut.
+/// Makes sure that a file or folder is on the disk, and would survive a power cut.
 static bool Force(const std::string& path)
 {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
@@ -36,7 +36,7 @@ static bool WriteAll(const std::string& path, std::string_view bytes)
     return close(file) == 0 && count > 0 && Force(path);
 }
 
-/// The old file stays whole until the new one lies on the disk, which a power cut can't undo.
+/// The old file stays whole until the new one is on the disk for good, so a power cut damages neither.
 void WriteFile(const std::string& path, const std::string& bytes)
 {
     const std::string unfinished = path + ".new", folder = fs::path(path).parent_path();
@@ -58,7 +58,7 @@ std::optional<std::string> ReadIfThere(const std::string& path)
         return {};
     std::ifstream file(path, std::ios::binary);
     std::ostringstream text;
-    const bool isEmpty = file.peek() == EOF; // copying nothing counts as a failure
+    const bool isEmpty = file.peek() == EOF; // copying from an empty file counts as a failure
     if (!isEmpty)
         text << file.rdbuf();
     if (!file.is_open() || file.bad() || !text)

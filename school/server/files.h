@@ -6,8 +6,8 @@
 
 namespace school {
 
-/// Something can't be written down, or is there and can't be read: the disk is full or broken. Nobody catches it before
-/// the door, so no app takes for safe what isn't.
+/// Thrown if a file can't be written, or exists but can't be read: the disk is full or broken. Functions that take a
+/// report from an app don't catch this. The door does, so that no app believes its report to be saved.
 struct StorageFault : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -18,7 +18,7 @@ void WriteFile(const std::string& path, const std::string& bytes);
 std::optional<std::string> ReadIfThere(const std::string& path);
 void SetAside(const std::string& path);
 
-/// What the school itself has written; empty if there is none. A damaged file is set aside, for who can mend it.
+/// Reads what the school itself has written; empty if there is none. A damaged file is set aside, for somebody to mend.
 template <class T>
 T ReadKept(const std::string& path)
 {

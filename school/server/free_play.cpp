@@ -3,12 +3,12 @@
 #include "school/server/school.h"
 #include <filesystem>
 
-// The library: what every child may play without having been told to.
+// The library: what every child may play without its being assigned.
 namespace school {
 
 using namespace qirelora::content::freeplay;
 
-/// A shelf of free_play.json, with what the content program has put on it.
+/// A section of a shelf: from free_play.json, with what the content program has added.
 struct ShelfSection {
     std::string _title;
     std::string _subTitle;
@@ -24,17 +24,17 @@ struct Shelf {
     DESCRIBE_RECORD(Shelf, _id, _text, _picture, _sections)
 };
 
-/// Has the app what plays it, and the school its bundle?
+/// Whether the app can play this content, and the school has its bundle if it needs one.
 static bool IsReady(const School& school, const std::string& id, ContentType type)
 {
     if (IsLesson(type))
         return true;
-    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // only the app knows those of new ones
+    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // new types have no name here
         return name.empty() || std::filesystem::exists(engine::AssetPath("Prefabs/Templates/" + name + ".json"));
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }
 
-/// What of the section can be played here.
+/// The part of the section that can be played here.
 static CategorySectionData Offered(const School& school, const TextMap<ContentType>& types, const ShelfSection& section)
 {
     Texts ids = section._contents;

@@ -11,7 +11,7 @@ namespace school {
 
 using namespace qirelora::games::rewards;
 
-/// Whatever needs a student: 222 without one.
+/// For requests about a student; answers 222 if there is none.
 template <Reply (*answer)(School&, const Call&, const Student&)>
 static Reply OfStudent(School& school, const Call& call)
 {
@@ -24,7 +24,7 @@ static Reply OfStudent(School& school, const Call& call)
     return answer(school, call, student);
 }
 
-/// The real ones; a sample has those of classmates.json.
+/// The child's real classmates; a sample has those of classmates.json.
 static std::vector<AMonthLeaderboard> ClassmatesOf(const School& school, const Student& student)
 {
     const School own = school.ForItself().WithoutSamples();
@@ -38,7 +38,7 @@ static std::vector<AMonthLeaderboard> ClassmatesOf(const School& school, const S
         for (const Student& child : each._students) {
             if (child._classId != student._classId || child._studentId == student._studentId)
                 continue;
-            if (const Standing standing = StandingOf(own, child); standing._thisMonth) // nobody is shown without any
+            if (const Standing standing = StandingOf(own, child); standing._thisMonth) // nobody is shown without stars
                 classmates.push_back({child._name, standing._thisMonth, standing._picture});
         }
     return classmates;
@@ -74,8 +74,7 @@ static bool HasBundle(const School& school, const AGame& game)
     return lies(school.BucketFolder()) || lies(school.UploadFolder() + "/bucket");
 }
 
-/// games_path.json holds the path, of which the school offers the games that it has. What the child has reached is
-/// added.
+/// games_path.json has the whole path. The school leaves out games that it lacks, and adds what the child has reached.
 static Reply GamesPath(School& school, const Call&, const Student& student)
 {
     AllGames path;
@@ -111,7 +110,7 @@ static Reply ScreenTime(School& school, const Call&, const Student& student)
     return With(allowed);
 }
 
-/// Nobody loses here what was won. A real school may keep the last value, though, so the app mustn't send a lower one.
+/// This school never lowers what a child has won. A real one may keep the last value, so no app may send a lower one.
 static void KeepHigher(int32_t& kept, int32_t reported, const std::string& what)
 {
     if (reported < kept)

@@ -5,7 +5,7 @@ namespace school {
 
 using namespace std::chrono_literals;
 
-/// A class behind one address may mistype a few codes, and each child that does must soon hear of it.
+/// A whole class may share one address and mistype a few codes, and each child has to hear of its mistake soon.
 static std::chrono::milliseconds PauseAfter(int wrong)
 {
     constexpr int Free = 5, Doublings = 3;
@@ -22,7 +22,7 @@ bool Guesses::WaitForTurn(const std::string& address, Code code)
     const Clock::time_point turn = std::max(now, guesser._next);
     if (turn - now > Patience)
         return false;
-    if (code == Code::Wrong)                                 // whoever types well holds up nobody
+    if (code == Code::Wrong)                                 // correct codes hold up nobody
         guesser._next = turn + PauseAfter(++guesser._wrong); // also for those that ask at the same time
     _ending.wait_until(lock, turn, [this] { return _isEnding; });
     return !_isEnding;

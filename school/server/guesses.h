@@ -7,11 +7,11 @@
 
 namespace school {
 
-/// Whoever tries codes from one address waits longer and longer for the answers.
+/// Makes callers who try out codes from one address wait longer and longer for the answers.
 class Guesses {
 public:
     enum class Code : bool { Right, Wrong };
-    /// Waits until it is this caller's turn. False: that would take too long, and it gets no answer.
+    /// Waits until it is this caller's turn. False if that would take too long: then the caller gets no answer.
     [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
     void End(); // nobody is kept waiting any longer
 
@@ -19,7 +19,7 @@ private:
     using Clock = std::chrono::steady_clock;
     struct Guesser {
         int _wrong = 0;
-        Clock::time_point _next{}; // turn
+        Clock::time_point _next{}; // when the next answer may be sent
     };
     std::mutex _lock;
     std::map<std::string, Guesser> _guessers;

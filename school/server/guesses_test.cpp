@@ -4,7 +4,7 @@
 using namespace school;
 using namespace std::chrono_literals;
 
-/// Their teacher has thought up the codes, so that right ones have to wait, too.
+/// Their teacher has chosen the codes, so that correct ones have to wait, too.
 TEST(Guesses, AClassGetsInAfterSomeHaveMistypedTheirCodes)
 {
     Guesses guesses;

@@ -6,16 +6,17 @@
 
 namespace school {
 
-/// Schools tell the same, but each in its own way. Answers are written without blanks then.
+/// How this school words its answers. Real schools send the same answer in different forms, and these can be tried
+/// here. Say() also removes blanks.
 struct Manners {
     bool _leavesOutEmpty = false;
-    TextMap<std::string> _members; // what stands for each member of this name; nothing: it is left out
+    TextMap<std::string> _members; // by name: what to send as this member's value; empty leaves it out
     TextMap<std::string> _saysInstead;
     DESCRIBE_RECORD(Manners, _leavesOutEmpty, _members, _saysInstead)
 
-    /// `used` gets the names of members and usual words that were there to be replaced.
+    /// `used` gets the names of members and the usual words that were replaced.
     std::string Say(const std::string& answer, std::set<std::string>& used) const;
-    std::string Understand(std::string report) const; // which brings its own words back
+    std::string Understand(std::string report) const; // turns the school's own words back into the usual ones
 
 private:
     std::string Write(const std::string& json, std::set<std::string>& used) const;

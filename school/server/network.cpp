@@ -14,7 +14,7 @@ std::string HostOf(const std::string& address)
     return rest.substr(0, rest.find_first_of(":/"));
 }
 
-/// Without a family where there is no such place.
+/// The result has no family if there is no such host.
 static sockaddr_in PlaceOf(const std::string& host, int port)
 {
     sockaddr_in place{};
@@ -28,7 +28,7 @@ static sockaddr_in PlaceOf(const std::string& host, int port)
     return place;
 }
 
-/// By connect, or by bind: only an own address lets itself be taken.
+/// `what` is connect, or bind, which only succeeds for one of this machine's own addresses.
 static bool Succeeds(int (*what)(int, const sockaddr*, socklen_t), int kind, const sockaddr_in& place)
 {
     const int own = socket(AF_INET, kind | SOCK_CLOEXEC, 0);

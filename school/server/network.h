@@ -4,14 +4,15 @@
 
 namespace school {
 
-/// "192.168.1.20" of "https://192.168.1.20/app/", and of itself.
+/// The host in an address: "192.168.1.20" for "https://192.168.1.20/app/" and for "192.168.1.20".
 std::string HostOf(const std::string& address);
 
 bool DoesAnybodyAnswer(const std::string& host, int port);
 
 std::vector<std::string> OwnAddresses(); // of this machine, also 127.0.0.1
 
-/// What to tell if this machine has no such address: tablets look for the school at the one they know. Else empty.
+/// A message for the teacher if this machine no longer has the address at which tablets look for the school. Otherwise
+/// empty.
 std::string TellLostAddress(const std::string& host);
 
 }

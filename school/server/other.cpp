@@ -26,7 +26,7 @@ struct AssetReport {
     DESCRIBE_RECORD(AssetReport, _studentId, _contentId, _assets, _assessmentId)
 };
 
-/// At the school's present address: it may have moved since.
+/// What was uploaded for the child, under the school's present address: the school may have moved since.
 static Reply AssetsOf(School& school, const Call& call)
 {
     const Kept kept = school.KeptOf(call.Id(0));
@@ -57,7 +57,7 @@ struct UploadWish {
     DESCRIBE_RECORD(UploadWish, _name, _studentId, _type)
 };
 
-/// Whoever has the signed address may put one file there. Nobody can guess its name.
+/// Whoever has the signed address may put one file there. Nobody can guess the file's name.
 static Reply SignedUpload(School& school, const Call& call)
 {
     const auto wish = call.Body<UploadWish>();

@@ -12,7 +12,7 @@ using httplib::Request, httplib::Response;
 
 static const std::string Folder = engine::OwnPath("build-web/page/");
 
-/// For scripts the older name: what has the usual one, the library would compress a second time.
+/// Scripts get the older type's name, as the library would compress files of the usual type a second time.
 static std::string TypeOf(std::string_view name)
 {
     constexpr std::pair<std::string_view, const char*> Types[] = {{".html", "text/html; charset=utf-8"},
@@ -33,7 +33,7 @@ static void Send(const std::string& file, const std::string& type, Response& res
         response.status = 404;
 }
 
-/// These are named after their content, so they never change. Beside them lie their compressed forms.
+/// These files are named after their content, so they never change. Their compressed forms are beside them.
 static void SendForGood(const Request& request, Response& response)
 {
     constexpr std::pair<const char*, const char*> Encodings[] = {{"br", ".br"}, {"gzip", ".gz"}};
@@ -52,7 +52,7 @@ static void SendForGood(const Request& request, Response& response)
         response.set_header("Cache-Control", "public, max-age=31536000, immutable");
 }
 
-/// Every visitor can read it, so it has no key that only the tools need.
+/// Every visitor can read this file, so keys that only the tools need are left out.
 static std::string ForChildren(const std::string& file)
 {
     TextMap<OpaqueJson> servers;
@@ -85,7 +85,7 @@ void ServePage(httplib::Server& server, const School& school)
         const bool isOwnName = school._address.ends_with("//" + request.get_header_value("Host") + "/");
         if (!request.matches[1].length() || !isOwnName)
             return response.set_redirect(school._address + "app/" + request.matches[2].str());
-        // A link's address holds a child's code: no browser keeps it.
+        // The address of a link contains a child's code, so no browser may keep it.
         response.set_header("Cache-Control", request.has_param("link") ? "no-store" : "no-cache");
         Send(name, TypeOf(name), response);
     });

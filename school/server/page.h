@@ -8,7 +8,7 @@ namespace school {
 
 class School;
 
-/// The app as a web page, below "app/": what web/build has made, and how the app finds this school.
+/// Serves the app as a web page, below "app/": what web/build has made, and how the app finds this school.
 void ServePage(httplib::Server& server, const School& school);
 
 }

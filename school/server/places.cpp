@@ -21,7 +21,7 @@ static DeliverableStatus StatusOf(const Place& place, const Kept& kept)
 
 bool IsFinished(const Place& place, const Kept& kept) { return StatusOf(place, kept) == DeliverableStatus::FINISHED; }
 
-/// When the child began its first work here: the very first test is from before.
+/// When the child began its first work here. The baseline was taken before that.
 static int64_t FirstBegunAt(const Kept& kept)
 {
     int64_t first = int64_t(engine::Time::Utc());
@@ -30,7 +30,7 @@ static int64_t FirstBegunAt(const Kept& kept)
     return first;
 }
 
-/// What was done before the first day of its plan or its week is to be done again.
+/// Work from before the first day of its plan or its week doesn't count, and has to be done again.
 static bool Counts(const std::string& work, const Section& week, const Student& student, const Kept& kept)
 {
     const KeptTask* task = kept._tasks.Find(work);
@@ -55,7 +55,7 @@ std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
                     work = content + "." + std::to_string(time);
                 places.push_back({i, content, work, std::ranges::count(student._finished, content) > before});
             }
-    for (const auto& [work, task] : kept._tasks) // done where it no longer stands
+    for (const auto& [work, task] : kept._tasks) // work that was done at a place which is no longer in the plan
         for (Place& place : places)
             if (work.starts_with(place._content + ".") && task._status > StatusOf(place, kept) &&
                 fits(work, student._weeks[place._week]))

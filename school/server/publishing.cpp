@@ -3,8 +3,8 @@
 #include "school/server/school.h"
 #include <algorithm>
 
-// What the authoring tools upload into "templates/JSONs/". Kept are the records that differ from the content program's,
-// and by how much each file's version lies above the content program's.
+// What the authoring tools upload into "templates/JSONs/". Only the records that differ from the content program's are
+// kept, and by how much each file's version is above the content program's.
 namespace school {
 
 static const std::string VersionFile = "TemplatesConfigV2", Raises = "/published/raises.json";
@@ -42,7 +42,7 @@ std::string School::PublishedVersions() const
     return ToJson(versions);
 }
 
-/// No version falls: apps that have the higher one would never hear of a change again.
+/// No version is ever lowered: apps that have the higher one would never notice a change again.
 bool School::PublishVersions(const std::string& text) const
 {
     Versions sent;
@@ -102,8 +102,8 @@ struct AuthoredPage {
 struct ToolRecord {
     int32_t toolType = 0;
     std::vector<AuthoredPage> _ebookPages;
-    TextMap<std::string> _fileVersions;               // apps keep the picture of an address
-    bool IsDocument() const { return toolType == 2; } // long; instructions name it
+    TextMap<std::string> _fileVersions;               // as apps keep the picture of an address
+    bool IsDocument() const { return toolType == 2; } // a long page that instructions refer to
     ContentType Type() const
     {
         return toolType == 1 ? ContentType::InteractiveEbooks : ContentType::StaticToolTemplate;
@@ -124,7 +124,7 @@ struct ToolRecord {
 struct ScannedBook {
     std::string _name, _coverPageImage;
     int32_t _version = 0;
-    /// Each export has the same names, and apps keep the picture of an address.
+    /// The address has the book's version, as each export has the same names, and apps keep the picture of an address.
     std::string Cover() const
     {
         return WithVersion(_coverPageImage.starts_with("page-") ? _coverPageImage : "cover-front.png",
@@ -187,7 +187,7 @@ std::vector<ContentMetadata> School::AuthoredContents() const
     return contents;
 }
 
-/// A book or page can only be played through an input of its template that names it.
+/// Adds an input for each published book or page: it can only be played through an input of its template that names it.
 void School::EnterAuthoredInputs() const
 {
     Records tools = KeptRecords("published/" + ToolsFile);

@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <utility>
 
-// What the school has in its files. A teacher writes accounts and lessons, children's work fills `kept`.
+// The records in the school's files. Teachers write accounts and lessons; what children do is saved as `Kept`.
 namespace school {
 
 using Texts = std::vector<std::string>;
@@ -19,7 +19,7 @@ using Records = TextMap<OpaqueJson>; // by id
 struct Section {
     std::string _title;
     Texts _contents;          // ids
-    std::string _begins = ""; // "2027-01-11": it comes on that day, and what was done before is to be done again
+    std::string _begins = ""; // "2027-01-11": the section appears then, and what was done before has to be done again
     DESCRIBE_RECORD(Section, _title, _contents, _begins)
 };
 
@@ -31,12 +31,13 @@ inline void TrimAll(Texts& ids)
 
 /// One child with what the teacher gave it.
 struct Student : Profile {
-    std::string _learns;         // a file of plans/: more of this record, for all who learn the same
+    std::string _learns; // name of a file in plans/, with the members of this record that several children share
     std::vector<Section> _weeks; // lessons, books and worksheets together
-    std::string _begins;         // "2027-09-01": what was done before that day is to be done again
-    std::vector<Section> _lessons, _books, _worksheets; // in older files: the first ones of all make a week, and so on
-    Texts _finished;                                    // needn't be done: each counts for one place, from above
-    std::string _earlier;                               // heading of what was finished in former weeks
+    std::string _begins;         // "2027-09-01": what was done before that day has to be done again
+    // In older files. The first entry of each belongs to the first week, and so on.
+    std::vector<Section> _lessons, _books, _worksheets;
+    Texts _finished;      // what the child needn't do; each id counts for one place in the plan, from the top
+    std::string _earlier; // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
     int32_t _previousMonthsStars = 0;
@@ -53,7 +54,7 @@ struct Student : Profile {
                     _assessmentBank, _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
 };
 
-/// What is read from a file: all of a week together.
+/// Call this after reading a child from a file: it puts all that belongs to a week together.
 inline void GatherWeeks(Student& child)
 {
     for (auto* sections : {&child._lessons, &child._books, &child._worksheets}) {
@@ -77,7 +78,7 @@ inline void GatherWeeks(Student& child)
         *typed = AsMeant(*typed);
 }
 
-/// Plans name pages as everybody reads them. Ids of older pages may hold signs that nobody sees.
+/// Replaces names by ids. Plans name pages as people read them; ids of older pages may have invisible characters.
 inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 {
     for (std::string& name : names)
@@ -87,36 +88,36 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
                     name = id;
 }
 
-/// A file of accounts/ or children/. One for a single child may say at once what that child has: {"_name": "Sara"}
+/// A file in accounts/ or children/. For a single child it may directly have the child's members: {"_name": "Sara"}
 struct Account {
     std::string _sample;  // the file's own name, if it came with the project
-    int32_t _refusal = 0; // answered to every sign-in, with the message
+    int32_t _refusal = 0; // if set, the answer to every sign-in, with the message
     std::string _message;
     User _user;
     std::vector<Student> _students;
-    std::string _file, _code; // where it lies, and what the child types
-    bool HasOwnCode() const;  // that somebody has thought up; those that the school makes can't be guessed
+    std::string _file, _code; // the file's path, and what the child types
+    bool HasOwnCode() const;  // true if a person has chosen the code: that could be guessed, the school's codes can't
     DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
 };
 
-/// Who learns here, as the files tell that. Those of a whole class take a while to read.
+/// All accounts, as read from the files. They are remembered, as reading a whole class takes a while.
 struct Register {
-    std::string _files;             // their names and times
-    bool _isSettled = false;        // else the next change could leave them as they are
-    std::vector<Account> _accounts; // a school's own, then the samples
+    std::string _files;             // names and times of these files
+    bool _isSettled = false;        // false if a further change might not show in _files
+    std::vector<Account> _accounts; // the school's own accounts, then the samples
     size_t _own = 0;
     Texts _doubles;
 };
 
-/// How teachers' files were when they were last right: so they hold while somebody is changing them. It lies on the
-/// disk, since most teachers write while the school is closed.
+/// The last correct text of each of the teachers' files, which is used while somebody is changing the file. It is saved
+/// on the disk, since most teachers write while the school is closed.
 struct LastRight {
     TextMap<std::string> _texts;   // by the file's name in the school's own folder
-    TextMap<std::string> _holders; // by a child's number: from which file it came
+    TextMap<std::string> _holders; // by a child's number: the file that the child came from
     DESCRIBE_RECORD(LastRight, _texts, _holders)
 };
 
-/// The same file, each child as it is written.
+/// The file of an account, read so that each child's text stays as it is written.
 struct Family {
     std::vector<OpaqueJson> _students;
     DESCRIBE_RECORD(Family, _students)
@@ -138,8 +139,8 @@ struct KeptContent {
     int64_t _doneAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _rating = 0;
-    int32_t _times = 0;  // that it was reported as done
-    std::string _report; // the last one: it comes again when its answer got lost
+    int32_t _times = 0;  // how often it was reported as done
+    std::string _report; // the last report; the app sends it again if the answer got lost
     DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating, _times, _report)
 };
 
@@ -148,7 +149,7 @@ struct KeptTask {
     int64_t _begunAt = 0;
     int64_t _finishedAt = 0; // seconds since 1970
     int64_t _seconds = 0;
-    int32_t _times = 0; // that it was reported as finished, if it is one content
+    int32_t _times = 0; // how often it was reported as finished, if it is a single content
     TextMap<KeptContent> _contents;
     TextMap<KeptContent> _enrichment;
     DESCRIBE_RECORD(KeptTask, _status, _begunAt, _finishedAt, _seconds, _times, _contents, _enrichment)
@@ -183,11 +184,11 @@ struct Place {
     bool _isLetOff = false; // the child's file calls it finished
 };
 
-/// kept/<student id>.json
+/// <student id>.json in the school's own folder
 struct Kept {
     std::string _avatar;
     TextMap<KeptTask> _tasks; // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
-    Texts _days;              // the last ones on which it came home
+    Texts _days;              // the last days on which the child opened the home screen
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
     std::string _gameDay;

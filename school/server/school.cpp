@@ -9,7 +9,7 @@ namespace school {
 
 namespace fs = std::filesystem;
 
-/// Ids come from outside and become file names.
+/// Whether the id is safe as a file's name: ids come from outside.
 static bool IsPlainName(std::string_view name)
 {
     for (char c : name)
@@ -117,7 +117,7 @@ std::string School::File(std::string_view name) const
     return WithAddresses(ReadFile(_folder + "/" + std::string(name)));
 }
 
-/// Written by hand, or by the content program. Not into the storage, which everybody reads.
+/// A file written by hand, or else the content program's. Neither is in the storage, which everybody reads.
 std::string School::Planned(const std::string& name) const
 {
     const std::string text = File(name);
@@ -216,7 +216,7 @@ std::string School::RemoteConfiguration() const
 
 std::string School::LinkOf(std::string_view studentCode) const
 {
-    // Escaped as far as it must be: the picture has room for few letters.
+    // Escaped only as far as necessary, as the picture has room for few letters.
     return _address + "app/?link=https://link.school.test/%3Fstation%3D1%26student%3D" + std::string(studentCode);
 }
 
@@ -234,7 +234,7 @@ Reply School::LookUpLink(std::string_view link) const
 
 // ---- requests ----
 
-/// Does the path fit "student/{}/rewards"? Gives what stands at the blanks.
+/// Whether the path fits a route such as "student/{}/rewards". `blanks` gets the parts at the {}.
 static bool Fits(std::string_view route, std::string_view path, Texts& blanks)
 {
     blanks.clear();

@@ -17,13 +17,13 @@ struct Call {
     TextMap<std::string> _query;
     TextMap<std::string> _headers; // names in small letters
     std::string _body;
-    Texts _blanks; // what stands at the {} of the route
+    Texts _blanks; // the parts of the path that are {} in the route
 
     int64_t Id(size_t blank) const;
     std::string Query(std::string_view key) const;
     int64_t StudentInQuery() const;
     template <class T>
-    T Body() const // what can't be read stays empty
+    T Body() const // empty if it can't be read
     {
         T record;
         if (!FromJson(_body, record))
@@ -32,15 +32,15 @@ struct Call {
     }
 };
 
-/// The school's code, and the answer itself as JSON.
+/// The school's status code and message, and the answer itself as JSON.
 struct Reply {
     int32_t _code = 200;
     std::string _message;
     std::string _entity;
-    bool _isForGuess = false; // who tries codes could get it, so it has to wait
+    bool _isForGuess = false; // the answer has to wait, as it could help somebody who tries out codes
 };
 
-inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // nobody signs in with that
+inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // no child has this link, or this code
 
 template <class T>
 Reply With(const T& entity)
@@ -54,18 +54,18 @@ class School {
 public:
     School(std::string folder, std::string ownFolder);
     std::string _address;        // of the server, ends in "/"
-    bool _sharesSamples = false; // with other computers, too: everybody knows their codes
+    bool _sharesSamples = false; // lets other computers use the samples, too, although everybody knows their codes
 
     School WithoutSamples() const;
-    School ForItself() const; // as before anybody asked: of all children
+    School ForItself() const; // a school that shows all children, not only a caller's
 
-    /// One request. Those that answer it get a school that shows them the caller's own children only: asking for
-    /// another child, or for what it did, ends the request with 401.
+    /// Answers one request. The functions that answer it get a school that shows them only the caller's own children:
+    /// asking for another child, or for its work, ends the request with 401.
     Reply Ask(Call call) const;
     std::string InEnvelope(const Reply& reply) const;
     std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
 
-    Texts UnusedManners() const; // what manners.json would replace, and no answer has held so far
+    Texts UnusedManners() const; // what manners.json would replace, but no answer has contained so far
 
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
@@ -76,45 +76,50 @@ public:
 
     std::vector<Account> Accounts() const;
     Texts StudentCodes() const;
-    /// Signs the student in: in the app, and as the address of its page in any browser that finds the school.
+    /// A link that signs the student in: in the app and, as it is also the address of the app's web page, in any
+    /// browser that finds the school.
     std::string LinkOf(std::string_view studentCode) const;
-    Texts Slips() const; // what is wrong in the files of teachers, a line each
-    /// Files of own children for whom nothing is left to do. Each is told once, and again after a change of its plan.
+    Texts Slips() const; // mistakes in teachers' files, a line each
+    /// The files of the school's own children who have nothing left to do. Each child is reported once, and again after
+    /// its plan changes.
     std::set<std::string> NewlyDone() const;
 
-    std::string ToolsKey() const; // the authoring tools show it with whatever they change
+    std::string ToolsKey() const; // the authoring tools send it with every change
 
-    /// What stands behind "?signature=" in the address at which this file may be put.
+    /// The "signature" in the address to which this file may be uploaded.
     std::string SignatureOfUpload(std::string_view name) const;
 
     // ---- for the authoring tools ----
-    // Only what they have changed is kept, and laid over what the content program has made: both can go on working.
 
-    /// The content management: an object of records by id. Changed ones replace those with their id.
+    // The school saves only what these tools change, and puts it on top of what the content program (scripts/content)
+    // has made. So both can go on working.
+
+    /// The records of the content management, as a JSON object by id. Where a tool has changed a record, it has the new
+    /// one.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
-    /// A change names the record that its author has seen: "Interactive3DBooksInfo/IB001 <digest>". Another one there
-    /// now has come first.
+    /// True if a record is still as the author of a change has seen it, and not changed by somebody else. `seen` is
+    /// like "Interactive3DBooksInfo/IB001 <digest>".
     bool IsStillThere(std::string_view seen) const;
 
-    /// A file of "templates/JSONs/" in the storage, from where apps renew theirs. Empty while no tool has changed it.
+    /// A file of "templates/JSONs/" in the storage, from which apps update theirs. Empty while no tool has changed it.
     std::string Published(const std::string& name) const;
-    bool Publish(const std::string& name, const std::string& text) const; // false: no records by id
+    bool Publish(const std::string& name, const std::string& text) const; // false if it is no table of records by id
     /// Published books and pages that the content program doesn't know. Each is a content under its own id.
     std::vector<ContentMetadata> AuthoredContents() const;
 
-    // ---- for those that answer ----
-    void TakeAsCaller(const Account& account); // who has just shown its code
+    // ---- for the functions that answer requests ----
+    void TakeAsCaller(const Account& account); // which has just signed in
     void CheckAccess(int64_t studentId) const;
     std::optional<Account> FindAccount(std::string_view code) const;
-    const Student* FindStudent(int64_t id, Account& account) const; // lies in the account then
+    const Student* FindStudent(int64_t id, Account& account) const; // points into `account`
     const Student* FindProfile(std::string_view id, Account& account) const;
-    std::optional<Lesson> FindLesson(std::string_view work) const; // also by its content
+    std::optional<Lesson> FindLesson(std::string_view work) const; // a work's or a content's name
     std::vector<ContentMetadata> Contents() const;
     TextMap<ContentType> ContentTypes() const;
-    std::string File(std::string_view name) const; // {bucket} replaced; empty if there is none
+    std::string File(std::string_view name) const; // with {bucket} replaced; empty if there is no such file
     std::string Planned(const std::string& name) const;
-    std::string Plan(const std::string& name) const; // what children learn who share it
+    std::string Plan(const std::string& name) const; // what the children with this plan learn
     bool HasPlan(const std::string& name) const;
     bool WasEverRight(const std::string& plan) const;
     std::string WorkFile(int64_t studentId) const;
@@ -131,12 +136,12 @@ private:
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
-    std::string OwnPlan(const std::string& name) const; // the file in its own folder
+    std::string OwnPlan(const std::string& name) const; // the plan's file in the school's own folder
     bool HasWork(const Student& child) const;
     bool HasNewHome(const Student& child) const;
     bool IsNewlyDone(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
-    std::span<const Account> Known() const; // until the next question
+    std::span<const Account> Known() const; // valid until the next call
     Student ChildFrom(const std::string& text) const;
     std::optional<Account> ReadAccount(const std::string& file) const;
     void Identify(Account& account, const std::vector<Account>& samples) const;
@@ -152,22 +157,23 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// By student: what its home was made from when last looked at, and the plan with which it was told as done.
+    /// By student: the state of the home screen when it was last checked, and the finished plan that teachers were last
+    /// told of.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;
-    std::string _key; // all of the school's secrets come from it
+    std::string _key; // all of the school's secrets are derived from it
     bool _hasSamples = true;
     std::shared_ptr<Standings> _standings = std::make_shared<Standings>();
     std::shared_ptr<Register> _register = std::make_shared<Register>();
     std::shared_ptr<LastRight> _lastRight;
-    std::shared_ptr<Texts> _slips = std::make_shared<Texts>(); // the last ones told
+    std::shared_ptr<Texts> _slips = std::make_shared<Texts>(); // the mistakes that were reported last
     std::shared_ptr<KnownHomes> _homes = std::make_shared<KnownHomes>();
     std::shared_ptr<std::set<std::string>> _usedManners = std::make_shared<std::set<std::string>>();
-    std::optional<std::vector<int64_t>> _callersChildren; // none: the school itself asks
+    std::optional<std::vector<int64_t>> _callersChildren; // unset while the school itself asks
 };
 
-/// A row of the table of requests: "student/{}/rewards" and who answers.
+/// A row of the table of requests: "student/{}/rewards" and the function that answers.
 struct Route {
     std::string_view _method;
     std::string_view _path;

@@ -200,7 +200,7 @@ TEST_F(SchoolTest, ToolsKeepTheirRecordsHere)
     EXPECT_EQ(books["B1"]._text, R"({"id": "B1", "pages": 2})");
 }
 
-/// Former tools escape an id once, and not every server unescapes headers.
+/// Older tools escape an id once, and not every server unescapes headers.
 TEST_F(SchoolTest, AChangeIsWeighedByWhatItsAuthorHasSeenWhateverTheRecordIsCalled)
 {
     const auto digest = [](std::string_view text) { return engine::HexText(engine::Sha256(text)); };

@@ -29,7 +29,7 @@ static Reply SignIn(School& school, const std::string& code, int32_t unknown)
     return reply;
 }
 
-/// By the parameters of a link or QR code.
+/// Signs in by the parameters of a link or QR code.
 static Reply ByParameters(School& school, const Call& call)
 {
     const auto parameters = call.Body<TextMap<std::string>>();

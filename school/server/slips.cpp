@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
-// What teachers have mistyped in a school's own files. Nobody else would hear of it: a child's home would only be
+// Finds what teachers have mistyped in a school's own files. Nobody else would notice: a child's home would only be
 // emptier.
 namespace school {
 
@@ -13,7 +13,7 @@ class Proofreader {
 public:
     Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
     void Read(const std::string& file);
-    bool CanHold(const std::string& text); // else nobody knows what it was to say, or it says nothing
+    bool CanHold(const std::string& text); // false if its meaning is unclear, or it assigns nothing that exists
 
 private:
     void ReadMembers(const engine::Kind& kind, const std::string& json);
@@ -51,18 +51,18 @@ bool Proofreader::CanHold(const std::string& text)
     return canHold;
 }
 
-/// Else its week would never come. One that is far off has a mistyped year.
+/// Whether this is a day, or empty. Otherwise its week would never come. If it is far off, the year is mistyped.
 static bool IsDay(const std::string& text)
 {
     tm noon{};
     (void)strptime(text.c_str(), "%Y-%m-%d", &noon);
     noon.tm_hour = 12;
-    noon.tm_isdst = -1; // nobody knows yet if the clocks are changed then
+    noon.tm_isdst = -1; // the system finds out whether it is summer time then
     const time_t day = mktime(&noon);
     return text.empty() || (DayOf(day) == text && double(day) < engine::Time::Utc() + 366 * 24 * 3600);
 }
 
-/// One that the school doesn't know would be passed over.
+/// Notes members that the school doesn't know, as it would ignore them.
 void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
 {
     std::vector<OpaqueJson> entries;
@@ -91,7 +91,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
     GatherWeeks(child);
     const bool hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
                hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
-    const std::string forLessons = // many write them there
+    const std::string forLessons = // many teachers write them there
         R"(. To assign lessons without a plan, leave out "_learns" and write )"
         R"("_weeks": [{"_contents": ["Lesson_ba", "Lesson_9"]}])";
     if (!isReadable)
@@ -115,12 +115,12 @@ bool Proofreader::CanHoldFor(const std::string& json)
             Note("nobody can finish \"" + id + "\": it has no items");
     }
     return isReadable && hasPlan && hasDay && _school.WasEverRight(child._learns) &&
-           (ids.empty() || _slips.size() - slips < ids.size()); // a lesson may be misspelt
+           (ids.empty() || _slips.size() - slips < ids.size()); // a single lesson may be misspelt
 }
 
 }
 
-/// Some editors add ".txt" to a name, and don't show it. What they keep for themselves is no slip.
+/// Some editors add ".txt" to a name, and don't show it. The editors' own files are no mistake.
 static void FindUnread(const std::string& folder, Texts& slips)
 {
     std::error_code none;
@@ -147,10 +147,10 @@ Texts School::Slips() const
     Proofreader reader(*this, slips);
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
-        if (!file.starts_with(_ownFolder)) // as it was before there was such a folder
+        if (!file.starts_with(_ownFolder)) // from before there was such a folder
             slips.push_back(file + ": move it to " + _ownFolder + "/children, where nobody else reads it");
     }
-    if (std::exchange(*_slips, slips) != slips) // what was wrong may be right by now, as its pages are published
+    if (std::exchange(*_slips, slips) != slips) // missing pages may be published by now: read the files again
         _register->_isSettled = false;
     return slips;
 }

@@ -19,7 +19,7 @@ int32_t StarsOf(const Lesson& lesson, const KeptTask& work)
 {
     if (lesson._contents.empty())
         return 0;
-    if (work._status == BackendResponse::DeliverableStatus::FINISHED) // also when a teacher has changed it since
+    if (work._status == BackendResponse::DeliverableStatus::FINISHED) // even if a teacher has changed it since
         return lesson._stars;
     return lesson._stars * DoneOf(lesson, work) / int32_t(lesson._contents.size());
 }

@@ -7,18 +7,18 @@ namespace school {
 
 class School;
 
-int32_t DoneOf(const Lesson& lesson, const KeptTask& work); // contents
+int32_t DoneOf(const Lesson& lesson, const KeptTask& work); // how many contents
 int32_t StarsOf(const Lesson& lesson, const KeptTask& work);
 
-/// How a child stands before its class.
+/// A child's stars and picture, as its class sees them.
 struct Standing {
     int32_t _thisMonth = 0, _before = 0; // stars
-    std::string _picture;                // that it has chosen, or was given
+    std::string _picture;                // chosen by the child, or given to it
     int32_t AllStars() const { return _thisMonth + _before; }
 };
 Standing StandingOf(const School& school, const Student& student);
 
-/// Those that are known already: a class asks for all of them whenever a child comes home.
+/// Remembers each child's standing, because the home screen of each child shows those of the whole class.
 struct Standings {
     struct Known {
         std::filesystem::file_time_type _workChangedAt;

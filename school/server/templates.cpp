@@ -68,7 +68,8 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
 
 static std::string DigestOf(std::string_view text) { return engine::HexText(engine::Sha256(text)); }
 
-/// Tools escape an id twice, former ones once. Most servers unescape a header once when they read it.
+/// Whether the header names this id. Tools escape an id twice, older ones once. Most servers unescape a header once
+/// when they read it.
 static bool Names(std::string_view sent, std::string id)
 {
     constexpr int MostTimes = 2;

@@ -32,7 +32,7 @@ bool GivesPublished(const School& school, std::mutex& lock, const Request& reque
     return true;
 }
 
-/// Of two authors who change the same at once, the later one is told. Who sends no such header is never refused.
+/// If two authors change the same record at once, the later one is told. Requests without this header aren't refused.
 static bool ComesLate(const School& school, const Request& request, Response& response)
 {
     if (!request.has_header("If-Record") || school.IsStillThere(request.get_header_value("If-Record")))
@@ -43,7 +43,7 @@ static bool ComesLate(const School& school, const Request& request, Response& re
 
 // ---- the storage ----
 
-/// The plain name of a file in the storage, whatever the given path tries.
+/// The path as a plain name in the storage, even if it tries to lead elsewhere.
 static std::string WithinStorage(const std::string& path)
 {
     std::filesystem::path safe;
@@ -53,8 +53,8 @@ static std::string WithinStorage(const std::string& path)
     return safe.string();
 }
 
-/// Apps would take a file that they can't read, and then let no child in. They read records by id, and the list of
-/// contents.
+/// Checks what apps read: records by id, and the list of contents. Apps would also take a file that they can't read,
+/// and then let no child in.
 static bool Keep(const School& school, const std::string& path, const std::string& text)
 {
     const std::string name = TemplateName(path);
@@ -91,7 +91,7 @@ struct StorageWish {
     DESCRIBE_RECORD(StorageWish, _destinationBucketName, _onlyClearCache)
 };
 
-/// The small school has one storage and no cache before it: that is always clear, and there is nowhere to copy to.
+/// The small school has one storage without a cache: there is never anything to clear, and nowhere to copy to.
 static void SyncStorage(const Request& request, Response& response)
 {
     StorageWish wish;

@@ -11,10 +11,11 @@ namespace school {
 
 class School;
 
-/// What the authoring tools ask of the storage and the content management. The lock is of the school's files.
+/// Answers what the authoring tools ask of the storage and the content management. `lock` guards the school's files.
 void ServeTools(httplib::Server& server, School& school, std::mutex& lock);
 
-/// Answers requests for what the tools have published; the rest of the storage is files.
+/// Answers a request for a file that the tools have published. False for all other files, which the server reads from
+/// the disk.
 bool GivesPublished(const School& school, std::mutex& lock, const httplib::Request& request,
                     httplib::Response& response);
 

@@ -119,7 +119,7 @@ struct Report {
     DESCRIBE_RECORD(Report, _status, _timeSpent, _feedBack, _payload)
 };
 struct ContentReport {
-    int64_t _timeSpent = 0; // since the book was opened: a "like" tells it, and so does the end
+    int64_t _timeSpent = 0; // since the book was opened; reported with a "like", and at the end
     int32_t _feedBack = 0;
     Note _payload;
     DESCRIBE_RECORD(ContentReport, _timeSpent, _feedBack, _payload)
@@ -127,7 +127,7 @@ struct ContentReport {
 
 static int64_t Now() { return int64_t(engine::Time::Utc()); }
 
-/// What is finished stays so. A real school may keep the last report, though.
+/// Finished work stays finished. A real school may keep the last report, though.
 static void Advance(KeptTask& task, DeliverableStatus status)
 {
     if (status < task._status)
@@ -139,7 +139,7 @@ static void Advance(KeptTask& task, DeliverableStatus status)
     task._status = std::max<DeliverableStatus>(task._status, status);
 }
 
-/// Whoever does it again keeps the day of the first time.
+/// Keeps the day of the first time, even if the child does it again.
 static void Complete(KeptContent& content)
 {
     if (content._status != ContentProgress::COMPLETED)
@@ -147,8 +147,8 @@ static void Complete(KeptContent& content)
     content._status = ContentProgress::COMPLETED;
 }
 
-/// On which of two cards a test was opened, its questions don't tell: they are taken for the first one's. So the
-/// answers go to the card that ends with them.
+/// If a test is on two cards, its questions don't tell from which one it was opened, and their answers are saved for
+/// the first one. So the card that is finished takes the answers over.
 static void TakeAnswers(School& school, int64_t studentId, Kept& kept, const std::string& work, const std::string& test)
 {
     Account account;
@@ -227,8 +227,8 @@ static bool IsEnrichedWith(const Lesson& lesson, const std::string& contentId)
     });
 }
 
-/// The report names no lesson: it is the one whose enrichment holds this content. Of those that do, it is a begun one
-/// that lacks it.
+/// The report doesn't name the lesson, only a content of its enrichment. If several lessons have this content, it is
+/// one that was begun and hasn't got it yet.
 static Reply EnrichmentDone(School& school, const Call& call)
 {
     const EnEProgressDTO report = call.Body<EnEProgressDTO>();

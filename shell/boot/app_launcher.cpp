@@ -25,7 +25,7 @@ void AppLauncher::OnCreate()
         AppVersion::instance()->SetAppVersions();
 }
 
-/// The next stage begins when this one reports, and only the first time.
+/// Calls `next` when `reported` is raised for the first time, and never again.
 static void Once(Event<>& reported, const AppLauncher& launcher, Action next)
 {
     auto subscription = std::make_shared<uint32_t>();
@@ -46,7 +46,7 @@ void AppLauncher::OnStart()
             std::from_chars(text.data(), text.data() + text.size(), index).ec == std::errc())
             OnReceivingEnvironmentDataFromJS(index);
         if (name == "OnPageRenewed" && !IsPlaying())
-            HostingPage::Tell("update"); // whoever plays goes on with the former page
+            HostingPage::Tell("update"); // a child who is playing keeps the old page
     });
 
     ILocalizationService& texts = ServiceFactory::instance().LocalizationService();
@@ -63,7 +63,7 @@ void AppLauncher::FindSchool()
 void AppLauncher::AskForSchool()
 {
     IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
-    if (environment._configService) // the page around the app was quicker, or slower
+    if (environment._configService) // the page around the app and the launcher both ask, in any order
         return;
     Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
     environment.Initialize();

@@ -6,23 +6,23 @@ namespace BackendResponse {
 struct Assessment;
 }
 
-/// Starts the app: texts, then the school's settings, then what is known about content, then which of it is here
-/// already. Lives for the whole run, so what is no component runs its delays and routines on it.
+/// Starts the app: loads the texts, the school's settings, what is known about content, and which content is on the
+/// device already. It lives for the whole run, so code that is no component can run its delays and routines on it.
 class AppLauncher final : public PersistentSingleton<AppLauncher> {
 public:
     static constexpr int MIN_REQUIRED_SPACE = 1024; // megabytes
 
-    Event<> _onDataReady; // once a run
-    /// What begins as soon as the data is there, at once if it already is: the first scene comes back when the child
-    /// leaves the last one.
+    Event<> _onDataReady; // raised once in each run of the app
+    /// Runs `begin` as soon as the data is ready, or at once if it is ready already, as when the child has left all
+    /// other scenes and the app's first scene loads again.
     void WhenDataReady(const Component* owner, Action begin);
 
-    bool ProceedIfHaveEnoughSpace(); // no: the child is told so
+    bool ProceedIfHaveEnoughSpace(); // without enough space, tells the child and returns false
     void OnReceivingEnvironmentDataFromJS(int index);
 
     // ---- known to the whole app ----
-    static inline Ref<Object> runningObject; // of the content item that plays
-    static inline std::shared_ptr<const BackendResponse::Assessment> AssessmentBankAssessment; // the child picked it
+    static inline Ref<Object> runningObject; // of the content item that is being played
+    static inline std::shared_ptr<const BackendResponse::Assessment> AssessmentBankAssessment; // picked by the child
     static inline bool didShowQireloraAd = false;
 
 private:

@@ -27,7 +27,7 @@ struct Environment final : IEnvironmentService {
     void Initialize() override { steps += UIManager::IsShowingUI<SplashUI>() ? "school " : "(no splash) "; }
 };
 
-/// Knows nothing, and that at once.
+/// A metadata service without any content, which is ready at once.
 class NoContent final : public IMetadataService {
 public:
     void Initialize(Component&) override { _initializationEvent.Raise(); }
@@ -63,7 +63,7 @@ private:
     std::vector<std::string> _noAvatars;
 };
 
-/// The app's first scene without those that need a network.
+/// The app's first scene without the components that need a network.
 class Launch : public testing::Test {
 protected:
     Launch()
@@ -110,7 +110,7 @@ TEST_F(Launch, GoesStepByStepAndEndsOnce)
         School()._initializationFinish.Raise();
     EXPECT_EQ(steps, "texts school ready ");
 
-    // The first scene comes back: nothing begins again, but who waits for the data has it.
+    // The first scene loads again: nothing starts a second time, and WhenDataReady runs its action at once.
     Ref<Object> second = &Make("AppLauncher", nullptr).Add<AppLauncher>().Owner();
     Run(0.1f);
     EXPECT_FALSE(second);

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// A new version of the app gets its bundles anew. Must stand before the launcher in the first scene, which asks what
-/// is in the cache.
+/// Clears the bundle cache after an update, so that the new version fetches its bundles again. Must come before the
+/// launcher in the first scene, because the launcher asks what is in the cache.
 class ClearCacheOnUpdate final : public Component {
 public:
-    static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey"; // of the app at its last start
+    static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey"; // the app's version at its last start
     static void ClearCache();
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// The calm pages to which a message from the school can lead. One tap goes on.
+/// The simple pages that a message from the school can open. One tap leads on from there.
 class LandingPage final : public Component {
 public:
     void OpenHome();

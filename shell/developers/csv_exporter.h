@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// For those who write the texts: makes a dictionary of a spreadsheet with keys and texts, and writes it to
+/// For writers of the app's texts: turns a spreadsheet of keys and texts into the dictionary
 /// Localization/Data/CSVSource.txt. Tick `generate` to begin.
 class CSVExporter final : public Component {
 public:

@@ -6,14 +6,14 @@ namespace engine {
 class LivePicture;
 }
 
-// Lie in test scenes of the developers, to try one thing by hand.
+// For the developers' test scenes: each tries one thing by hand.
 
 /// Gives texts and the screen's picture to other apps.
 class ShareTest final : public Component {
 public:
     void ShareText();
     void ShareTextAndImage();
-    static std::string TakeScreenshot(); // the file
+    static std::string TakeScreenshot(); // returns the path of the file
 
     DESCRIBE(ShareTest, Component, ShareText, ShareTextAndImage)
 };
@@ -39,7 +39,7 @@ class UploadTest final : public Component {
     DESCRIBE(UploadTest, Component)
 };
 
-/// Who is signed in, and what the school has to tell that child.
+/// Shows who is signed in, and asks the school for that child's notifications.
 class SimulateLogin final : public Component {
 public:
     void TestGetNotifications();
@@ -65,6 +65,6 @@ private:
 };
 
 struct AudioTools {
-    /// Multiplies each, in place.
+    /// Multiplies each sample, in place.
     static std::vector<float>& IncreaseVolume(std::vector<float>& samples, float volumeMultiplier);
 };

@@ -23,7 +23,7 @@ DeviceInfo DeviceInfoHandler::GetDeviceInfo() const
     if (const auto push = FirebasePushService::instance(); push && !push->_tokenFromFirebase.empty())
         info._firebaseToken = push->_tokenFromFirebase;
     if (const auto app = AppVersion::instance())
-        info._appVersion = info._engineVersion = app->_version; // they come together
+        info._appVersion = info._engineVersion = app->_version; // the engine has no version of its own
     info._operatingSystem = "ANDROID";
     info._operatingSystemDetails = Device::System();
     info._graphicMemorySize = std::to_string(Device::GraphicsMemorySize());

@@ -18,18 +18,18 @@ private:
     DESCRIBE(CharacterAnimationHandler, Component, _qirelSound, _characterAnimator, PlayAnimation,
              OnSoundAnimationFrame)
 };
-/// The same on popups.
+/// The mascot on a popup.
 class CharacterAnimationOnPopupHandler final : public CharacterAnimationHandler {
     DESCRIBE(CharacterAnimationOnPopupHandler, CharacterAnimationHandler)
 };
 
-/// Tells the animator beside it, by its value "persist", that the element was shown before: its entry needn't play
-/// again.
+/// Tells the animator beside it, by its value "persist", that the element was shown before, so that its entry animation
+/// isn't played again.
 class AnimationRestore final : public Component {
     void OnEnable() override;
     void OnDisable() override { _persist = true; }
     bool _persist = false;
-    Ref<Animator> _animator; // none: its own
+    Ref<Animator> _animator; // null: the one on this object
 
     DESCRIBE(AnimationRestore, Component, _animator)
 };

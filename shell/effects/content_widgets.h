@@ -7,7 +7,8 @@ class Graphic;
 class Toggle;
 }
 
-/// A wheel of digits: the toggles of the group beside it. Past its last one it carries over to the next wheel.
+/// A wheel of digits. The digits are the toggles of the group on the same object. Past its last digit it also moves the
+/// next wheel.
 class ButtonControl final : public Component {
 public:
     void Move(bool forward);

@@ -3,8 +3,8 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/core.h"
 
-/// Lies on a card of a list and tells the list of taps, at most one a second: a child taps often. Bind the card's
-/// button to OnClick.
+/// Sits on a card of a list and reports taps to the list, at most one a second, because children tap repeatedly. Bind
+/// the card's button to OnClick.
 class LongClickableItem final : public Component {
 public:
     struct IItemLongClickListener {

@@ -10,7 +10,7 @@ class Speaker;
 
 // Small movements that make a screen alive. Each works on its own object.
 
-/// A button that breathes while it is pressed.
+/// A button that grows and shrinks while it is pressed.
 class ButtonScalerEffect final : public Component, public HearsDown, public HearsUp {
 public:
     void HearDown(const PointerEvent& event) override;
@@ -26,7 +26,8 @@ private:
     DESCRIBE(ButtonScalerEffect, Component, StartShowingEffect, StopShowingEffect)
 };
 
-/// A button that can't be used yet: tapped, it shakes its head and says why. Only one speaks at a time.
+/// Put it on a button that can't be used yet. When tapped, the button shakes and a voice says why. Only one such voice
+/// speaks at a time.
 class ShakesHead final : public Component, public HearsClick {
 public:
     void HearClick(const PointerEvent& event) override;
@@ -42,11 +43,11 @@ private:
 class FillAnimator final : public Component {
 public:
     float _fillAmount = 0;
-    void ToggleFiller(); // shows the handle's picture if there is enough to see
+    void ToggleFiller(); // hides the handle's picture while the amount is below 0.1
 
 private:
     void OnFrame() override;
-    Ref<ScrollBar> _scrollBar; // none: its own
+    Ref<ScrollBar> _scrollBar; // null: the one on this object
     float _currentVal = 0;
 
     DESCRIBE(FillAnimator, Component, _scrollBar, _fillAmount, ToggleFiller)
@@ -74,7 +75,7 @@ private:
     DESCRIBE(CloudParallaxController, Component, _initialSpeed, _offset, Move, FishReachedTheDestination)
 };
 
-/// Goes around a pivot as the finger moves sideways.
+/// Turns around a pivot as the finger moves sideways.
 class MouseWiggle final : public Component {
     void OnFrame() override;
     float speed = -0.1f;
@@ -83,7 +84,7 @@ class MouseWiggle final : public Component {
     DESCRIBE(MouseWiggle, Component, speed, pivot)
 };
 
-/// Another place and size on very wide screens.
+/// Moves and scales its object on very wide screens.
 class AspectPositionHandler final : public Component {
 public:
     void AdjustSize();

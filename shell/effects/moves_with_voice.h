@@ -6,15 +6,16 @@ namespace engine {
 class Speaker;
 }
 
-/// The speaker on a button hops while its voice runs: on a muted tablet, too, a child sees that somebody speaks.
+/// Makes the picture on a button hop while its voice plays: a child sees that somebody speaks, even if the tablet is
+/// muted.
 class MovesWithVoice final : public Component {
 private:
     void OnStart() override;
     void OnFrame() override;
 
     Needed<Object> _picture;
-    Ref<Speaker> _voice;    // speaks without being asked, too. None: what is said after a tap on the button
-    bool _hearsAll = false; // nothing else speaks here
+    Ref<Speaker> _voice;    // hops whenever this speaks; null: hops only for what is said after a tap
+    bool _hearsAll = false; // hops for any voice; set it where nothing else speaks
     double _askedUntil = 0;
     Tween _hop;
 

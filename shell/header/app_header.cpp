@@ -50,7 +50,7 @@ void AppHeader::DisableMoreDropDown() { ShowIf(_profilesDropDown, false); }
 void AppHeader::OnClickDropdown(float duration)
 {
     DisableMoreDropDown();
-    StopAll(); // the other way
+    StopAll(); // it may be folding the other way
     Start(Fold(openedDropdownHeight, duration));
     ShowIf(_dropDownBtn, false);
     ShowIf(_foldUpBtn, true);
@@ -59,14 +59,14 @@ void AppHeader::OnClickDropdown(float duration)
 
 void AppHeader::OnClickFoldUp(float duration)
 {
-    StopAll(); // the other way
+    StopAll(); // it may be folding the other way
     Start(Fold(closedDropdownHeight, duration));
     _dropdown->_takesTouches = false;
     ShowIf(_dropDownBtn, true);
     ShowIf(_foldUpBtn, false);
 }
 
-/// Each step goes on from the height that is reached, so it gets slower and ends exactly there.
+/// Each step starts from the height reached so far, so it gets slower and ends exactly at `height`.
 Routine AppHeader::Fold(float height, float duration)
 {
     for (float timer = 0; timer <= duration;) {

@@ -21,7 +21,7 @@ void AppHeaderNew::OnStart()
 
 // ---- what belongs on which screen ----
 
-/// Columns: the bar itself, rewards, the tabs, the child.
+/// What the header shows in a scene: the bar itself, the rewards, the tabs, the child.
 struct HeaderOn {
     std::string_view _scene;
     bool _view, _rewards, _tabs, _student;
@@ -52,7 +52,7 @@ void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
 {
     const HeaderOn on = HeaderFor(sceneName);
     _shouldShowAppHeader = on._view;
-    // However the child came here: a tab that looks chosen can't be pressed.
+    // However the child came here, this screen's tab is marked and can't be pressed.
     const std::pair<std::string_view, const BigTab*> tabs[] = {
         {"DeliverablesScene", &_learn}, {"FreeplayCategories", &_qirelora}, {"GamesPathScene", &_play}};
     for (const auto& [scene, tab] : tabs)

@@ -13,12 +13,12 @@ struct StarScores;
 }
 
 /// The bar on top of the child's home screens: back, who is signed in, three big tabs, stars. There is one; it stays
-/// while the child moves between the screens and shows on each what belongs there. Home screens say when they start:
+/// while the child moves between these screens, and shows on each what belongs there. Each home screen starts with:
 ///
 ///     UIManager::LoadUI<AppHeaderNew>();
 class AppHeaderNew final : public ScreenBase {
 public:
-    int _totalEarnedStars = 0; // this month's and those before
+    int _totalEarnedStars = 0; // this month's stars and all earlier ones
 
     void OnSetSubTitle(std::string_view text);
     void DisableMoreDropDown();                      // closes the menu below the child's picture

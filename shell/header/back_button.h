@@ -5,5 +5,6 @@ namespace engine {
 class Object;
 }
 
-/// White on the free-play contents, blue elsewhere. The button has an image at or below it; none is fine.
+/// Makes the back button white on the free-play contents, blue elsewhere. Its image is on the button or below it.
+/// `backButton` may be null.
 void ShowBackButtonOf(std::string_view sceneName, engine::Object* backButton);

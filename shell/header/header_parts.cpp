@@ -120,7 +120,7 @@ void UnreadGRCount::OnDeliverablesReceived(bool success, const BackendResponse::
         for (const auto& category : deliverables->_incompleteDeliverables)
             count += category._contents.size();
         SetCount(int(count));
-    } else if (IsErrorNetwork(error)) // not at once: the failure may have come at once, too
+    } else if (IsErrorNetwork(error)) // not at once: without a network the answer comes at once, too
         After(5, "FetchGRDeliverables");
 }
 

@@ -9,7 +9,7 @@ class Text;
 class Toggle;
 }
 
-/// The app's name as a text, or its logo.
+/// The title in the header: a text or the app's logo.
 class HeaderTitle final : public Component {
 public:
     void SetHeaderTitleAsText(std::string_view titleKey);
@@ -49,7 +49,7 @@ private:
              _headerTitle, OnTabToggled)
 };
 
-/// How many books wait to be read.
+/// Shows how many books wait to be read.
 class UnreadGRCount final : public Component {
 public:
     void FetchGRDeliverables();

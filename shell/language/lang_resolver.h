@@ -2,7 +2,7 @@
 #include "core/single/persistent_singleton.h"
 #include "engine/storage/text_map.h"
 
-/// Marks a text of a mini-game: what it says when the scene is made is a key of the games' own table.
+/// Marks a text element of a mini-game. What the element shows at first is a key in the games' own table of texts.
 class LangText final : public Component {
     bool UiText = false;
     std::string Identifier;
@@ -10,15 +10,15 @@ class LangText final : public Component {
     DESCRIBE(LangText, Component, UiText, Identifier)
 };
 
-/// The mini-games' own table of texts, "Localization/Games/<language>": a line for each, "KEY=text". A text that is a
-/// key of the app's dictionary stands for the text there.
+/// The mini-games' own table of texts, "Localization/Games/<language>", with a line "KEY=text" for each. If that text
+/// is itself a key of the app's dictionary, the text there is used.
 class LangResolver final : public PersistentSingleton<LangResolver> {
 public:
     void ReadProperties();
-    void ResolveTexts(); // of all that are marked, hidden ones too
+    void ResolveTexts(); // sets all marked texts, hidden ones too
 
-    /// In display order, for plain text elements, so that numbers can be put before it or behind it. What is no key
-    /// comes back as it is.
+    /// The text for a key, in display order for plain text elements, so that numbers can be put before or after it. A
+    /// text that is no key is returned unchanged.
     std::string GetMeaning(std::string_view text) const;
 
 private:
@@ -30,7 +30,7 @@ private:
     DESCRIBE(LangResolver, PersistentSingleton<LangResolver>, _language, IsArabic, ReadProperties, ResolveTexts)
 };
 
-/// In a scene that comes later than the table: its marked texts are looked up when it starts.
+/// Sets the marked texts of its scene when the scene starts. For scenes that load later than the table.
 class UIResolver final : public Component {
     void OnStart() override;
 

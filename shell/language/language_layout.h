@@ -10,7 +10,7 @@ class Text;
 }
 
 /// Changes one thing of its object whenever the language changes, so that one screen serves languages of both
-/// directions. It follows while it is shown; hidden, it catches up when it is shown again.
+/// directions. While it is hidden it changes nothing, but it catches up when it is shown again.
 class LanguageFollower : public Component {
 public:
     virtual void OnLanguageChanged() = 0;
@@ -29,7 +29,7 @@ private:
     DESCRIBE(LanguageFollower, Component, OnLanguageChanged)
 };
 
-/// The same from its start until it is destroyed, hidden or not.
+/// Changes its object even while it is hidden.
 class LastingLanguageFollower : public LanguageFollower {
 protected:
     void OnStart() override { Follow(); }
@@ -52,7 +52,7 @@ private:
     DESCRIBE(LangPaddingAdjust, LanguageFollower, _ltrPadding, _rtlPadding, _ltrAlignment, _rtlAlignment)
 };
 
-/// The order of objects, and the room between them.
+/// Sets the order of objects and the room between them.
 class LanguageIndexAdjust final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -93,7 +93,7 @@ private:
     DESCRIBE(LanguageAlignAdjust, LanguageFollower, _arabicAnchor, _englishAnchor)
 };
 
-/// Best fit for the texts of one language.
+/// Fits the text's size to its place in one language only.
 class LanguageBestFit final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -104,7 +104,7 @@ private:
     DESCRIBE(LanguageBestFit, LanguageFollower, _language)
 };
 
-/// Arabic is bold.
+/// Makes text bold in Arabic, and only there.
 class LanguageBolder final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -124,7 +124,7 @@ struct LanguageProp {
     float _lineSpacing = 1;
     DESCRIBE_RECORD(LanguageProp, _currentLanguage, _fontSize, _wrap, _lineSpacing)
 };
-/// The size of a text that looks its key up.
+/// Sets the size of the RtlText beside it.
 class LanguageSizeAdjust : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -138,14 +138,14 @@ private:
 
     DESCRIBE(LanguageSizeAdjust, LanguageFollower, _langPropList, _bestFitEnabled)
 };
-/// ... and of any other text.
+/// Sets the size of any kind of text beside it.
 class LanguageSizeAdjustThemes final : public LanguageSizeAdjust {
 public:
     void OnLanguageChanged() override;
     DESCRIBE(LanguageSizeAdjustThemes, LanguageSizeAdjust)
 };
 
-/// Keeps the key that the text beside it shows.
+/// Sets the text beside it from a key, again after each change of language.
 class LanguageKeyReset final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -157,7 +157,8 @@ private:
     DESCRIBE(LanguageKeyReset, LastingLanguageFollower, _localeKey, UpdateKey)
 };
 
-/// The same for texts with places to fill: "{0} of {1}". It has nothing to say before it is given the first values.
+/// Sets a text with placeholders, such as "{0} of {1}", again after each change of language. Does nothing until it gets
+/// the first values.
 class LanguageKeyResetWithSubstitution final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;

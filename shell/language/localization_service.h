@@ -6,9 +6,9 @@
 class LocalizationService final : public PersistentSingleton<LocalizationService> {
 public:
     static void LoadLocale(Language language);
-    static void LoadLocale(); // the one that was chosen last
+    static void LoadLocale(); // the language that was chosen last
     static std::string Localize(std::string_view key) { return GetLocalizedString(key); }
-    static std::string GetLocalizedString(std::string_view text); // also with blanks around it
+    static std::string GetLocalizedString(std::string_view text); // ignores blanks around the text
 
 private:
     void OnCreate() override;

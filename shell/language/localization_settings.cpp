@@ -41,7 +41,7 @@ LocalizationSettings::Texts LocalizationSettings::GetLanguageDictionary(Language
 static std::string FileOf(std::string_view name)
 {
     const std::string path = AssetFolder + "Localization/Data/" + std::string(name) + ".txt";
-    return std::filesystem::absolute(path).string(); // other paths count from the data folder
+    return std::filesystem::absolute(path).string(); // relative paths would start from the data folder
 }
 
 void LocalizationSettings::AddLanguage(Language language)

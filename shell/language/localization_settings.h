@@ -12,7 +12,8 @@ public:
     Texts GetLanguageDictionary(Language language) const;
     const std::string* GetDefaultValue(std::string_view key) const { return _keyToDefaultDictionary.Find(key); }
 
-    // For those who write the texts, on the project's own files: a new language has every key without a text.
+    // For writers of the app's texts: these change the project's own files. A new language gets every key, but no texts
+    // yet.
     void AddLanguage(Language language);
     void RemoveLanguage(Language language);
     bool SaveLanguage(Language language, const Texts& texts) const;

@@ -11,7 +11,7 @@ std::string Localized(std::string_view key)
 
 void LocalizedText::SetText(std::string_view value)
 {
-    // The base follows a change of language with such keys.
+    // The base class looks up such keys itself, again after each change of language.
     RtlText::SetText(value.starts_with("KEY_") ? std::string(value) : Localized(value));
 }
 

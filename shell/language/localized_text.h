@@ -1,7 +1,7 @@
 #pragma once
 #include "core/arabic/rtl_text.h"
 
-/// The text of a key in the current language; what is no key comes back as it is.
+/// The text for a key in the current language. A text that is no key is returned unchanged.
 std::string Localized(std::string_view key);
 
 /// A text that looks up whatever is set on it, also keys that don't begin with "KEY_".
@@ -15,6 +15,6 @@ public:
 /// One text in three languages.
 struct LocaleGroup {
     std::string EN, AR, FR;
-    const std::string& value() const; // for now French ones read the English text
+    const std::string& value() const; // for now, French gets the English text
     DESCRIBE_RECORD(LocaleGroup, EN, AR, FR)
 };

@@ -17,7 +17,7 @@ static ILocalizationService& Texts() { return ServiceFactory::instance().Localiz
 
 void LanguageSelectPickerUI::OnStart()
 {
-    // "Arabic" in Arabic, by its letters' numbers: the line stays readable.
+    // "Arabic" in Arabic, escaped: right-to-left letters would make this line hard to read.
     _langauages = {"English", "\u0627\u0644\u0639\u0631\u0628\u064A\u0629"};
     if (Texts()._language == Language::English)
         _langauageCode->SetText("En");
@@ -112,6 +112,6 @@ void CustomPickerUI::OnOkButton()
 
 void CustomPickerUI::CloseUI()
 {
-    _togglesList.clear(); // they go with the screen
+    _togglesList.clear(); // they are destroyed with the screen
     DestroyGameObject();
 }

@@ -30,7 +30,8 @@ NetworkWatch& NetworkWatch::Begin()
 
 void NetworkWatch::OnStart() { After(_pause, "Look"); }
 
-/// Who still has no answer waits again, and longer: the internet is there, but the school isn't.
+/// Checks whether the internet is back, and then tells the screens that wait. A screen that still gets no answer from
+/// the school waits again, longer each time.
 void NetworkWatch::Look()
 {
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {

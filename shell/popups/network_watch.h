@@ -2,12 +2,14 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 
-/// Lives while something waits for the network to come back.
+/// Notices when the network is back. Exists only while something waits for that.
 class NetworkWatch final : public Component {
 public:
     static void WhenBack(const Component& owner, Action action);
 
-    /// For a screen that shows what was there last. The child is told, and may stay; of a missing network only once.
+    /// Tells the child that there is no new answer from the school. The child may stay on the screen, which shows the
+    /// old answer. Runs `refresh` when the child tries again or the network is back. A missing network is mentioned
+    /// only once.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
     static void ChildKnows() { Begin()._doesChildKnow = true; }
 

@@ -8,11 +8,11 @@
 
 namespace {
 
-/// What a child has tapped last that needs the internet. The answer is for a child who still waits for it, on the same
-/// page, and has asked for nothing else since.
+/// The last thing that a child tapped and that needs the internet. The answer counts only if the child still waits for
+/// it, on the same page, and has asked for nothing else since.
 struct NetworkWish {
     const ISceneLoader* _page = SceneManager::_instance().Peek();
-    Ref<LoadingUI> _picture; // once the child would notice that it waits
+    Ref<LoadingUI> _picture; // shown once the wait is long enough to notice
 
     bool IsAlive() const
     {

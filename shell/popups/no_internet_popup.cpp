@@ -37,7 +37,7 @@ void NoInternetPopup::Leave()
 bool NoInternetPopup::HearBack()
 {
     Leave();
-    return true; // it covers what lies behind
+    return true; // nothing behind the popup may hear the key
 }
 
 void NoInternetPopup::SetInteractableStatus(bool value)

@@ -9,20 +9,21 @@ class Button;
 class Graphic;
 }
 
-/// Has a retry button, which rests while a retry is under way.
+/// Tells the child that there is no internet, and offers to try again. The button is disabled while a retry is under
+/// way.
 class NoInternetPopup final : public ShrinkingPopup, public HearsBack {
 public:
     void Show(Action retryListener);
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
 
-    /// Whatever needs the internet. It goes on when that is back, or is left, where it can be left: by the back key, or
-    /// by the cross, which shows if nothing then stays to wait.
+    /// Something that waits for the internet. `_goOn` runs when the internet is back. `_leave`, if set, runs when the
+    /// child gives up, by the back key or the cross. The cross only shows if everything that waits has a `_leave`.
     struct Waiting {
         Action _goOn;
         Action _leave;
     };
-    /// A retry that is under way keeps it, even if the popup goes.
+    /// Shared with a retry that is under way, which needs it even after the popup is gone.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;

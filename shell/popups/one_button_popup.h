@@ -16,7 +16,7 @@ public:
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
 
-    /// Until the next message: a cross, and the back key, for whom the button doesn't help.
+    /// Offers a cross and the back key, in case the button doesn't help. Lasts until the next message.
     void OfferWayOut(Action leave);
     void Leave();
     bool HearBack() override;
@@ -34,7 +34,7 @@ private:
              Leave)
 };
 
-/// This app is too old for the school: there is no way past it.
+/// Shown when this app is too old for the school. The child can't close it.
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
     void OnButtonPress() override; // opens the app's page in the store, or loads the web page again

@@ -50,7 +50,7 @@ void QirelMessagePopUP::EnableQirelPopUp(std::string_view keyString)
 {
     _text->SetText(Localized(keyString));
     Tween::ScaleTo(Owner(), {1, 1, 1}, GrowTime);
-    if (!IsWaitingFor("FoldUp")) // a new text doesn't stay longer than the one before it would have
+    if (!IsWaitingFor("FoldUp")) // a new text doesn't prolong the time of the one before it
         After(GrowTime + 4, "FoldUp");
 }
 

@@ -5,13 +5,13 @@ namespace engine {
 class Text;
 }
 
-/// Asked before the child is signed out.
+/// Asks before the child is signed out.
 class LogoutConfirmationPopup final : public ScreenBase {
 public:
     void Logout();
     void Dismiss();
 
-    bool _asksGrownUp = true; // only a grown-up can sign the child in again
+    bool _asksGrownUp = true; // Logout() opens the parental gate first: only a grown-up can sign the child in again
 
     DESCRIBE(LogoutConfirmationPopup, ScreenBase, Logout, Dismiss)
 };
@@ -20,7 +20,7 @@ class ContentPlayPopup final : public ScreenBase {
     DESCRIBE(ContentPlayPopup, ScreenBase)
 };
 
-/// All exercises are done. Goes on by itself, or at once when tapped.
+/// Praises the child when all exercises are done. Goes on by itself, or at once when tapped.
 class WinScreenUI final : public ScreenBase {
 public:
     void Show(Action triggerOrClickListener);

@@ -50,10 +50,10 @@ void ParentalLockUI::OnNumberPressed(int number)
         return;
     }
     ClearInput();
-    Get<Speaker>()->Play(); // a child wonders where its numbers go
+    Get<Speaker>()->Play(); // tells a child why its numbers disappear
 }
 
-/// "Write these numbers": on a keyboard, too.
+/// The numbers can be typed on a keyboard, too.
 void ParentalLockUI::OnFrame()
 {
     for (int number = 1; number <= 9; ++number)
@@ -66,11 +66,11 @@ void ParentalLockUI::OnBackButton() { DestroyGameObject(); }
 static const bool isTheWayOut = [] {
     Device::Gate = [](Action leave) {
         if (UIManager::IsShowingUI<ParentalLockUI>())
-            return; // a message mustn't change where the grown-up at the gate is going
+            return; // a message mustn't change what the grown-up at the gate is about to open
         auto& gate = UIManager::LoadUI<ParentalLockUI>();
         gate.Show([gate = Ref<ParentalLockUI>(&gate), leave] {
             leave();
-            if (gate) // who signs out clears all that shows
+            if (gate) // signing out has removed it already
                 gate->DestroyGameObject();
         });
     };

@@ -8,7 +8,7 @@ class Text;
 }
 
 /// Keeps children from leaving the app: four numbers in words have to be typed as digits. Then it runs the action,
-/// which is expected to close the gate. Device::OpenAddress asks here by itself.
+/// which should close the gate. Device::OpenAddress opens the gate by itself.
 class ParentalLockUI final : public ScreenBase {
 public:
     void Show(Action successAction) { _successAction = std::move(successAction); }

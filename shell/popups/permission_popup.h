@@ -7,12 +7,12 @@ namespace engine {
 class Text;
 }
 
-/// Asks for the microphone or the camera where the system doesn't do so itself. Whoever gets past it without an answer
-/// has said "not now".
+/// Asks for the microphone or the camera where the system doesn't do so itself. If it goes away without an answer, that
+/// means "not now".
 class PermissionPopup final : public ShrinkingPopup {
 public:
     using Listener = Function<void(PermissionAnswer)>;
-    void Show(Permission permission, Listener listener); // which hears once the popup is gone
+    void Show(Permission permission, Listener listener); // the listener is called once the popup is gone
     void Allow() { Answer(PermissionAnswer::Granted); }
     void Wait() { Answer(PermissionAnswer::Refused); }
     void Refuse() { Answer(PermissionAnswer::RefusedForGood); }

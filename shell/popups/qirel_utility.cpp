@@ -17,7 +17,7 @@
 
 // ---- popups ----
 
-/// What a button does: its action, then the popup goes if it shall.
+/// What a button does: it runs its action, then closes the popup if it should.
 static Action WithClosing(ShrinkingPopup& popup, Action action, bool removePopupOnClick)
 {
     if (!removePopupOnClick)
@@ -156,7 +156,7 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 void QirelUtility::LeaveEverything()
 {
     ++timesLeft;
-    SceneManager::_instance().LeaveAll(); // first: what plays there reports to the school, as this child
+    SceneManager::_instance().LeaveAll(); // first, so that what plays there still reports as this child
     if (UIManager* screens = UIManager::instance())
         screens->Clear();
     if (AudioManager* audio = AudioManager::instance())
@@ -205,7 +205,7 @@ int QirelUtility::AvailableMemory() { return Device::MemorySize() - Device::Memo
 
 // ---- addresses ----
 
-/// A value ends at '&', '=' or '#'. Only the fill of Base64 at the very end of the address belongs to it too.
+/// A value ends at '&', '=' or '#'. Only Base64 padding at the very end of the address belongs to it, too.
 static std::string_view ValueAt(std::string_view uri, size_t from)
 {
     const size_t end = std::min(uri.find_first_of("&=#", from), uri.size());

@@ -3,11 +3,11 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// What most screens need to tell the child when something doesn't work. Texts are keys of the dictionary; a text that
-/// is none is shown as it is.
+/// What most screens need to tell the child when something doesn't work. Texts are keys of the dictionary; any other
+/// text is shown as it is.
 struct QirelUtility {
     // ---- popups. Their buttons run the action, then close the popup if `removePopupOnClick` says so. Without
-    // `additive`, one that shows already is given the new texts and actions. ----
+    // `additive`, a popup that is open already gets the new texts and actions. ----
 
     static void ShowOneButtonPopup(std::string_view message, std::string_view buttonText = "KEY_OK",
                                    Action action = nullptr, std::string_view title = "KEY_OOPS",
@@ -20,28 +20,29 @@ struct QirelUtility {
                                     std::string_view button2Text, Action button2Action, std::string_view title,
                                     bool removePopupOnClick = true, bool additive = false,
                                     bool showCrossButton = false); // as the authoring tools show it
-    /// For contents that aren't done yet.
+    /// Asks before the child leaves content that isn't done yet.
     static void AskBeforeLeaving(Action stay, Action leave);
-    /// Stays until a retry finds the internet; then it runs the action. The back key only closes it if there is none.
+    /// Shows a popup that stays until a retry finds the internet, then runs the action. Without an action, the back key
+    /// closes the popup.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
-    /// The same where nothing is lost by giving up: the back key runs `leave`.
+    /// Also lets the child give up: the back key runs `leave`. Use this where nothing is lost by giving up.
     static void ShowNoWifiPopup(Action action, Action leave);
-    /// For every page that can't get what it shows. "Ok" asks again, which may never help: the cross and the back key
-    /// `leave` for a place where a child can go on.
+    /// Tells the child that a page can't fetch what it shows. "Ok" runs `again`. As that may never help, the cross and
+    /// the back key run `leave`, which should lead to a place where the child can go on.
     static void ShowPageFailure(ErrorType error, Action again, Action leave);
-    /// The same with words of its own, unless it is the network that is missing.
+    /// Shows these words instead of the usual ones, unless the network is missing.
     struct Words {
         const char *_message, *_title;
     };
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
-    static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: no limit is told
+    static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: names no limit
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
     // ---- what needs the internet. The answer comes in a later frame ----
 
-    static void CheckInternetConnection(Function<void(bool isConnected)> action); // unless all was left meanwhile
-    /// Without internet the child is told so, and may tap again, unless `without` is done instead. Once the host is
-    /// gone, nothing happens.
+    static void CheckInternetConnection(Function<void(bool isConnected)> action); // no answer after LeaveEverything
+    /// Runs `action` if there is internet, otherwise `without`, which by default tells the child. Nothing happens once
+    /// `host` is destroyed.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
@@ -49,12 +50,13 @@ struct QirelUtility {
     static void StudentRecordNotFound(); // the school doesn't know the child any more: says so, then signs out
     static void SignOut();               // and shows the page to sign in
 
-    /// All that runs for the child ends now, wherever it is: the scene, what plays or still waits for its files,
-    /// headers, popups, sounds. What it has done is reported as if it had pressed Back. Then the loading picture shows.
+    /// Ends at once all that runs for the child: the scene, what plays or still waits for its files, headers, popups,
+    /// sounds. What the child has done is reported as if it had pressed Back. Then the loading picture shows.
     static void LeaveEverything();
-    /// The same, and nobody is signed in any more. There is no other way to forget a child.
+    /// Does what LeaveEverything does, and also makes the app forget the signed-in child. Nothing else may do so.
     static void ForgetStudent();
-    /// Whoever keeps something about the signed-in child lets go of it. A value does so by itself as a ThisChild<T>.
+    /// Raised when all that is kept about the signed-in child must be dropped. A ThisChild<T> drops its value by
+    /// itself.
     static inline Event<> _studentForgotten;
 
     // ---- the device's own settings ----
@@ -66,5 +68,5 @@ struct QirelUtility {
     static engine::TextMap<std::string> UrlToParamDictionary(std::string_view uri);
     static int AvailableMemory(); // megabytes
 
-    static inline int _internetConnectionAttemptsCount = 0; // failed ones since the last that worked
+    static inline int _internetConnectionAttemptsCount = 0; // failed attempts since the last one that worked
 };

@@ -8,7 +8,7 @@ public:
     void CloseAd();
 
 private:
-    std::string shortURL; // none: the school's address for it
+    std::string shortURL; // empty: the address that the school's servers file names
 
     DESCRIBE(QireloraAcademyAdUI, ScreenBase, shortURL, OnClickContactUs, CloseAd)
 };

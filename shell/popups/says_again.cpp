@@ -14,7 +14,7 @@ static bool IsOnControl()
     for (const Object* touched = Input::UiBelow(); touched; touched = touched->Parent())
         if (const Control* control = touched->Get<Control>(); control && control->IsUsable()) {
             const Button* button = touched->Get<Button>();
-            return !button || button->_click.HasListener(); // else it only takes two quick taps for one
+            return !button || button->_click.HasListener(); // without a listener, it only merges quick taps
         }
     return false;
 }
@@ -25,7 +25,7 @@ void SaysAgain::OnEnable()
     _taps.Forget();
 }
 
-/// On a button it speaks of that one, else of all that its canvas shows.
+/// Whether the button that it sits on can't be tapped or, without a button, whether its canvas is covered.
 bool SaysAgain::IsCovered() const
 {
     const auto button = Owner().GetAbove<Control>();

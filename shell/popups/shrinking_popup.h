@@ -39,12 +39,12 @@ private:
 
     int _timesShown = 0;
     Ref<Speaker> _speaker;
-    std::vector<SpokenMessage> _spoken; // what children are told who can't read it
+    std::vector<SpokenMessage> _spoken; // the same messages as voices, for children who can't read
 
     DESCRIBE(ShrinkingPopup, ScreenBase, _speaker, _spoken)
 };
 
-/// Lies on the area around a popup.
+/// Sits on the area around a popup and closes the popup when tapped.
 class DismissPopupOnSideTouches final : public Component {
 public:
     void HidePopup();

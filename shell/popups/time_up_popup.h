@@ -5,13 +5,13 @@ namespace engine {
 class Text;
 }
 
-/// The longest time of a recording is over.
+/// Tells the child that a recording has reached its longest time.
 class TimeUpPopup : public ShrinkingPopup {
 public:
-    /// The title stays as the popup was made with.
+    /// Ignores `title`: the popup keeps the one it was made with.
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
-    /// `timeLimit` is "02:05"; it takes the place of each "5" in the message.
+    /// Puts `timeLimit`, such as "02:05", in place of each "5" in the message.
     void ShowTimeupLimitWithMessage(std::string_view messageKey, std::string_view timeLimit, Action button1Callback);
     void OnButtonPress();
     void skipButton() { DestroyGameObject(); }

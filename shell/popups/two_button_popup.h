@@ -27,11 +27,11 @@ private:
     DESCRIBE(TwoButtonPopup, ShrinkingPopup, _title, _message, _button1Text, _button2Text, OnButton1, OnButton2)
 };
 
-/// Before a recording is thrown away.
+/// Asks before a recording is thrown away.
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// In the authoring tools. Escape gives the second answer, unless there is a cross, or that answer loses something.
+/// For the authoring tools. Escape gives the second answer, unless there is a cross or that answer loses something.
 class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
 public:
     bool HearBack() override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Something that a push message wants to do on the child's screen. It waits until nobody else holds the screen and a
-/// scene shows in which it makes sense.
+/// Something that a push message wants to do on the child's screen. It waits until nothing else holds the screen and
+/// one of its valid scenes shows.
 class ActionQueueItem {
 public:
     using SceneNames = std::vector<std::string>;

@@ -39,7 +39,7 @@ void ActionQueueManager::ExecuteHighestPriority()
     lock->AcquireLock(*this);
     _running = _activeQueue.front();
     _running->RetireHandler = [this] { OnCurrentItemRetire(); };
-    const auto item = _running; // it may retire, and go, inside the call
+    const auto item = _running; // it may retire and be released during the call
     try {
         if (item->_requiresExternalHandler() && !_externalHandler.empty())
             HandOver(*item);
@@ -83,7 +83,7 @@ void ActionQueueManager::ReleaseLock()
 
 void ActionQueueManager::Sort()
 {
-    // What runs stays first; of equal ones the older one runs first.
+    // The running action stays first; of equal ones, the older runs first.
     const auto first = _activeQueue.begin() + (_running ? 1 : 0);
     std::stable_sort(first, _activeQueue.end(), [](const auto& a, const auto& b) {
         return std::pair(!a->_requiresExternalHandler(), a->_priority) <
@@ -102,8 +102,7 @@ void ActionQueueManager::OnSceneLoaded(std::string_view scene)
     move(_activeQueue, _dormantQueue, false);
     move(_dormantQueue, _activeQueue, true);
     Sort();
-    After(0,
-          "ExecuteHighestPriority"); // an action may lead on: first the scene's screen begins, and finds its own step
+    After(0, "ExecuteHighestPriority"); // the scene's screen starts first: an action may open another scene
 }
 
 void ActionQueueManager::Clear()

@@ -3,17 +3,17 @@
 #include "shell/remote/action_queue_item.h"
 #include <memory>
 
-/// Runs the actions of push messages one at a time, the most urgent first, while the scene's UI lock is free. Those for
-/// other scenes sleep until one of these shows.
+/// Runs the actions of push messages one at a time, the most urgent first, while the scene's UI lock is free. Actions
+/// for other scenes wait until one of those shows.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;
 
     void MoveToQueue(std::unique_ptr<ActionQueueItem> item);
     void ExecuteHighestPriority();
-    void CurrentIndexItemExpired(); // the first one isn't wanted any more
+    void CurrentIndexItemExpired(); // drops the first action
 
-    uint32_t RegisterExternalHandler(FindHandler handler); // gives the number to unregister it
+    uint32_t RegisterExternalHandler(FindHandler handler); // returns the number to unregister it
     void UnregisterExternalHandler(uint32_t handler);
 
 private:
@@ -23,12 +23,12 @@ private:
     void OnCurrentItemRetire();
     void ReleaseLock();
     void Sort();
-    void Clear(); // what waits; it was for the child who has signed out
+    void Clear(); // drops what waits: it was for the child who has signed out
     void HandOver(ActionQueueItem& item);
 
     Queue _activeQueue;
     Queue _dormantQueue;
-    std::shared_ptr<ActionQueueItem> _running; // has the lock
+    std::shared_ptr<ActionQueueItem> _running; // the action that has the scene's UI lock
     std::vector<std::pair<uint32_t, FindHandler>> _externalHandler;
     uint32_t _lastHandler = 0;
 

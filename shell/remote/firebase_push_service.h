@@ -5,7 +5,7 @@
 /// Receives the school's push messages. The first entry of a message's data says what to do.
 class FirebasePushService final : public PersistentSingleton<FirebasePushService> {
 public:
-    std::string _tokenFromFirebase; // where messages for this device go; nothing until it has come
+    std::string _tokenFromFirebase; // the address of this device for messages; empty until it has arrived
     std::vector<std::string> _pushDataKeys;
 
 private:

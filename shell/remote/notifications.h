@@ -48,5 +48,5 @@ struct OpenSceneNotif : NotificationsData {
 using Notification = OneOf<NotificationsData, NotifyDisplayScreen, NotifyOpenURL, NotifyCustomCall, OpenFirebaseAction,
                            OpenControlledInterstitial, OpenSceneNotif>;
 
-/// Does it. Whatever is no such record is passed over.
+/// Does what the message says. Ignores text that is no such record.
 void PerformNotification(std::string_view json);

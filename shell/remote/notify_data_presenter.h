@@ -3,7 +3,7 @@
 
 struct NotifyCustomCall;
 
-/// The operations that push messages may call by name. No others.
+/// The only operations that push messages may call by name.
 class NotifyDataPresenter final : public PersistentSingleton<NotifyDataPresenter> {
 public:
     void ExecuteFunctionality(const NotifyCustomCall& call);

@@ -9,7 +9,7 @@
 
 // ---- scenes ----
 
-/// A page of its own, from which the child goes on by a button.
+/// Opens a separate page, which the child leaves by a button.
 static void OpenLandingPage(std::string_view scene)
 {
     UIManager::DestroyAllUIsExcept("ForceUpdatePopup"); // header and popups belong to the scene that is left
@@ -24,7 +24,7 @@ static void OpenTab(std::string_view)
         SceneManager::_instance().PushScene(Loader());
 }
 
-/// Back leads home from there, wherever the child was.
+/// Opens the screen where the child chooses its picture. Back leads home from there, wherever the child was before.
 static void OpenAvatars(std::string_view)
 {
     if (!School()._currentStudent)
@@ -38,7 +38,7 @@ struct OpenScene {
     void (*_open)(std::string_view name);
 };
 
-/// All that a message may name: scenes that need nothing from the one before.
+/// All scenes that a message may open. They need nothing from the scene before.
 static constexpr OpenScene OpenScenes[] = {
     {"HomeScene", &OpenLandingPage},
     {"ProfileScene", &OpenLandingPage},
@@ -64,7 +64,7 @@ void AvatarNavigateAction::ShowAction()
     Retire();
 }
 
-/// Whoever can send messages reaches no other program of the tablet than those that take over web pages.
+/// Only web addresses, so that messages can start no other app on the tablet than those that open web pages.
 static bool IsWebAddress(std::string_view address)
 {
     const auto begins = [&](std::string_view with) {
@@ -90,7 +90,7 @@ struct OpenScreen {
     bool operator==(const OpenScreen&) const = default;
 };
 
-/// All that a message may show: screens whose buttons work without anybody behind them.
+/// All that a message may show: screens whose buttons work without a listener.
 static constexpr OpenScreen OpenScreens[] = {
     {"OneButtonPopup", "ShowMessage"},
     {"QireloraAcademyAdUI", ""},

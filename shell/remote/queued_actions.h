@@ -3,7 +3,7 @@
 #include "shell/remote/action_queue_item.h"
 #include "shell/remote/notifications.h"
 
-/// Where a child has time for news.
+/// Most push messages may interrupt the child only in these scenes.
 inline const ActionQueueItem::SceneNames HomeScenes{"HomeScene", "HomeSceneFlatButtons"};
 
 struct OpenSceneAction final : ActionQueueItem {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// In a scene: asks for the remote configuration, once a run.
+/// Asks for the remote configuration when its scene starts, once a run.
 class RemoteConfigHandler final : public Component {
 private:
     void OnStart() override;

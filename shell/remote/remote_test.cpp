@@ -149,7 +149,7 @@ TEST_F(Messages, RunOneAfterAnotherTheMostUrgentFirst)
     for (const int priority : {5, 1, 2, 4})
         queue.MoveToQueue(std::make_unique<Noted>(notes, priority));
     EXPECT_EQ(notes, "") << "somebody else has the screen";
-    Open("HomeScene"); // a free lock
+    Open("HomeScene"); // its lock is free
     EXPECT_EQ(notes, "1245");
 }
 

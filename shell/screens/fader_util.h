@@ -6,20 +6,20 @@ namespace engine {
 class CanvasGroup;
 }
 
-/// The curtain behind which a page is changed.
+/// A dark curtain, behind which a page is changed.
 class FaderUtil final : public Component {
 public:
-    /// Dark after half of `duration`, then the callback, then light again. Who asks while it is getting dark is called
-    /// together with the first; who asks later finds it as dark as it is.
+    /// Darkens for half of `duration`, runs the callback, then brightens again. If called again while it darkens, it
+    /// runs both callbacks together. If called while it brightens, it darkens again from there.
     void PlayFadeEffect(float duration, Action callback);
-    void Reset(); // open at once, without the callbacks
+    void Reset(); // clears the screen at once, without running callbacks
 
 private:
     Routine Fade(float halfTime);
     void StopFading();
 
     Needed<CanvasGroup> _panel;
-    std::vector<Action> _waiting; // for the dark
+    std::vector<Action> _waiting; // callbacks to run once it is dark
 
     DESCRIBE(FaderUtil, Component, _panel, Reset)
 };

@@ -1,20 +1,20 @@
 #pragma once
 #include "shell/screens/screen_base.h"
 
-// They only cover the screen while something is fetched; all else is in their packed objects.
+// Pictures that cover the screen while something is fetched. What they show is in packed objects (prefabs in JSON).
 
-/// At every change of scenes and during many waits.
+/// Shown at every change of scenes and during many waits.
 class LoadingUI final : public ScreenBase {
     DESCRIBE(LoadingUI, ScreenBase)
 };
-/// While a content item is made ready.
+/// Shown while a content item is made ready.
 class LoadingUI_new final : public ScreenBase {
     DESCRIBE(LoadingUI_new, ScreenBase)
 };
 class StartingLoadingUI final : public ScreenBase {
     DESCRIBE(StartingLoadingUI, ScreenBase)
 };
-/// While a film waits for its next part.
+/// Shown while a film waits for its next part.
 class BufferingAnimationUI final : public ScreenBase {
     DESCRIBE(BufferingAnimationUI, ScreenBase)
 };

@@ -4,7 +4,7 @@
 #include "core/vocabulary/content_play_info.h"
 #include "shell/screens/scene_manager.h"
 
-// ---- beginnings: behind them there is no way back ----
+// ---- starting points: there is no way back from them ----
 
 struct StudentScene : ISceneLoader {
     StudentScene() : ISceneLoader("DeliverablesScene", true) {}
@@ -43,7 +43,7 @@ struct DeliverableContentsScene : ISceneLoader {
           _contentPlayInfo(std::move(info))
     {}
     BackendResponse::DeliverableDTO _deliverableDto;
-    ContentPlayInfo _contentPlayInfo; // of the item that led there
+    ContentPlayInfo _contentPlayInfo; // of the item that led to this scene
 };
 struct NormalDeliverableContentsScene : DeliverableContentsScene {
     NormalDeliverableContentsScene(BackendResponse::DeliverableDTO deliverable, ContentPlayInfo info)

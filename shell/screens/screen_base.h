@@ -14,12 +14,12 @@ public:
     virtual void OnBackButton();
     void OnClickSettings();
 
-    /// From the moment it begins to close until it is gone. It no longer counts as showing, so nobody speaks through a
-    /// popup that is on its way out.
+    /// True from the moment this screen begins to close. It no longer counts as showing then, so that no new message is
+    /// put into a popup that is about to disappear.
     bool _isLeaving = false;
 
 protected:
-    void OnDestroy() override; // derived ones call this too
+    void OnDestroy() override; // derived classes call this, too
 
     Ref<Object> _crossButton;
     Ref<Object> _skipBtn;

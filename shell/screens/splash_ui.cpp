@@ -25,7 +25,7 @@ void SplashUI::OnStart()
     Start(ReadFonts());
 }
 
-/// Now, and not when the first popup shows in the middle of a game.
+/// Reads the fonts now, so that the first popup in the middle of a game doesn't have to.
 Routine SplashUI::ReadFonts()
 {
     for (const std::string name : {"lesson", "title"}) {

@@ -28,7 +28,7 @@ private:
     Needed<Object> _verifyingData;
     Needed<Animator> _verifyingDataMsgAnimator;
 
-    // One file or one second is one part in a hundred.
+    // Each file and each second moves the bar by one per cent.
     float _fixedTimeForBasicSetup = 15;
     float _totalDownloadable = 35;
     float _downloadsCount = 0;

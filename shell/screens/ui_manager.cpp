@@ -43,7 +43,7 @@ std::string UIManager::VariantOf(std::string_view name)
     return variant;
 }
 
-/// A header goes if it was made for another shape of the screen.
+/// Removes a header that was made for another shape of the screen. False if it can stay.
 bool UIManager::MakesRoom(Object& ui, std::string_view objectName)
 {
     const bool isOutOfShape = IsVariantAvailable(objectName) && ui.NameText() != objectName;
@@ -119,7 +119,7 @@ void UIManager::DestroyAllUIsExcept(std::string_view objectName)
     DestroyQueue([objectName](std::string_view name) { return name == objectName; });
 }
 
-/// "Please update" gives way to nothing.
+/// Never removes "please update".
 void UIManager::DestroyAvailable(const std::vector<Ref<Object>>& isKept)
 {
     for (Object* ui : GetAvailableChildren())
@@ -134,7 +134,7 @@ void UIManager::Clear()
     SetInteractivity(true);
 }
 
-/// What a content has opened over its scene goes with it.
+/// With this, content closes all that it has opened over its scene.
 Action UIManager::NoteScreens()
 {
     if (!instance())

@@ -10,10 +10,11 @@ class CanvasGroup;
 class FaderUtil;
 
 /// Shows everything that lies over the scenes: UIManager::LoadUI<OneButtonPopup>().Show(…). What it shows stays when
-/// the scene changes, until somebody removes it. Packed objects lie in assets/Prefabs/UI, named after their class.
+/// the scene changes, until somebody removes it. The packed objects (prefabs in JSON) are in assets/Prefabs/UI, named
+/// after their class.
 class UIManager final : public PersistentSingleton<UIManager> {
 public:
-    // ---- showing. Without loadAdditive, one that shows already comes to the front in place of a second one ----
+    // ---- showing. Without loadAdditive, a screen that is open already comes to the front; no second one is made ----
 
     template <class T>
     static T& LoadUI(bool loadAdditive = false)
@@ -25,7 +26,7 @@ public:
     {
         return LoadVariant<T>(objectName, loadAdditive);
     }
-    /// Some have one layout for phones and another for tablets.
+    /// For screens that have one layout for phones and another for tablets.
     template <class T>
     static T& LoadVariant(std::string_view name, bool loadAdditive)
     {
@@ -36,7 +37,7 @@ public:
     {
         if (!loadAdditive)
             for (T* showing : Showing<T>())
-                // "please update" gives its place to no other message
+                // not a derived class: other messages mustn't replace the text of ForceUpdatePopup
                 if (showing->GetType()._name == NameOf<T>() && !MakesRoom(showing->Owner(), objectName)) {
                     Raise(showing->Owner());
                     return *showing;
@@ -94,15 +95,15 @@ public:
             ui->DestroyGameObject();
     }
     template <class T>
-    static void DestroyALL() // hidden ones too, without a word to them
+    static void DestroyALL() // hidden ones too, without calling DestroyGameObject
     {
         for (T* ui : Existing().Owner().template GetAllBelow<T>(Hidden::Too))
             ui->Destroy();
     }
     static void DestroyAllUIs(); // the header stays
     static void DestroyAllUIsExcept(std::string_view objectName);
-    void Clear();                // header, popups, fade; touches work again. Only the loading picture stays
-    static Action NoteScreens(); // removes whatever is shown from now on, except for the loading picture
+    void Clear();                // removes all but the loading picture and "please update", ends fading, allows touches
+    static Action NoteScreens(); // returns an action that removes what shows from now on, except the loading picture
 
     // ---- fading, order and touches ----
 
@@ -130,7 +131,7 @@ public:
         for (T* ui : Showing<T>())
             ui->FadeOutGameObject();
     }
-    /// The screen goes dark, `callback` changes what lies behind, the screen comes back. 0.2 s longer than `duration`.
+    /// Darkens the screen, runs `callback` to change what is behind, brightens it again. 0.2 s longer than `duration`.
     void FadeEffect(float duration, Action callback);
     void ResetFader();
     void SetInteractivity(bool status); // of everything it shows; each new scene switches it on again
@@ -150,7 +151,7 @@ private:
     static constexpr std::string_view ClassName()
     {
         constexpr std::string_view name = NameOf<T>();
-        return name.substr(name.rfind(':') + 1); // without its area
+        return name.substr(name.rfind(':') + 1); // without its namespace
     }
     template <class T>
     static T* Made(Maybe<T> ui, std::string_view objectName)
@@ -167,7 +168,7 @@ private:
     }
     static bool IsLeaving(const Object& ui);
 
-    static inline std::deque<Ref<Object>> uiScreens; // in the order made
+    static inline std::deque<Ref<Object>> uiScreens; // in the order in which they were made
     int sortOrderOfLastUI = 0;                       // only grows
     Needed<FaderUtil> _faderUtil;
     Needed<CanvasGroup> _canvasGroup;

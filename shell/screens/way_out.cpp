@@ -29,15 +29,16 @@ void WayOut::ShowIn(float seconds, Action leave)
     _soon = After(seconds, [this] { _isOpen = true; });
 }
 
-/// What a child has recorded takes its time. It would tap whatever appears, and never hand anything in.
+/// Hides the button during an upload. Recordings take their time, and a child who taps whatever appears would never
+/// hand one in.
 void WayOut::OnFrame() { _button->SetShown(_isOpen && !engine::IsSendingFile()); }
 
-/// Most waits go on by themselves before.
+/// Shows the button so late that most waits have ended by themselves.
 void WayOut::ShowLate() { ShowIn(ChildsPatience + UsualWait, &Http::BreakOff); }
 
 void WayOut::Leave()
 {
     const Action leave = std::exchange(_leave, nullptr);
-    ShowLate(); // for what may follow
+    ShowLate(); // for the next wait
     leave();
 }

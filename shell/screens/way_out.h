@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// In the loading picture, for a wait that may last: soon a button shows that leads out of it. Where nobody offers a
-/// way, it comes later, and breaks off what is waited for: whoever asked tells the child that there is no network.
+/// A button in the loading picture that ends a long wait. It shows soon if a way out was offered. Otherwise it shows
+/// later, and a tap breaks off the requests; the screen that sent them then tells the child that there is no network.
 class WayOut final : public Component {
 public:
-    static void Offer(Action leave); // while the loading picture shows; the next wait has its own, or none
+    static void Offer(Action leave); // call it while the loading picture shows; it is for this wait only
 
 private:
     void OnCreate() override;

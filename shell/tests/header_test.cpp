@@ -18,7 +18,7 @@ protected:
         for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "GamesPathScene"})
             Pack(std::string("Scenes/") + scene, "[]");
         _header = &UIManager::LoadUI<AppHeaderNew>();
-        _errorsExpected = ErrorCount(); // this program is without the home, and so without some parts of the header
+        _errorsExpected = ErrorCount(); // some parts of the header belong to the home, which isn't in this program
         Run(0.02f);
     }
 
@@ -84,7 +84,7 @@ TEST_F(Header, UnreadBooksAreAskedForNowAndThenWhileOffline)
 {
     Pack("Unread", R"({ "UnreadGRCount": { "unreadCountText": "Badge/Number", "unreadCountObject": "Badge" },
                         "children": [ { "name": "Badge", "children": [ { "name": "Number", "Text": {} } ] } ] })");
-    _errorsExpected = ErrorCount(); // it is without its looks
+    _errorsExpected = ErrorCount(); // it is made without its decoration
     IStudentService& student = School();
     int answers = 0;
     student._grDeliverableReceiveEvent.Add(&*_header, [&](auto&&...) { ++answers; });

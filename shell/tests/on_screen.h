@@ -7,7 +7,7 @@
 #include "engine/ui/button.h"
 #include "shell/screens/ui_manager.h"
 
-/// Popups and header as the child sees them, with a school behind them.
+/// A test with popups and the header on screen, and a school server that answers.
 class OnScreen : public AtSchool {
 protected:
     OnScreen()
@@ -49,5 +49,5 @@ protected:
     }
 
     Ref<UIManager> _screens;
-    int _errorsExpected = ErrorCount(); // a test that causes some says so
+    int _errorsExpected = ErrorCount(); // a test that causes errors raises this
 };

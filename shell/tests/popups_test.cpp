@@ -62,7 +62,7 @@ TEST_F(Popups, AMessageRunsItsActionAndGoes)
 TEST_F(Popups, ALongMessageLeavesItsTitleAndButtonFree)
 {
     std::string files;
-    for (int n = 0; n < 10; ++n) // of one page, none of which its author has uploaded yet
+    for (int n = 0; n < 10; ++n) // the files of one page, which its author hasn't uploaded yet
         files += "صورة الأرنب الصغير في الغابة.png, ";
     QirelUtility::ShowOneButtonPopup("The school has no file " + files);
     Run(0.5f);
@@ -404,7 +404,7 @@ TEST(Addresses, TellNamesAndValues)
     }
 }
 
-// The fill of a Base64 text is only part of its value at the end of the address; it can be read without.
+// Base64 padding belongs to the value only at the end of the address; the text can be read without it.
 TEST(Addresses, ACodeIsReadWhereverItStands)
 {
     for (const char* address : {"https://a.b/?code=c3R1ZGVudD00Mg==", "https://a.b/?code=c3R1ZGVudD00Mg==&station=1"}) {

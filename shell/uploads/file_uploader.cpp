@@ -15,7 +15,7 @@ std::string_view FileUploader::GetMimeType(FileType type)
     }
 }
 
-/// Once there is internet and as long as the host lives.
+/// Runs the action once there is internet, if the host still lives.
 static void WhenConnected(Component& host, Action action)
 {
     QirelUtility::CheckInternetConnection(While(&host, [&host, action](bool isConnected) {

@@ -4,12 +4,12 @@
 enum class FileType : int32_t { TEXT, IMAGE, AUDIO, VIDEO, OTHER };
 
 struct FileData {
-    std::string fileName; // here and at the server
+    std::string fileName; // the same on this device and at the server
     FileType fileType{};
     std::string data;          // its content
     std::string endPointURL;   // folder at the server, such as "OCRToolData/books_pages"
-    std::string fileLocalPath; // its folder here
-    std::string condition{};   // the server takes it only while this holds: the value of "If-Record"
+    std::string fileLocalPath; // its folder on this device
+    std::string condition{};   // value of the header "If-Record": the server takes the file only if this holds
 };
 
 struct FileUploadResponse {
@@ -18,8 +18,8 @@ struct FileUploadResponse {
     int status = 0;      // 0: the server wasn't asked, or has not answered
 };
 
-/// Sends files of the authoring tools to the content management. Without internet the popup that says so offers to try
-/// again; nothing is reported before. An upload ends with its host.
+/// Sends files of the authoring tools to the content management server. Without internet, a popup offers to try again;
+/// the callback isn't called before that works. An upload is cancelled when `host` is destroyed.
 class FileUploader {
 public:
     using Callback = Function<void(const FileUploadResponse&)>;

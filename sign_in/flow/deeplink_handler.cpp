@@ -17,7 +17,7 @@ void DeeplinkHandler::Init()
         Make("DeeplinkHandler", nullptr).Add<DeeplinkHandler>();
         return;
     }
-    // The app's first scene once more: the child has left the last one behind it.
+    // The app's first scene has loaded again, because the child has left the last one.
     UIManager::LoadUI<LoadingUI>();
     instance()->DeeplinkListener({});
 }
@@ -26,7 +26,7 @@ void DeeplinkHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Links::Opened.Add(this, [this](std::string_view address) {
-        QirelUtility::LeaveEverything(); // it may take a while to learn who is meant
+        QirelUtility::LeaveEverything(); // it may take a while to find out who signs in
         OnDeeplinkClick(std::string(address));
     });
     OnDeeplinkClick(Links::AtStart());

@@ -3,7 +3,7 @@
 #include "core/single/persistent_singleton.h"
 
 /// Decides how the app begins: with the child that a link names, with the child of last time, or with the sign-in
-/// scene. Links that are opened later sign in afresh.
+/// scene. A link that is opened later signs in its child instead.
 class DeeplinkHandler final : public PersistentSingleton<DeeplinkHandler> {
 public:
     static void Init();

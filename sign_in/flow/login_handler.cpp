@@ -8,7 +8,7 @@ COMPONENT(LoginHandler);
 
 void LoginHandler::OnStart()
 {
-    Links::Opened.Add(this, &Links::SetAtStart); // somebody was quicker than the app
+    Links::Opened.Add(this, &Links::SetAtStart); // a link was opened before the app was ready
     AppLauncher::instance()->WhenDataReady(this, [this] { ProceedLogin(); });
 }
 

@@ -42,7 +42,7 @@ void LoginResolver::OnCreate()
         LastAnswers::Forget();
         WipeTracesOfSettings(); // else the settings' log would still hold code and token
         IStudentService& students = School();
-        students._currentStudent.reset(); // whoever finds one takes it for signed in
+        students._currentStudent.reset(); // a profile there means that somebody is signed in
         students._studentReward.reset();
     });
 }
@@ -108,7 +108,7 @@ void LoginResolver::OnLoginSuccess(const LoginInfo& info)
     studentResolver().OnStudentLogin(info._profiles, "");
 }
 
-/// Nobody has to type the code once more because of a bad network, or of a school that is out of order at the start.
+/// Offers to try again, so that nobody has to type the code once more because the network or the school has failed.
 void LoginResolver::AskAgain(ErrorType error)
 {
     UIManager::DestroyUI<LoadingUI>();
@@ -118,7 +118,7 @@ void LoginResolver::AskAgain(ErrorType error)
             Login(credentials._parameters, source);
         else
             Login(credentials._studentCode, source);
-        _codeCameAt = cameAt; // who tries again hasn't typed it
+        _codeCameAt = cameAt; // a retry doesn't count as typing the code
     };
     const auto leave = [] {
         QirelUtility::LeaveEverything();
@@ -157,7 +157,7 @@ void LoginResolver::Refuse(int32_t statusCode)
     const auto* refusal = std::ranges::find(refusals, statusCode, &Refusal::_statusCode);
     if (refusal == std::end(refusals) && _loginSource == P::VAL_SOURCE_AUTOLOGIN)
         return AskAgain(ErrorType::HttpError);
-    constexpr int32_t TooManyWrongCodes = 429; // the right one would have to wait, too
+    constexpr int32_t TooManyWrongCodes = 429; // even the right one is refused for a while
     _refusedCode = _loginCredentials._studentCode;
     if (statusCode == TooManyWrongCodes)
         return ShowLoginError("KEY_API_ISSUE");
@@ -171,9 +171,10 @@ void LoginResolver::Refuse(int32_t statusCode)
     Statistics().ReportEventError(refusal->_error);
 }
 
-// ---- out again ----
+// ---- signing out ----
 
-/// Later a child has the tablet: teachers sign a whole class in before it comes.
+/// Whether the code was typed within the last two minutes. Later, a child may have the tablet: teachers sign in a whole
+/// class before it arrives.
 bool LoginResolver::HasJustTyped() const
 {
     constexpr double Seconds = 120;

@@ -15,14 +15,15 @@ public:
     static void Login(const std::optional<LoginParameters>& parameters, std::string_view source);
     static void Login(const std::string& studentCode, std::string_view source);
     static StudentResolver& studentResolver();
-    /// A typed code that the school didn't accept, once: often a single letter is wrong.
+    /// Returns, once, the typed code that the school refused. It can be corrected: often a single letter is wrong.
     std::string TakeRefusedCode() { return std::exchange(_refusedCode, {}); }
 
-    // Who has just typed a code gets out alone: it may be another child's. Anybody else may be a child, for whom only a
-    // grown-up can sign in again, so they have to pass the gate.
+    // A child can't sign in again alone, so a grown-up has to pass the gate before anybody is signed out. Right after a
+    // code was typed there is no gate: it may have been another child's code.
     void AskToLogout();
-    void LetOut(Action leave, Action stay); // `stay` shows again what lies behind the gate
-    void LogoutThisSession();               // ends in the sign-in scene
+    /// Runs `stay`, which shows the former screen again, and puts the gate over it. `leave` runs once it is passed.
+    void LetOut(Action leave, Action stay);
+    void LogoutThisSession(); // ends in the sign-in scene
 
 private:
     void OnCreate() override;
@@ -32,7 +33,7 @@ private:
     void Refuse(int32_t statusCode);
     bool HasJustTyped() const;
 
-    // Of the sign-in that was asked for last. The service answers no other one.
+    // About the sign-in that was asked for last. The service answers no other one.
     std::string _loginSource;
     double _codeCameAt = 0;
     LoginCredentials _loginCredentials;

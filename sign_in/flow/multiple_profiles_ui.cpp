@@ -11,7 +11,7 @@
 COMPONENT(ProfileUI);
 COMPONENT(MultipleProfilesUI);
 
-/// A name may be blank, or a picture sign that no font has.
+/// False for a name that shows nothing: it may be blank, or an emoji that the font doesn't have.
 static bool CanBeRead(std::string_view name)
 {
     Typeface* face = Typeface::Of(LessonFont);
@@ -45,6 +45,6 @@ void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, cons
         entry.Show();
         entry.Get<ProfileUI>()->SetProfile(student, loginSourceType);
     }
-    if (auto row = _contentList->GetAbove<ScrollView>()) // of many children, the first ones
+    if (auto row = _contentList->GetAbove<ScrollView>()) // if there are many children, show the first ones
         row->SetAcross(1);
 }

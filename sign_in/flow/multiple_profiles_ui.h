@@ -24,11 +24,11 @@ private:
     DESCRIBE(ProfileUI, Component, _studentName, _avatar, _girl, OnClickProfile)
 };
 
-/// "Who is with us today?" A family signs in with one code.
+/// Asks which child of a family is there, as a family signs in with one code.
 class MultipleProfilesUI final : public ScreenBase {
 public:
     void PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType);
-    void OnBackButton() override; // it may be another family's code
+    void OnBackButton() override; // offers to sign out: it may be another family's code
 
 private:
     Needed<ProfileUI> _profileUI; // hidden, copied for each child

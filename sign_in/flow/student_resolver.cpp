@@ -62,7 +62,7 @@ void StudentResolver::OnBaselineAssessmentReceived(BaselineStatus status, const 
     }
 }
 
-/// One that can't be played must not keep the child from learning.
+/// Opens the home if the assessment can't be played: it must not keep the child from learning.
 void StudentResolver::Play(const Baseline* baseline)
 {
     const ContentMetadata* content = nullptr;
@@ -73,7 +73,7 @@ void StudentResolver::Play(const Baseline* baseline)
     PlayBaseline(*content, {"", std::string(AnalyticParam::VAL_CONTENT_TYPE_BASELINE), content->_id});
 }
 
-/// The school decides about the first assessment, so there is no way past its answer.
+/// Only the school knows whether there is a first assessment, so the child can't go on without its answer.
 void StudentResolver::ShowFailure(ErrorType error)
 {
     UIManager::DestroyUI<LoadingUI>();
@@ -97,7 +97,7 @@ bool StudentResolver::AskFamily()
     return true;
 }
 
-/// A brother or sister, or whoever signs in. The next start tries this child again.
+/// Lets a brother or sister in, or signs out for somebody else. The next start tries this child again.
 void StudentResolver::ChooseAnother(ErrorType error)
 {
     if (AskFamily())

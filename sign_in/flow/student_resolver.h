@@ -7,13 +7,14 @@ struct ContentPlayInfo;
 /// or the home screen.
 class StudentResolver final : public Component {
 public:
-    /// Also when one of several children was picked: then with that profile alone.
+    /// Lets the child choose if there are several profiles, and is then called again with the chosen one alone.
     void OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location);
     void CheckDeeplinkContentPlayRequired(); // opens the home screen; also once the first assessment has been played
-    /// For who isn't the child that is signed in: the family chooses again, anybody else is asked whether to sign out.
+    /// Call it for a child who isn't the one signed in. If a family has signed in, it can choose again; otherwise this
+    /// asks whether to sign out.
     void AskWhoIsThere();
 
-    /// Plays the first assessment. Set by the content player; without one the child gets home at once.
+    /// Plays the first assessment. Set by the content player; if it is null, the child gets to the home screen at once.
     static inline void (*PlayBaseline)(const ContentMetadata&, const ContentPlayInfo&) = nullptr;
 
 private:
@@ -26,8 +27,8 @@ private:
     void ChooseAnother(ErrorType error);
     bool AskFamily();
 
-    std::vector<Profile> _family; // who could be chosen, if anybody
-    bool _isAsking = false;       // an answer that comes after the child has signed out is for nobody
+    std::vector<Profile> _family; // the profiles to choose from; empty if there was only one
+    bool _isAsking = false;       // false after signing out, so that a late answer is ignored
 
     DESCRIBE(StudentResolver, Component, CheckDeeplinkContentPlayRequired)
 };

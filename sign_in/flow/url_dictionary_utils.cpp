@@ -13,7 +13,7 @@ static bool IsLogin(const LoginParameters& parameters)
     return station && (*station == "Login" || *station == "1");
 }
 
-/// What the address itself tells.
+/// The parameters that the address itself contains.
 static std::optional<LoginParameters> LoginIn(const std::string& address)
 {
     const LoginParameters open = QirelUtility::UrlToParamDictionary(address);
@@ -22,7 +22,7 @@ static std::optional<LoginParameters> LoginIn(const std::string& address)
         return hidden;
     if (IsLogin(open))
         return open;
-    const std::string* link = open.Find("link"); // the app's page takes one there
+    const std::string* link = open.Find("link"); // addresses of the app's web page have the link as a parameter
     return link ? LoginIn(*link) : std::nullopt;
 }
 
@@ -48,7 +48,7 @@ static std::optional<LoginParameters> ParametersIn(const Entries& all)
     return parameters;
 }
 
-/// What the link service has no word for. Any other failure tells nothing about the link.
+/// Whether the link service doesn't know the link. Any other failure says nothing about the link.
 static bool IsUnknown(const engine::HttpAnswer& answer)
 {
     constexpr int BadRequest = 400, NotFound = 404;

@@ -6,8 +6,9 @@
 struct URLDictionaryUtils {
     using Listener = Function<void(const std::optional<LoginParameters>&)>;
 
-    /// The parameters stand in the address itself, openly, enciphered as "code", or in a link within it, or the link
-    /// service knows them. The listener gets none if it is no sign-in link. While that can't be found out, the child is
-    /// told and may try again or `leave`. Of several addresses, only the last counts.
+    /// Finds the sign-in parameters: in the address itself, in plain text or encoded as "code", or in a link within the
+    /// address; otherwise it asks the link service. The listener gets none if the address is no sign-in link. If the
+    /// link service can't answer, the child is told and may try again or `leave`. If called again before the listener
+    /// hears, only the last address counts.
     static void ProcessData(const std::string& address, Listener listener, Action leave);
 };

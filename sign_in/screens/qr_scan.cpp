@@ -26,7 +26,7 @@ void QRDecodeTest::UnloadLoadingUI() { UIManager::DestroyUI<LoadingUI>(); }
 
 // ---- the camera ----
 
-/// The one that looks away from the child, if there is one.
+/// The camera that looks away from the child, if there is one.
 static size_t BestCamera()
 {
     const auto devices = DeviceCamera::Devices();
@@ -60,7 +60,7 @@ void QRDecodeTest::OnFrame()
     _picture->SetTexture(_camera->Picture());
 }
 
-/// There is no picture: another program may have the camera.
+/// Tells the child that there is no picture. Another program may be using the camera.
 void QRDecodeTest::GiveUp()
 {
     Stop();
@@ -105,7 +105,7 @@ void QRDecodeTest::UseCode(const std::string& text)
 {
     if (text.find(Servers::Current()._linkDomain) == text.npos)
         return QirelUtility::ShowOneButtonPopup("KEY_NON_QIRELORA_QR", "KEY_OK", While(this, [this] { Play(); }));
-    Component::Stop("UnloadLoadingUI"); // a quick hand: that one is meant to stay
+    Component::Stop("UnloadLoadingUI"); // or it would remove the loading picture that shows next
     UIManager::LoadUI<LoadingUI>();
     const auto signIn = [](const std::optional<LoginParameters>& login) {
         LoginResolver::Login(login, AnalyticParam::VAL_SOURCE_QRCODE);

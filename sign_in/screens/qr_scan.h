@@ -16,7 +16,7 @@ public:
     void Stop();
     void OnBackButton();
     void toggleTorch();
-    void GotoNextScene(std::string_view scene); // past the stack of scenes
+    void GotoNextScene(std::string_view scene); // without the scene manager, so there is no way back
 
 private:
     void OnStart() override;

@@ -5,7 +5,7 @@ namespace engine {
 class LivePicture;
 }
 
-/// Beside a camera and a code scanner: tells every code that it sees, one a second. It signs nobody in.
+/// Reports every code that the camera and the code scanner beside it see, at most one a second. It signs nobody in.
 class QRScanner final : public Component {
 public:
     static inline Event<std::string_view> _textDetectEvent;

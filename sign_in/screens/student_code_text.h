@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/text.h"
 
-/// Shows what is typed one sign a box: as many boxes in each row as the slots drawn behind it.
+/// Shows the typed code with one character in each box, to match the slots drawn behind it.
 class StudentCodeText final : public engine::Text {
     TextLayout MakeLayout() const override;
     std::vector<LetterPlace> LetterPlaces() override;

@@ -7,7 +7,7 @@ class Button;
 class InputField;
 }
 
-/// Where the student code is typed. The button works once it is complete.
+/// Where the student code is typed. The button works once the code is complete.
 class UDIDLoginHandler final : public Component {
 public:
     static constexpr size_t UDID_LENGTH = 12;

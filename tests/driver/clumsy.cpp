@@ -79,7 +79,7 @@ constexpr Manner Manners[] = {{"twice at once", TapAtOnceAgain},
                               {"with a finger on Back", TapWhileBrushingBack, true},
                               {"with the palm", TapWithPalm, true}};
 
-// ---- what has come of it ----
+// ---- the outcome ----
 
 template <class... Hears>
 const Object* ListenerOf(const Object& object)
@@ -118,7 +118,7 @@ std::string ButtonsInReach()
     return fmt::format("{}", fmt::join(buttons, " "));
 }
 
-/// What a child sees; and what has come of it, for the child and the school.
+/// What a child sees, and what the taps have changed for the child and at the school.
 struct Outcome {
     explicit Outcome(const school::School& school);
     std::string Whole() const { return _screen + _result; }
@@ -147,7 +147,7 @@ Outcome::Outcome(const school::School& school)
 struct Spot {
     std::string _name;
     Action _open;
-    std::vector<size_t> _taps{}; // on which things, one after the other
+    std::vector<size_t> _taps{}; // the things to tap on the way, one after the other
 };
 
 constexpr double Stay = 3; // seconds after it has opened and after each tap
@@ -226,12 +226,12 @@ private:
 };
 
 struct Attempt {
-    std::string _thing; // none: there is no such
+    std::string _thing; // empty if there is no such thing
     Outcome _outcome;
     bool _isStillThere; // the content, or the app outside of contents
 };
 
-/// The same chance each time, and a child of whom the school knows nothing yet.
+/// Starts with the same random numbers each time, and with a child of whom the school knows nothing yet.
 std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
 {
     static const FreshDevice device;
@@ -285,7 +285,7 @@ std::string Difference(const std::string& once, const std::string& now)
     return difference;
 }
 
-/// Everything on one screen. Screens that a single tap leads to are added to those still to be tried.
+/// Tries everything on one screen. Screens that a single tap leads to are added to those still to be tried.
 class Search {
 public:
     Search(const school::School& school, Spot start) : _school(school), _spots{std::move(start)} {}

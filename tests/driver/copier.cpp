@@ -39,7 +39,7 @@ std::optional<ShownHand> SlowEyes::Look(std::optional<ShownHand> now)
     _sights.push_back({Time::UnscaledNow(), now});
     while (_sights.size() > 1 && _sights[1]._time <= seen)
         _sights.pop_front();
-    _hasSeen = _hasSeen || _sights.front()._time <= seen; // a later moment shows the same for longer, not nothing
+    _hasSeen = _hasSeen || _sights.front()._time <= seen; // a longer delay shows the same for longer, not nothing
     return _hasSeen ? _sights.front()._hand : std::nullopt;
 }
 

@@ -3,42 +3,42 @@
 #include <deque>
 #include <optional>
 
-/// A hand of Games/Kit/Hands: where its fingertip is, and whether it presses.
+/// A hand that shows the child a gesture (assets/Games/Kit/Hands): where its fingertip is, and whether it presses.
 struct ShownHand {
     Point _place;
     bool _presses = false;
-    static std::optional<ShownHand> Find(int which = 0); // of those that show
+    static std::optional<ShownHand> Find(int which = 0); // `which`: 0 for the first hand that shows
 };
 
-/// What a child sees a hand, or anything else that moves, do a moment later.
+/// Sees a hand, or anything else that moves, a moment late, as a child does.
 class SlowEyes {
 public:
     std::optional<ShownHand> Look(std::optional<ShownHand> now = ShownHand::Find());
-    void Blink(); // from now on it is another moment
+    void Blink(); // chooses a new delay
 
 private:
     struct Sight {
         double _time;
         std::optional<ShownHand> _hand;
     };
-    std::deque<Sight> _sights; // the first one has reached the finger
+    std::deque<Sight> _sights; // the first one is what the child reacts to now
     float _late = 0.4f;        // seconds
     bool _hasSeen = false;
 };
 
-/// A child who trusts that hand: same pace, but late, and up to a finger's width beside it. Many a hand that drags goes
-/// as soon as the child's own finger is down; then the child must have watched it first, and ends the movement by
-/// heart.
+/// A child who copies the shown hand: at the same pace, but late, and up to a finger's width beside it. Many a hand
+/// that drags disappears as soon as the child's own finger is down. Then the child must have watched it first, and
+/// finishes the movement from memory.
 class Copier {
 public:
     explicit Copier(int finger, int hand = 0) : _finger(finger), _hand(hand) {}
     ~Copier() { LetGo(); }
-    bool DoAFrame(); // no: none shows, and nothing is left to do
-    void Repeat();   // what it did last
+    bool DoAFrame(); // false if no hand shows and nothing is left to do
+    void Repeat();   // the last movement
     bool IsNeeded() const;
 
 private:
-    using Way = std::vector<Point>; // a place for each frame while it pressed
+    using Way = std::vector<Point>; // where the finger pressed, frame by frame
 
     void Watch(const std::optional<ShownHand>& shown);
     void GoOnByHeart();
@@ -48,8 +48,8 @@ private:
 
     int _finger, _hand;
     SlowEyes _eyes;
-    Point _beside; // what it should touch
+    Point _beside; // how far it is off what it should touch
     Way _seenSoFar, _byHeart, _done;
-    bool _watchesFirst = false, _knowsHow = false; // not yet, if it has missed the beginning
+    bool _watchesFirst = false, _knowsHow = false; // _knowsHow: has seen the beginning
     double _seenLifted = 0;
 };

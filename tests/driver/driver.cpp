@@ -303,7 +303,7 @@ void Driver::TimeOpening(const Words& words)
     double work = INFINITY, all = INFINITY;
     for (int i = 0; i < Times; ++i) {
         SteppedClock::Wait(1);
-        _times.emplace(); // so that what is seen is drawn, up to the card
+        _times.emplace(); // so that frames are really drawn, up to the graphics card
         double worked = 0;
         Clock::time_point tapped;
         SamplePlay::Open(words[0], [&] {
@@ -351,7 +351,7 @@ void Driver::Play(const Words& words)
     _hasWon = false;
     SamplePlay::Open(At(words, 0));
     if (_times)
-        _times.emplace(); // the way there is of no interest
+        _times.emplace(); // the way there doesn't count
 }
 
 void Driver::Learn(const Words& words)
@@ -390,7 +390,7 @@ void Driver::ExpectRecord(const Words& words)
     Words wanted = words;
     std::ranges::sort(wanted);
     if (!AgreesWithRecord(SchoolRecord(_school->Behind()),
-                          wanted)) { // what the school didn't take comes again after a minute
+                          wanted)) { // results that the school didn't take are sent again after a minute
         SteppedClock::Wait(62);
         PauseApp({});
         ResumeApp({});
@@ -420,7 +420,7 @@ static Object* MakeWith(const char* component)
     return &o;
 }
 
-/// On a canvas of its own, or before a camera, unless it brings one.
+/// Gives the object a canvas or a camera if it needs one and doesn't bring it.
 void Driver::ShowPacked(const Words& words)
 {
     const Object* packed = Packed(At(words, 0));
@@ -477,13 +477,14 @@ void Driver::SpoilAnswers(const Words& words)
         Fail("no answer goes wrong like {}", words[1]);
     const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
     _school->Spoil(fault, words[0], count);
-    // On a busy machine the app gives up before the clock does, and that is to be seen.
+    // A silent answer must not hold the clock up for long: on a busy machine the app would give up before the script
+    // sees it waiting.
     static const int usual = SteppedClock::Patience;
     SteppedClock::Patience = fault == school::Fault::Silent && count ? usual / 20 : usual;
 }
 void Driver::ChooseAnswer(const Words& words) { _school->Say(At(words, 0), At(words, 1)); }
 
-/// The device may as well have slept: the app's own time stands still.
+/// Changes the time of day only. The app's own time stands still, as if the device had slept.
 void Driver::SetClock(const Words& words)
 {
     const std::string& wanted = At(words, 0);

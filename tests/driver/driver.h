@@ -14,16 +14,16 @@ class Driver {
 public:
     explicit Driver(school::Door* school);
     ~Driver();
-    static std::string Commands(); // their list, for people
+    static std::string Commands(); // a list of all commands, for people
 
-    /// One line of a script. What doesn't work is thrown as std::runtime_error.
+    /// Runs one line of a script. Throws std::runtime_error if that doesn't work.
     void Do(std::string_view line);
-    int Errors() const; // lines in the log that nobody forgave
+    int Errors() const; // error lines in the log, except those that "forgive" has excused
 
-    /// Thrown by "kill": who plays the script starts the program anew with what is left of it.
+    /// Thrown by "kill": the caller has to start the program again with the rest of the script.
     struct Killed {};
-    /// What a new program has to know of the world around it.
-    static std::vector<std::string> World(); // as commands
+    /// The commands that give a restarted program the same surroundings: clock, network, disk and so on.
+    static std::vector<std::string> World();
     static void SavePicture(const std::string& path);
 
 private:
@@ -101,7 +101,7 @@ private:
     std::string Unmet(const Words& words); // what is not as expected, or nothing
 
     school::Door* _school;
-    int _forgiven = 0; // lines of errors
+    int _forgiven = 0; // error lines that "forgive" has excused
     int _finger = 0;
     bool _hasWon = false; // a game has told the school of a better result
     uint32_t _listening;

@@ -34,7 +34,7 @@ Texts Split(const std::string& text, char at)
     return parts;
 }
 
-/// Its lines as columns; what is left out is empty.
+/// The table's lines, divided into columns. A column that is left out is empty.
 std::vector<Texts> ReadTable(const std::string& name)
 {
     std::vector<Texts> rows;
@@ -50,10 +50,10 @@ std::vector<Texts> ReadTable(const std::string& name)
 struct Spot {
     std::string _name, _child;
     Texts _way, _done;
-    size_t _number = 0, _sisters = 1; // among those of the same line
+    size_t _number = 0, _sisters = 1; // its number among the places of its line, and their count
 };
 
-/// What can stand at a blank of the table: the first sample of each kind, and all games.
+/// What can fill a placeholder of the table: the first sample of each kind, and all games.
 TextMap<Texts> Samples(const school::School& school)
 {
     using enum ContentType;
@@ -74,7 +74,7 @@ TextMap<Texts> Samples(const school::School& school)
     return samples;
 }
 
-/// A line with a blank is one place for each sample.
+/// A line with a placeholder is one place for each sample.
 std::vector<Spot> Places(const school::School& school)
 {
     const TextMap<Texts> samples = Samples(school);
@@ -126,7 +126,7 @@ std::string ScriptOf(const Pair& pair)
     script += "home " + (pair._event[1].empty() ? child : pair._event[1]) + "\nrecord";
     for (const std::string& done : pair._place->_done)
         script += " \"" + done + "\"";
-    return script + "\nforgive\n"; // whether the event explains the errors, the log tells
+    return script + "\nforgive\n"; // FaultIn tells by the log whether the event explains the errors
 }
 
 /// What went wrong, or nothing.
@@ -169,7 +169,7 @@ bool Events::Run(const school::School& school, const std::string& which, const s
         for (size_t i = 0; i < events.size(); ++i) {
             const Pair pair{&place, events[i]};
             const bool isOpen = std::ranges::any_of(open, [&](const Texts& row) { return Fits(pair.Name(), row[0]); });
-            // Of the places of one line, each event in a share comes to another one.
+            // In a share, the events are spread over the places of one line.
             const bool isDealt = share && i % place._sisters == place._number && share.Has(number++);
             if (share ? !isDealt || isOpen : !Fits(pair.Name(), which))
                 continue;

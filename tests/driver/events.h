@@ -5,11 +5,12 @@ namespace school {
 class School;
 }
 
-/// Every event from outside at every place where a child can be. Places and events are two tables in tests/events/, in
-/// which a line is added. Afterwards the child goes home by taps alone, nothing is left of the last screen, and the
-/// school knows what was done, by whom, and once.
+/// Tries everything that can happen from outside, such as a lost network or a message, at every place where a child can
+/// be. Events and places are tables in tests/events/: add a line for a new one. Afterwards the child must get home by
+/// taps alone, nothing may be left of the last screen, and the school must know what was done, and by whom, exactly
+/// once.
 struct Events {
-    /// Which: "killed at lesson" (* stands for anything), or a share of all that should pass, such as 3/8. Each has an
-    /// app of its own. No if something went wrong, or there is no such.
+    /// `which`: for example "killed at lesson" (* stands for anything), or a share of all that should pass: "3/8" is
+    /// the third of eight. Each one runs in a newly started app. False if something went wrong or nothing fits.
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which, const std::string& size);
 };

@@ -31,7 +31,7 @@ struct Area {
         return {std::max(_left, other._left), std::max(_bottom, other._bottom), std::min(_right, other._right),
                 std::min(_top, other._top)};
     }
-    /// How far it reaches out of the other one.
+    /// How far this area reaches beyond the other one.
     float Beyond(const Area& other) const
     {
         return std::max({other._left - _left, other._bottom - _bottom, _right - other._right, _top - other._top});
@@ -47,7 +47,7 @@ Area OnScreen(const Object& object, const Rectangle& part)
 }
 Area OnScreen(const Object& object) { return OnScreen(object, object.LocalRect()); }
 
-/// What masks and the edges of the screen leave of it.
+/// The part of the area that masks and the edges of the screen leave visible.
 Area Seen(const Object& object, Area area)
 {
     area = area.Common({0, 0, Screen::Width(), Screen::Height()});
@@ -88,7 +88,7 @@ Area InkOf(Text& text)
     return ink;
 }
 
-/// Each line has all that its letters have when they are drawn one by one.
+/// Whether each line shows everything that its letters show when they are drawn one by one.
 bool IsDrawnWhole(Text& text)
 {
     const TextLayout& layout = text.Layout();
@@ -161,7 +161,7 @@ std::vector<std::string> Eye::Faults()
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.05f)
                     faults.push_back(fmt::format("{} and {} lie over each other", NameOf(*one), NameOf(*other)));
             }
-    // In one card: what lies in another one may cover it, as a popup does.
+    // Only compares texts in one card: those in another card may cover them, as a popup does.
     for (size_t i = 0; i < names.size(); ++i)
         for (size_t k = 0; k < i; ++k)
             if (&CardOf(names[i]->Owner()) == &CardOf(names[k]->Owner()) &&

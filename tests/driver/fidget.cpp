@@ -29,7 +29,7 @@ bool Listens(const Object& object)
 
 Point Anywhere() { return {Random::Number(0, Screen::Width()), Random::Number(0, Screen::Height())}; }
 
-/// Now and then beside all of them.
+/// The middle of one of these objects, but now and then a place anywhere on the screen.
 Point OnOneOf(const std::vector<Object*>& objects)
 {
     if (objects.empty() || Random::Chance(0.1f))
@@ -67,7 +67,7 @@ void Fidget::Once(WayOut wayOut)
             Hand::Tap(from);
         else if (Random::Chance(0.15f))
             Scribble(from);
-        else // places to drop at are mostly what can't be taken up
+        else // things are mostly dropped on what can't be dragged itself
             Hand::Drag(from,
                        OnOneOf(Random::Chance(0.3f)
                                    ? all

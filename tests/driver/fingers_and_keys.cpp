@@ -13,10 +13,11 @@
 
 // ---- fingers ----
 
-/// Where a finger comes down must be free; where it moves to may lie below what it carries.
+/// Whether a finger must reach the place. It must where the finger comes down; where it moves to may be covered by what
+/// it carries.
 enum class Touched : bool { No, Yes };
 
-/// Two numbers or the name of an object, from `at` on, which goes past them.
+/// Reads two numbers or the name of an object from `at` on, and moves `at` past them.
 static Point PlaceAt(const std::vector<std::string>& words, size_t& at, Touched touched)
 {
     const std::string& word = At(words, at++);
@@ -68,7 +69,7 @@ void Driver::Hold(const Words& words)
 void Driver::Drag(const Words& words)
 {
     constexpr float Pull = 400;
-    const bool pullsBack = std::ranges::count(words, "from"); // a thing of the game's own world
+    const bool pullsBack = std::ranges::count(words, "from"); // pulls a thing in the game's world away from its target
     size_t at = 0;
     const Point from = PlaceAt(words, at, pullsBack ? Touched::No : Touched::Yes);
     if (at < words.size() && (pullsBack || words[at] == "to"))

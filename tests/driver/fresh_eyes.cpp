@@ -20,7 +20,8 @@ bool areOpen = false;
 
 constexpr int Side = 16; // pixels of a spot
 
-/// The mean colours of all spots: letters that still grow are stretched a little, and have other edges.
+/// The colours of whole spots. Single pixels may differ: letters that still grow are stretched a little, and have other
+/// edges.
 std::vector<std::array<int, 3>> Spots(const Texture& picture)
 {
     const std::vector<uint8_t> pixels = picture.Pixels();
@@ -81,13 +82,13 @@ void FreshEyes::Open()
 bool FreshEyes::Watch(const std::string& which)
 {
     constexpr double ByItself = 20, AtPlay = 10; // seconds
-    // Also the way of a lesson or book, if it is asked for by name.
+    // Includes the path of a lesson or book, if that is asked for by its id.
     const auto seriesOf = [&which](const ContentMetadata& content) {
         return content._id == which ? which : SamplePlay::GameOrKind(content);
     };
     const std::vector<ContentMetadata> chosen = SamplePlay::Named(which, seriesOf);
     for (const ContentMetadata& content : chosen) {
-        fmt::print(stderr, "watch {} …\n", content._id); // what the log tells next is about it
+        fmt::print(stderr, "watch {} …\n", content._id); // the next lines in the log are about it
         Random::Seed(1);
         SamplePlay::Open(content._id);
         const bool isWay = !ContentPlayProgressHandler::IsPlaying();

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/core.h"
 
-/// A window is drawn from frame to frame, and only what has changed is made again. Whoever looks with fresh eyes, twice
-/// a second, sees whether that still is what there is: an error in the log, and both pictures, if not.
+/// Checks that the window, which only redraws what has changed since the last frame, misses no change. Twice a second,
+/// it is compared with a picture that is drawn completely anew. If they differ, an error is logged and both pictures
+/// are saved.
 struct FreshEyes {
-    static void Open(); // before the window, which needs no display
+    static void Open(); // call this before the window opens; the window then needs no display
 
-    /// Watches what shows by itself, as a demonstration does, then a restless child at play.
-    /// Which: an id or type, "all" for every game and the first sample of each kind, or a share of these such as "3/8".
+    /// Watches what shows by itself, such as a demonstration, and then a restless child at play. `which`: an id or
+    /// type, "all" for every game and the first sample of each kind, or a share of these: "3/8" is the third of eight.
     [[nodiscard]] static bool Watch(const std::string& which);
 };

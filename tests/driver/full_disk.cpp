@@ -9,8 +9,8 @@
 #include <sys/uio.h>
 #include <unistd.h>
 
-// These stand before the C library's own, also for the libraries that the app uses: whoever writes, the app, its
-// settings or a download, learns of the full disk as from the system.
+// These functions replace the C library's own, also in the libraries that the app uses. So whatever writes, the app,
+// its settings or a download, gets the same error as from a disk that is really full.
 
 static bool HasRoom(int file)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
-/// The disk that holds the app's own folder. All else, such as the school's files, lies on another one.
+/// Pretends that the disk with the app's own folder is full. Everything else, such as the school's files, is on another
+/// disk.
 struct FullDisk {
     static inline bool IsFull = false;
 };

@@ -32,7 +32,7 @@ namespace {
 constexpr double Opening = 20;  // seconds that may pass until a scene has introduced itself
 constexpr double Patience = 30; // ... and then until it comes back to the child
 
-/// What has gone on since the last word.
+/// Seconds since the last spoken word.
 double Silence(const Ear& ear)
 {
     double spoken = 0;
@@ -50,7 +50,7 @@ bool IsHandShown()
     return false;
 }
 
-/// Answers when it was told again.
+/// Returns when the child was told again.
 double WaitForHelp(Ear& ear)
 {
     constexpr double Pause = 8, Together = 5;
@@ -77,7 +77,7 @@ bool IsToldWrong(const Ear& ear, size_t heardBefore)
                                [](const Ear::Sound& sound) { return sound.Name().find("wrong") != std::string::npos; });
 }
 
-/// What was shown must count: who listens and copies it hears something, and not that it was wrong.
+/// Copies the shown gesture, which must be right: the child has to hear something, but not that it was wrong.
 void CopyHand(Ear& ear)
 {
     constexpr double Answer = 4; // seconds
@@ -87,7 +87,7 @@ void CopyHand(Ear& ear)
     for (const Reminder& reminder : All<Reminder>()) {
         const HintSequence hints = reminder.Get<TaskGiver>()->GetHints();
         if (hints._hints.empty() || hints._hints[0]._isPointing)
-            return; // it has shown what there is, not what to do with it
+            return; // the hand only points at something, without a gesture to copy
         std::vector<Point> way;
         for (const Point3& point : hints._hints[0]._points)
             way.push_back(HintManager::instance()->Hand()->Owner().Parent()->ToWorld(point).Flat());
@@ -97,7 +97,7 @@ void CopyHand(Ear& ear)
             Hand::MoveTo(place, 0.2f);
             ear.Listen();
         }
-        ear.ListenFor(0.3); // what glides after the finger has come
+        ear.ListenFor(0.3); // until what glides after the finger has arrived
         Hand::Release();
         ear.ListenFor(Answer);
         if (ear.Heard().size() == heardBefore)
@@ -121,7 +121,7 @@ bool IsOff(const Object& thing)
     return control && !control->IsUsable() && !thing.Get<ShakesHead>();
 }
 
-constexpr float Word = 1.5f; // seconds; what is longer says what to do
+constexpr float Word = 1.5f; // seconds; longer speech is an instruction
 
 bool IsWhole(const Ear::Sound& sound) { return sound._ends - sound._begins > 0.9f * sound._clip.Seconds(); }
 
@@ -132,7 +132,7 @@ bool IsTold(const Ear& ear, double since)
     });
 }
 
-/// Unless it had begun before the ear listened, or begins anew at once.
+/// Throws if an instruction stops early, unless it had begun before the ear listened, or begins again at once.
 void CheckThatNothingIsCutOff(const Ear& ear)
 {
     constexpr double Moment = 0.1;
@@ -142,7 +142,7 @@ void CheckThatNothingIsCutOff(const Ear& ear)
             throw std::runtime_error(fmt::format("a tap cuts off \"{}\" at {:.1f} s", sound.Name(), sound._ends));
 }
 
-/// What can be dragged, but is no list.
+/// Everything that can be dragged, except lists and sliders.
 std::vector<Object*> Cards()
 {
     std::vector<Object*> cards = Onlooker::Touchable();
@@ -152,14 +152,15 @@ std::vector<Object*> Cards()
     return cards;
 }
 
-/// A tap there only calls controls.
+/// A tap on a page only shows controls.
 bool IsPage(const Object& thing)
 {
     const KnowsItsStep* page = thing.Get<KnowsItsStep>();
     return (IsDragged(thing) && !thing.Get<Control>()) || (page && page->Step()._points.size() > 1);
 }
 
-/// A card that wants to be dragged; where there is none, beside everything, or on a page of a book.
+/// A place where a tap does nothing: on a card that has to be dragged or, if there is none, beside everything or on a
+/// book's page.
 std::optional<Point> PlaceInVain()
 {
     std::vector<Point> places;
@@ -189,7 +190,7 @@ bool TapInVain(Ear& ear)
     return bool(place);
 }
 
-/// Where nothing is that could take a card.
+/// A place with nothing near it that could take a card.
 Point FreePlace()
 {
     constexpr int Tries = 50;
@@ -210,7 +211,8 @@ Point FreePlace()
     return freest;
 }
 
-/// No: there is no card, it didn't come back, or the child was told that it was wrong.
+/// Drops a card at a free place. False if there is no card, it didn't come back, or the child was told that it was
+/// wrong.
 bool DragInVain(Ear& ear)
 {
     constexpr double UntilItIsBack = 0.5;
@@ -230,7 +232,7 @@ bool DragInVain(Ear& ear)
     return card && card->IsShown() && Distance(Hand::Middle(*card), home) < 1 && !IsToldWrong(ear, heardBefore);
 }
 
-/// Goes on with what nothing comes of. From the third time in a row on it must soon be told and shown what to do.
+/// Repeats a try that does nothing. After the third one in a row, the child must soon be told and shown what to do.
 void TryOn(bool (*tryInVain)(Ear&))
 {
     constexpr double Pause = 1.2, Soon = 10;
@@ -243,9 +245,9 @@ void TryOn(bool (*tryInVain)(Ear&))
             if (++tries == Patience)
                 lost = ear.Now();
         } else if (ear.Now() > Opening) {
-            return; // all that it does counts
+            return; // everything that the child does has an effect
         } else {
-            tries = 0, lost = 0, isShown = false; // something has come of it
+            tries = 0, lost = 0, isShown = false; // this try had an effect
         }
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
@@ -267,7 +269,7 @@ public:
     }
     ~OneQuestion() { Input()._assesmentQuestions = _before; }
 
-    static constexpr const char* Test = "Assessment_5"; // asks with every kind
+    static constexpr const char* Test = "Assessment_5"; // has questions of every kind
     static AssessmentInput& Input()
     {
         return *Metadata().GetTemplateMetadata<AssessmentInput>(*Metadata().GetContentMetadata(Test));
@@ -325,8 +327,8 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
-/// The cover has a guide of its own, and any voice says on the first page how to go on: a child is lost behind them.
-/// Who reads alone hears nothing, and has learned it once a page is turned.
+/// Goes to the page where a child can be lost. The cover has a guide of its own, and on the first page a voice says how
+/// to go on. A child who reads alone hears no voice, so it is tested on the first page: after turning one it knows how.
 static void ComeToPages()
 {
     constexpr double UntilItIsThere = 2, UntilItIsRead = 3; // the latter in silence
@@ -338,7 +340,7 @@ static void ComeToPages()
     Hand::Drag(Screen::Size() * Point{0.3f, 0.5f}, Screen::Size() * Point{0.7f, 0.5f});
 }
 
-/// Each of the three children, for the first time.
+/// Lets each of the three children open it for the first time.
 static int CountFaults(const std::string& content, const std::string& as)
 {
     int faults = 0;

@@ -1,12 +1,14 @@
 #pragma once
 #include <string>
 
-/// A child who can't read opens each exercise and activity, and then doesn't know what to do. Within half a minute it
-/// must hear and see again what that is, and a gesture that is shown must be right. Another one only taps, a third lets
-/// each card go beside its place: they are told and shown within ten seconds of the third try in vain. All also meet
-/// each exercise as a question of a test. Of those that differ in their data only, the first one stands for all.
+/// Three children who can't read open each exercise and activity, and don't know what to do. The first one does
+/// nothing: within half a minute it must be told and shown again what to do, and copying the shown gesture must be
+/// right. The second only taps, and the third drops each card beside its place: they must be told and shown within ten
+/// seconds of the third useless try. All three also get each exercise as a question of a test. Of exercises that differ
+/// only in their data, the first one stands for all.
 struct LeftAlone {
-    /// Which: an id, a type, "all", or a share of all such as "3/8". No if one of them left the child alone.
+    /// `which`: an id, a type, "all", or a share of all: "3/8" is the third of eight. False if one of them left a child
+    /// alone.
     [[nodiscard]] static bool Run(const std::string& which);
-    static void BothHere(); // on the present screen, whatever it is; throws if one is left alone
+    static void BothHere(); // the first two children, on the present screen; throws if one of them is left alone
 };

@@ -26,14 +26,14 @@ namespace {
 constexpr double SpeechAbove = 10, HighestPeak = -0.99; // dB
 constexpr double Play = 30;                             // seconds
 
-/// What comes from the school is kept under its whole address.
+/// Files that come from the school are stored under their whole address.
 std::string NameOf(const Mixer::Heard& sound)
 {
     const std::string name = std::filesystem::path(sound._file).stem();
     return name.starts_with("http") ? name.substr(name.find("VO") + 2) : name;
 }
 
-/// How loud it is to the ear. Only what it is given counts, so that it can leave out the times between two sounds.
+/// How loud it sounds to the ear. Only what is added counts, so that the pauses between sounds can be left out.
 class Loudness {
 public:
     void Add(const std::vector<float>& samples) { ebur128_add_frames_float(_state, samples.data(), samples.size()); }
@@ -61,7 +61,7 @@ public:
     }
 
     double Peak() const { return 20 * std::log10(std::max(_peak, 1e-5f)); }
-    double AboveTheRest() const { return _speech.Whole() - _rest.Whole(); } // no number if nobody has spoken
+    double AboveTheRest() const { return _speech.Whole() - _rest.Whole(); } // NaN if nobody has spoken
     const std::set<std::string>& Mistakes() const { return _mistakes; }
 
 private:

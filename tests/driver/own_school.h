@@ -2,14 +2,15 @@
 #include "school/server/door.h"
 #include "school/server/school.h"
 
-/// A school and a device for one run: everything they keep is new, and gone afterwards.
+/// A school and a device for one run. They start without any saved data, and what they save is deleted afterwards.
 class OwnSchool {
 public:
-    /// A data folder that is named stays. The folder of a program that was killed: both go on, at the same address.
+    /// `dataFolder` isn't deleted if it is given. `killedFolder` is that of a program that was killed: school and
+    /// device continue from there, at the same address.
     explicit OwnSchool(std::string dataFolder = {}, std::string killedFolder = {});
     ~OwnSchool() { Forget(); }
-    void Forget(); // all that was kept
-    bool Open();   // and tells the app where it is
+    void Forget(); // deletes all that was saved
+    bool Open();   // opens the school, and tells the app its address
     const std::string& Folder() const { return _folder; }
     school::School& School() { return _school; }
     school::Door& Door() { return _door; }

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// What large letters and icons need, by the usual rules for people who see badly.
+/// The contrast that large letters and icons need, by the usual rules for people with weak eyesight.
 constexpr float LeastContrast = 3;
 
 float Light(Colour colour)
@@ -41,10 +41,10 @@ public:
     std::vector<std::string> _found;
 
 private:
-    /// A panel lies behind all that stands on it; what else is drawn before, nobody can tell from the file.
+    /// A panel is behind everything on it. The file doesn't tell what else is drawn behind a text or icon.
     struct Panel {
         Rectangle _area;
-        std::optional<Colour> _colour; // none: a picture
+        std::optional<Colour> _colour; // unset for a picture
     };
     std::optional<Colour> Behind(const Rectangle& area) const;
     void Judge(const Graphic& graphic, const Object& object);
@@ -61,7 +61,7 @@ Rectangle AreaOf(const Object& object)
     return {std::min(low._x, high._x), std::min(low._y, high._y), std::abs(high._x - low._x),
             std::abs(high._y - low._y)};
 }
-/// Half of it is enough: rooms of texts reach over the edges of their panels.
+/// Whether at least the middle half of it is on the panel: the areas of texts reach over the edges of their panels.
 bool IsOn(const Rectangle& panel, const Rectangle& what)
 {
     const auto isInside = [](float at, float size, float from, float length) {
@@ -113,7 +113,7 @@ void Reader::Read(const Object& object)
         Judge(*text, object);
     for (size_t i = 0; i < object.ChildCount(); ++i)
         Read(object.Child(i));
-    if (!object.IsOn()) // what takes turns with it isn't written on it
+    if (!object.IsOn()) // objects that take turns with it aren't written on it
         _panels.resize(before);
     _path = outer;
 }

@@ -95,7 +95,7 @@ static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)
     }
 }
 
-/// Asks the school, and hands its answer on if it is a good one.
+/// Asks the school, and passes its answer on if that is good.
 template <class Record, class... Rest, class Take>
 static void Ask(void (IStudentService::*request)(), Event<bool, const Record*, Rest...>& answer, Take take)
 {
@@ -206,7 +206,7 @@ void SamplePlay::End(ActivityBase& activity)
     activity.ShowResult();
 }
 
-/// Chance seldom solves an exercise.
+/// Ends what plays, because random play seldom solves an exercise.
 bool SamplePlay::BringToItsEnd()
 {
     if (auto activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)

@@ -6,9 +6,9 @@ namespace school {
 class School;
 }
 
-/// What the school knows to be done, and by whom, one a line and sorted: "MARYAM000001 MCQ_1",
-/// "MARYAM000001 GP0017: 7 coins". What was reported more than once ends in "twice" or the like.
+/// What the school knows to be done, and by whom, sorted: "MARYAM000001 MCQ_1", "MARYAM000001 GP0017: 7 coins". What
+/// was reported more than once ends in "twice" or the like.
 std::vector<std::string> SchoolRecord(const school::School& school);
 
-/// Wanted may also say "7 coins or more": some games earn a few by themselves.
+/// `wanted` may also say "7 coins or more": some games earn a few by themselves.
 bool AgreesWithRecord(const std::vector<std::string>& record, const std::vector<std::string>& wanted);

@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-/// What a sweep is asked for: "all", one share of it such as "3/8", or else a name.
+/// What a sweep (a test that plays many contents) has to play: "all", a share of all such as "3/8", which is the third
+/// of eight, or a name.
 class Share {
 public:
     explicit Share(const std::string& which)
@@ -11,7 +12,7 @@ public:
     {}
     explicit operator bool() const { return _isOne; }
     bool Has(int number) const { return _isOne && number % _of == _number - 1; }
-    /// Takes all else out of the list. What has a name stays whole.
+    /// Removes everything outside this share from the list. For a name the list stays whole.
     template <class List>
     void Deal(List& all) const
     {

@@ -51,7 +51,8 @@ void Driver::CopyHand(const Words& words)
     PlayOn(_finger, NumberAt(words, 0), [](TwoHands& child) { child.Repeat(); });
 }
 
-/// Again, on to the next level, or mostly the same as before; else anything below the header.
+/// Goes on to the next level or starts again, if there is a button. Otherwise the child mostly repeats what it did, or
+/// taps anything below the header.
 static void TryOn(TwoHands& child)
 {
     for (const char* button : {"Next", "Restart"})
@@ -67,7 +68,7 @@ static void TryOn(TwoHands& child)
 
 void Driver::Stay(const Words& words) { PlayOn(_finger, NumberAt(words, 0), TryOn); }
 
-/// A child feels where its own thing is, and sees the other a moment later.
+/// Steers one thing to another. The child feels where its own thing is, but sees the other one a moment late.
 void Driver::Steer(const Words& words)
 {
     constexpr float Finger = 90, Quickness = 12, Fastest = 2400;
@@ -102,7 +103,7 @@ void Driver::FollowHand(const Words& words)
 {
     constexpr double UntilFirst = 20, Longest = 60; // seconds
     const double untilNext = words.empty() ? 3 : NumberAt(words, 0);
-    SteppedClock::Wait(Random::Number(0, 3)); // some look on at first
+    SteppedClock::Wait(Random::Number(0, 3)); // some children watch first
     const double begin = Time::UnscaledNow();
     TwoHands child(_finger);
     for (double seen = 0; !seen || Time::UnscaledNow() - seen < untilNext;) {
@@ -119,7 +120,7 @@ void Driver::FollowHand(const Words& words)
     }
 }
 
-/// On the picture of a menu, or anywhere in play; never on a button.
+/// A place on the picture of a menu, or anywhere in play, but never on a button.
 static Point BesideEverything()
 {
     const std::vector<Object*> touchable = Onlooker::Touchable();
@@ -157,7 +158,7 @@ struct Help {
     bool _isTold = false;
 };
 
-/// Until something is shown and said. Whoever taps does so all the time, beside every button.
+/// Waits until something is shown and said. With `taps` the child keeps tapping meanwhile, beside every button.
 static Help WaitForHelp(Ear& ear, double patience, bool taps)
 {
     constexpr double Pause = 1.2;
@@ -177,7 +178,7 @@ static Help WaitForHelp(Ear& ear, double patience, bool taps)
     return help;
 }
 
-/// From the splash on, or in the middle of play, until no menu is left, the child only does what it is told.
+/// A child who only does what it is told, from the splash screen or the middle of play until no menu is left.
 void Driver::BeLost(const Words& words)
 {
     constexpr int Screens = 8;
@@ -185,7 +186,7 @@ void Driver::BeLost(const Words& words)
     const bool taps = !words.empty() && words[0] == "tapping";
     const double patience = taps ? 14 : 20; // ten seconds from the third tap on
     Ear ear;
-    _hasWon = false; // who wins without doing anything needs no help
+    _hasWon = false; // a child who wins without doing anything needs no help
     ear.ListenFor(Opening);
     for (int screen = 0; screen < Screens; ++screen) {
         const auto [hand, isTold] = WaitForHelp(ear, patience, taps);

@@ -14,8 +14,8 @@ using Line = std::vector<Point>;
 
 struct Skill {
     int _age;
-    float _aim, _wobble;                  // how far it comes down and lets go, and strays on the way; millimetres
-    float _beginsAtEnd, _letsGo, _pauses; // in so many strokes
+    float _aim, _wobble;                  // how far it misses at both ends, and strays between them; millimetres
+    float _beginsAtEnd, _letsGo, _pauses; // the share of strokes with this
     float _speed;                         // millimetres a second
 };
 constexpr Skill Skills[] = {{4, 3.5f, 2.2f, 0.06f, 0.10f, 0.5f, 50},
@@ -34,11 +34,11 @@ constexpr Lying Hands[] = {{"right", {{45, -35}, {60, -45}, {55, -25}}},
 
 float Millimetre() { return Screen::Height() / 136 * Screen::FingerSize(); }
 
-/// As often near 0 as not, seldom beyond 2.
+/// Normally distributed: mostly near 0, seldom beyond 2.
 float Chancy() { return std::sqrt(-2 * std::log(Random::Number(1e-6f, 1))) * std::cos(Random::Number(0, 6.2832f)); }
 Point ChancyPoint() { return {Chancy(), Chancy()}; }
 
-/// Places along a line, as a touch screen tells them.
+/// Places along a line, as a touch screen reports them.
 Line Paced(const Line& way, float speed)
 {
     const float step = speed * Millimetre() / Hand::PlacesInASecond;
@@ -95,7 +95,7 @@ private:
     static constexpr int First = 7;
     void PutSide(int touch, Point finger)
     {
-        constexpr float IsLost = 0.005f; // for a moment, as some glasses do
+        constexpr float IsLost = 0.005f; // the chance that a touch is lost for a moment, as on some screens
         const Point at = finger + _lying._places[touch] * (_bent * Millimetre());
         const bool isOnGlass =
             Contains({0, 0, Screen::Width(), Screen::Height()}, at) && !(_isDown[touch] && Random::Chance(IsLost));
@@ -109,12 +109,12 @@ private:
     const SmallHand::Side& _side;
     const Lying& _lying = *std::ranges::find(Hands, _side._whose, &Lying::_whose);
     bool _isDown[std::size(Hands[0]._places)] = {};
-    float _bent = Random::Number(0.4f, 1); // the finger; the hand lies nearer then
+    float _bent = Random::Number(0.4f, 1); // how far the finger is stretched: the less, the nearer the hand
     Point _from;                           // where the finger came down
     int _told = 0;                         // places
 };
 
-/// Off the line at both ends by as much as it misses a place, and in between by a slow wobble.
+/// Moves the line off its way: at both ends by as much as this child misses a place, and between them by a slow wobble.
 void Shake(Line& line, const Skill& skill)
 {
     constexpr float Slowness = 8; // millimetres until a new wobble has nothing to do with the old one
@@ -159,7 +159,7 @@ void Draw(const Skill& skill, const SmallHand::Side& side, Line way)
     hand.Release();
 }
 
-/// To and fro from where the line begins, as far as all of it reaches and farther.
+/// Scribbles to and fro from the beginning of the line, over all the room that it takes and farther.
 void DrawZigzag(const Line& way)
 {
     ++SmallHand::Strokes;

@@ -3,18 +3,18 @@
 #include <string>
 
 /// A small child's hand in place of the driver's sure one: all taps, drags and strokes go through it. It misses by as
-/// many millimetres on a phone as on a tablet; "glass" tells how high the screen really is.
+/// many millimetres on a phone as on a tablet; the command "glass" tells how high the screen really is.
 struct SmallHand {
-    /// Of the hand: the heel, the little finger, what lies between them.
+    /// The side of the hand that touches the glass: the heel, the little finger, and what is between them.
     struct Side {
         int _touches = 0;
-        bool _slides = true;          // along with the finger; else it lies where it came down
-        std::string _whose = "right"; // or "left", or "hooked": a left one, level with the finger or above it
+        bool _slides = true;          // moves along with the finger; else it stays where it came down
+        std::string _whose = "right"; // or "left", or "hooked": a left hand, held level with the finger or above it
     };
 
-    static void Use(int age, Side side); // 4 to 6, or 20: it misses nothing
+    static void Use(int age, Side side); // `age`: 4 to 6, or 20 for a hand that never misses
     static void Scribble();              // wildly, over whatever it was asked to trace
     static void PutAway();
-    static inline int Strokes = 0; // and taps, since it came, or whoever counts has set it to 0
-    static inline int Drags = 0;   // ever: those that lead anywhere
+    static inline int Strokes = 0; // including taps; since Use, or since a caller has set it to 0
+    static inline int Drags = 0;   // strokes that aren't taps; only callers set it to 0
 };

@@ -40,7 +40,7 @@ using WayOut = Fidget::WayOut;
 using namespace ContentPlayer::Constants;
 
 constexpr double Patience = 120;             // seconds of the stepped clock, for anything that must come
-constexpr double LongPlay = 45, Glimpse = 5; // the first sample of a template; its others, which differ in data only
+constexpr double LongPlay = 45, Glimpse = 5; // seconds: a template's first sample; others, with other data only
 
 template <class... A>
 void Expect(bool isSo, fmt::format_string<A...> otherwise, A&&... values)
@@ -58,7 +58,7 @@ void AnswerPopup(std::string_view button)
     SteppedClock::Wait(0.1);
 }
 
-/// While it lives there is no network, but for some seconds after each time that the app has asked for it.
+/// While this exists there is no network, except for some seconds after each time that the app has asked for it.
 class BadNetwork {
 public:
     explicit BadNetwork(double goodFor)
@@ -89,7 +89,7 @@ void BadNetwork::Attend()
     Http::PretendOffline = Time::UnscaledNow() >= _goodUntil;
 }
 
-/// Not every message does: one congratulates on a saved picture.
+/// Whether a popup tells of trouble. Not every message does: one congratulates on a saved picture.
 bool PopupTellsOfTrouble()
 {
     for (const OneButtonPopup& popup : All<OneButtonPopup>())
@@ -99,7 +99,7 @@ bool PopupTellsOfTrouble()
     return UIManager::IsShowingUI<NoInternetPopup>();
 }
 
-/// Does it again and again until the time is up or it is done; tells whether it is.
+/// Repeats the step until it is done or the time is up. Returns whether it is done.
 bool Repeat(Action step, double seconds, Function<bool()> isDone)
 {
     for (const double end = Time::UnscaledNow() + seconds; !isDone() && Time::UnscaledNow() < end;) {
@@ -172,7 +172,7 @@ void Visit::PlayThrough(double seconds)
     Expect(!isFilm || IsComplete(), "it was watched to its end, and lost");
 }
 
-/// Chance seldom solves an exercise. No: nobody can end this kind from outside.
+/// Ends the content, because random play seldom solves an exercise. False if this kind can't be ended from outside.
 bool Visit::BringToItsEnd() const
 {
     if (SamplePlay::BringToItsEnd())
@@ -194,7 +194,7 @@ bool Visit::BringToItsEnd() const
 
 void Visit::Leave(Action step)
 {
-    // No finger once it has reported: the path may be there in the next frame, and would open its own items.
+    // No touch once it has reported: the path may show in the next frame, and a tap would open one of its items.
     Expect(Repeat(step, Patience, [this] { return HasReported() || HasLeft(); }), "there is no way out");
     Expect(Repeat(SteppedClock::Step, Patience, [this] { return HasLeft(); }), "the lesson doesn't come back");
     SteppedClock::Wait(0.3);
@@ -209,7 +209,7 @@ void AskForMissingBundle(const ContentMetadata& content)
     const BadNetwork network(0);
     SamplePlay::HandlerInLesson(content).Play();
     SteppedClock::Wait(2);
-    if (UIManager::IsShowingUI<OneButtonPopup>()) { // else it has come with an earlier content
+    if (UIManager::IsShowingUI<OneButtonPopup>()) { // else an earlier content has brought the bundle
         Http::PretendOffline = false;
         AnswerPopup("Ok");
         SteppedClock::Wait(2);
@@ -219,7 +219,8 @@ void AskForMissingBundle(const ContentMetadata& content)
 
 // ---- as a question ----
 
-/// As assessments host it: in layers of its own, where it stays after it has reported, and is touched on.
+/// Plays a template as assessments host it: in layers of its own, where it stays after it has reported, and still gets
+/// touches.
 void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double seconds)
 {
     UIManager::DestroyAllUIs();
@@ -249,7 +250,7 @@ void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double se
 
 std::string StatementOf(const ContentMetadata& content) { return "Sweep_" + content._id; }
 
-/// So that an assessment can ask for any content. Before the app has read its first statement.
+/// Lets an assessment ask for any content. Call this before the app reads its first statement.
 void WriteStatements()
 {
     constexpr const char* File = "AssessmentQuestion";
@@ -304,7 +305,7 @@ void PlayInAssessment(const ContentMetadata& content)
 
 // ---- one content ----
 
-/// Has the school a result? It forgets it, so that the next visit must bring its own.
+/// Whether the school has a result. Removes it there, so that the next visit must bring its own.
 bool TakeResult(const school::School& school, const std::string& contentId)
 {
     const int64_t child = School()._currentStudent->_studentId;
@@ -320,7 +321,7 @@ bool TakeResult(const school::School& school, const std::string& contentId)
 void CheckSchool(const school::School& school, const ContentMetadata& content, const Visit& visit)
 {
     const ContentType type = content._contentType;
-    if (type != ContentType::Assessment && type != ContentType::WordsGames) // theirs aren't kept
+    if (type != ContentType::Assessment && type != ContentType::WordsGames) // no results of these are kept
         Expect(TakeResult(school, content._id) == visit.IsComplete(), "the school has {}",
                visit.IsComplete() ? "no result" : "a result, though it was left");
 }
@@ -339,7 +340,7 @@ void TryOnBadNetwork(const school::School& school, const ContentMetadata& conten
     CheckSchool(school, content, visit);
 }
 
-/// Tells how its last visit has ended.
+/// Visits a content in every way. Returns how the last visit ended.
 std::string Try(const school::School& school, const ContentMetadata& content, double seconds)
 {
     const ContentType type = content._contentType;
@@ -394,7 +395,7 @@ bool Sweep::Run(const school::School& school, const std::string& which)
 try {
     const uint64_t seed = Random::Bits();
     int faults = 0;
-    // It records nobody in the room; and who may not record is shown a way out.
+    // Else it would record whoever is in the room. And a child who can't record must be shown a way out.
     Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
     WriteStatements();

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr const char* NewChild = "MARYAM000001"; // who types a code where nobody is signed in
+constexpr const char* NewChild = "MARYAM000001"; // the code to type where nobody is signed in
 constexpr double Patience = 40, Rest = 0.7;      // seconds
 
 Object* Reachable(std::string_view path)
@@ -33,7 +33,7 @@ bool TapIfThere(std::string_view path)
     return found;
 }
 
-/// Nobody signs out or plays on by them. The first one that a finger reaches is tapped.
+/// Buttons that lead home without signing out or playing on. The first one that a finger can reach is tapped.
 constexpr const char* WaysOut[] = {"Cross",
                                    "Stay",
                                    "ExitGamePopup/Popup/Panel/Yes",
@@ -79,7 +79,7 @@ void Walk(bool isNew, bool isSignedOut)
             return;
         if (isSignedOut)
             TypeCode();
-        // Who has kept a recording twice gives it up: else it is asked about at every Back.
+        // A child who has kept a recording twice gives it up: otherwise every Back would ask about it again.
         asked += Reachable(Question) != nullptr;
         if (asked < 3 || !TapIfThere(Question))
             (void)std::ranges::any_of(WaysOut, TapIfThere);
@@ -87,7 +87,8 @@ void Walk(bool isNew, bool isSignedOut)
     Fail("no tap leads home: {} shows", Scenes::Current());
 }
 
-/// What belongs to no page here: a popup, another page's header, speech or music of what played before.
+/// Fails if anything is left that doesn't belong here: a popup, another page's header, speech or music of what played
+/// before.
 void CheckLeftovers()
 {
     Ear ear;
@@ -115,10 +116,10 @@ void CheckChild(const school::School& school, const std::string& code)
         Fail("it is the home of {}, not of {}", name, code);
 }
 
-/// The first card opens, whatever it is.
+/// The first card must open, whatever it is.
 void CheckThatItGoesOn()
 {
-    for (int taps = 0; taps < 3 && Scenes::Current() == "DeliverablesScene"; ++taps) { // the first one may fetch it
+    for (int taps = 0; taps < 3 && Scenes::Current() == "DeliverablesScene"; ++taps) { // the first tap may fetch it
         TapIfThere("Card");
         SteppedClock::Wait(3);
     }

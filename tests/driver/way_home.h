@@ -5,9 +5,9 @@ namespace school {
 class School;
 }
 
-/// After whatever has happened, a child wants to go home and on from there. By taps alone.
+/// Brings a child home after whatever has happened, and on from there, by taps alone.
 struct WayHome {
-    /// The code of the child who must be there then; "-": nobody, so that it has to be typed. What doesn't work, or is
-    /// left of an earlier screen, is thrown as std::runtime_error.
+    /// `code`: that of the child whose home it must be, or "-" if nobody is signed in, so that a code has to be typed.
+    /// Throws std::runtime_error if something doesn't work, or if anything of an earlier screen is still there.
     static void Go(const school::School& school, const std::string& code);
 };

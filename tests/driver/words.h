@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// What all commands need to read the words behind them.
+// What all commands need to read the words after their name.
 
 template <class... A>
 [[noreturn]] void Fail(fmt::format_string<A...> format, A&&... values)

@@ -31,7 +31,7 @@ std::string Author::SlipIn(Object& packed)
     return SlipBelow(packed) ? _made : "";
 }
 
-/// Does this value name what isn't there any more?
+/// Whether this value refers to something that isn't there any more.
 static bool HasLost(const Kind& kind, void* value)
 {
     if (kind._sort == Sort::Ref)
@@ -64,7 +64,7 @@ static bool HasLost(const Object& object)
     return false;
 }
 
-/// What others of its file name and it leaves out is named when it is read.
+/// Reading a file also reports what was left out though the rest of the file refers to it.
 bool Author::IsNamed(const Object& packed) const
 {
     const auto isWrong = [this](const Object* file) {
@@ -146,7 +146,7 @@ bool Author::SlipInNumber(void* value, const Kind& kind, const std::string& name
 {
     for (const int wrong : {0, -1, 99}) {
         const float number = float(wrong);
-        const int64_t whole = wrong; // its first bytes are those of a shorter one
+        const int64_t whole = wrong; // its first bytes also hold the value of a shorter integer
         const void* bytes = kind._sort == Sort::Float ? static_cast<const void*>(&number) : &whole;
         const bool fits = kind._sort == Sort::Float ? kind._size == sizeof number : wrong >= 0 || !kind._name.empty();
         if (fits && std::memcmp(value, bytes, kind._size) && IsNext(name + " " + std::to_string(wrong)))
@@ -166,7 +166,7 @@ bool Author::SlipInReference(LifeId& to, const Kind& kind, const std::string& na
     return SlipInPacked(to, kind);
 }
 
-/// Others use it as well: the slip is made in a copy.
+/// Makes the slip in a copy, because others use the packed object, too.
 bool Author::SlipInPacked(LifeId& to, const Kind& kind)
 {
     Living* target = Lives::Find(to);

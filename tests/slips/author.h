@@ -4,20 +4,22 @@
 #include <set>
 #include <string>
 
-/// Makes slips in the data of contents, one at a time: a component or child left out, a member without its value or
-/// with a wrong one. Each kind of slip at a member of a component type is made once, wherever that type stands first.
+/// Makes slips as authors do, so that the app can be tested with them. Changes the data of contents, one slip at a
+/// time: a component or child left out, a member without its value or with a wrong one. Each kind of slip in a member
+/// of a component type is made once, at the first place where that type is used.
 class Author {
 public:
-    /// A share such as "2/3" of all; and only slips that end so, if something is named.
+    /// `share`: which part of all slips to make; "2/3" is the second third. `only`: if given, how the names of the
+    /// slips must end.
     Author(const std::string& share, std::string only) : _only(std::move(only))
     {
         (void)!std::sscanf(share.c_str(), "%zu/%zu", &_number, &_of);
     }
 
-    /// The first one that isn't known yet, also in other packed objects that this one refers to. Tells what it was;
-    /// nothing: all are known.
+    /// Makes the first slip that isn't known yet, in this packed object (one read from a JSON file) or in others that
+    /// it refers to. Returns the slip's name, or nothing if all are known.
     std::string SlipIn(Object& packed);
-    /// Whether the check of data files names the last one.
+    /// Whether the check of data files reports the last slip.
     bool IsNamed(const Object& packed) const;
     void Know(const std::string& slip) { _known.insert(slip); }
     void Forget(const std::string& slip) { _known.erase(slip); }
@@ -34,7 +36,7 @@ private:
     size_t _number = 1, _of = 1; // the share
     std::string _only, _made;
     std::set<std::string> _known;
-    std::set<std::string> _exhausted; // packed objects in which all are known
+    std::set<std::string> _exhausted; // packed objects whose slips are all known
     std::vector<Object*> _copies;     // of packed objects that others use, too
     Component* _component = nullptr;
 };

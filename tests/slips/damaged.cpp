@@ -1,5 +1,6 @@
-// An author's slip harms one content, and is named. All contents that come with their data are played with one slip in
-// it. Either the check finds it, or a child is told that it can't be played, or it can be finished by finger:
+// An author's slip may only harm one content, and must be reported. This plays all contents that come with their data,
+// with one slip at a time. Either the check of the data finds it, or the child is told that the content can't be
+// played, or it can still be finished by finger:
 //     build/damaged_test                                     some of the slips
 //     SHARE=1/1 build/damaged_test                           all, for some hours; SHARE=2/3 for one of three at once
 //     CONTENT=GP0018 SLIP="Image left out" build/damaged_test    to look closer; LOG=1 shows the app's log
@@ -53,8 +54,8 @@ Handed DataOf(const ContentMetadata& content)
     return data;
 }
 
-/// Plays as one who knows the answers, for so many seconds at most. Answers what is wrong with how it went, or nothing:
-/// it could be done, or the child was told that it can't be played and the log says why.
+/// Plays as a child who knows the answers, for `patience` seconds at most. Returns what went wrong, or nothing: the
+/// content could be finished, or the child was told that it can't be played and the log says why.
 std::string Play(const ContentMetadata& content, double patience)
 {
     using Handler = ContentPlayProgressHandler;
@@ -69,7 +70,7 @@ std::string Play(const ContentMetadata& content, double patience)
         std::optional<double> delay;
         try {
             delay = Learner::Solve(patience);
-        } catch (const std::exception&) { // the learner's own: it has looked for what isn't there
+        } catch (const std::exception&) { // in the learner itself: it looked for something that isn't there
         }
         const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
         fault = delay == HUGE_VAL ? "won untouched" : hasEnded ? "" : "it has no end";
@@ -87,7 +88,7 @@ std::string Play(const ContentMetadata& content, double patience)
     return fault;
 }
 
-/// An endless loop or a heap without end is a crash, too.
+/// Turns endless loops and endless use of memory into crashes.
 void LimitPlay()
 {
     constexpr int Seconds = 20; // of the processor
@@ -103,13 +104,13 @@ void LimitPlay()
         std::abort();
 }
 
-/// Tells each slip before it plays with it, and then what was wrong.
+/// Writes each slip to `told` before playing with it, and then what went wrong.
 void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 {
     const Handed data = DataOf(content);
     static std::set<std::string> met;
-    double patience = 0; // three times as long as the whole one takes, or a minute and a half
-    bool hasEnd = false; // that this test finds
+    double patience = 0; // seconds: three times as long as without a slip, at least a minute and a half
+    bool hasEnd = false; // that this test can reach without a slip
     while (!met.contains(data._text)) {
         Object* packed = Pack(data._name, data._text);
         const std::string slip = packed ? author.SlipIn(*packed) : "";
@@ -129,8 +130,8 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
             const bool mayLast =
                 slip.ends_with("ime 99"); // a pause of as many seconds is one that a child can wait for
             const std::string fault = Play(content, mayLast ? 1200 : patience);
-            const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise"; // as all that are only listened to
-            // It knows things by their names, a child doesn't.
+            const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise"; // like every book to listen to
+            // The learner finds things by their names, a child doesn't.
             const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
             dprintf(told, "%s\n",
                     hasEnd && !onlyPupilMissesIt && !isLeftByBack && !fault.empty() ? fault.c_str() : "fine");
@@ -140,13 +141,13 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
     Pack(data._name, data._text);
 }
 
-/// In a process of its own: the first crash ends it.
+/// Runs in a process of its own, because the first crash ends it.
 [[noreturn]] void PlayAll(OwnSchool& school, Author author, int told)
 {
     const std::string only = Chosen("CONTENT");
     if (Chosen("LOG").empty())
         (void)!std::freopen("/dev/null", "w", stderr);
-    Files::Delete(school.Folder() + "/port"); // of the one that crashed: somebody else may have it now
+    Files::Delete(school.Folder() + "/port"); // the crashed one's port: somebody else may have it now
     if (!school.Open() || !MainLoop::Open(128, 96, false))
         _exit(1);
     Driver driver(&school.Door());

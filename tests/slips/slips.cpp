@@ -21,8 +21,8 @@ void Frames(int count)
         World::Frame(1.0 / 60);
 }
 
-/// A bundle with this component and nothing that it refers to. It is shown, asked for something that it can do, and
-/// removed; and so on for all that it can do.
+/// Makes a bundle with this component and nothing that it refers to, shows it, calls one of the component's operations
+/// and removes it. Does so for each operation without an argument.
 void Try(const Type& type)
 {
     const std::string name = "Slip" + std::string(type._name);
@@ -47,7 +47,8 @@ void Try(const Type& type)
     }
 }
 
-/// For one type. A busy machine doesn't count; whoever waits for ever does.
+/// Limits the time for one type: the processor's, because the machine may be busy, and ten times as much for a type
+/// that only waits.
 void LimitTime()
 {
     constexpr int Seconds = 20; // of the processor
@@ -56,7 +57,7 @@ void LimitTime()
     alarm(10 * Seconds);
 }
 
-/// In a process of its own, which tells each type before it begins with it.
+/// Runs in a process of its own, and writes the number of each type to `told` before trying it.
 [[noreturn]] void TryAll(const std::vector<Type*>& types, size_t from, int told)
 {
     SetDataFolder(Folder + "app");

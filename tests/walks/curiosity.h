@@ -8,8 +8,8 @@
 #include <fmt/format.h>
 #include <map>
 
-/// Listens first, then touches what it has touched least: taps it, or drags it to where it belongs. Leaves alone what
-/// leads out, prints or begins anew, and doesn't ask again what to do.
+/// A child who listens first, and then touches what it has touched least: taps it, or drags it to where it belongs.
+/// Leaves buttons alone that lead out, print, start again or repeat what to do.
 class Curiosity {
 public:
     void Touch()

@@ -1,6 +1,6 @@
-// Every kind of exercise, by finger. New kinds join by themselves. SHARE=2/4 plays every fourth kind, beginning with
-// the second; ONLY=MCQ plays all of one, ONLY=MCQ_1 one content. With STAY=1 nobody leaves after the last answer: then
-// it must end by itself.
+// Plays every kind of exercise by finger. New kinds are found by themselves. SHARE=2/4 plays every fourth kind,
+// beginning with the second; ONLY=MCQ plays all contents of one kind, ONLY=MCQ_1 one content. With STAY=1 the child
+// doesn't leave after the last answer: then the exercise must end by itself.
 #include "backend/services/student_service.h"
 #include "content/hints/hint_hand_controller.h"
 #include "content/hints/hint_manager.h"
@@ -28,8 +28,8 @@ protected:
             "child MARYAM000001"});
     }
 
-    /// The first sample of each kind, and everything that brings a world of its own; of "TraceLetter_alif" to "_ya" the
-    /// first.
+    /// The first sample of each kind, and everything that has a bundle of its own, but of "TraceLetter_alif" to "_ya"
+    /// only the first.
     static std::vector<ContentMetadata> Samples(Function<bool(const ContentMetadata&)> fits)
     {
         const char *only = std::getenv("ONLY"), *share = std::getenv("SHARE");
@@ -53,7 +53,7 @@ protected:
     // ---- in a lesson ----
 
     static constexpr std::string_view FreePlay[] = {"CubeBoard_1", "TileBoard_1", "ColoringBook_1", "DrawingPad_1",
-                                                    "MatchShapes_2"};  // ends with Back only
+                                                    "MatchShapes_2"};  // end with Back only
     static constexpr std::string_view WithAClock = "LetterBalloons_1"; // ends with the time, not with an answer
 
     static bool HasEnd(const ContentMetadata& content)
@@ -83,9 +83,10 @@ protected:
 
     // ---- in an assessment ----
 
-    static constexpr const char* Test = "Assessment_5"; // asks with every kind
+    static constexpr const char* Test = "Assessment_5"; // has questions of every kind
 
-    /// Where mistakes lead nowhere, somebody helps after some time.
+    /// Plays to the last answer. If the child's mistakes lead nowhere, a tutor who knows the answers takes over after
+    /// some time.
     static void Answer(const ContentMetadata& content, Manner manner)
     {
         const int patience = UntilRight::Has(content._contentType) ? 12 : 150;
@@ -127,7 +128,7 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
 {
     constexpr double Longest = 60; // seconds from the last answer
     constexpr std::string_view WithoutStars[] = {"Coloring_1", "ColourName_1", "FreeDraw_1",
-                                                 "Reading_1"}; // but praised
+                                                 "Reading_1"}; // these end with praise instead
     for (const ContentMetadata& content : Samples(&HasEnd)) {
         SCOPED_TRACE(content._id);
         Open(content);
@@ -143,7 +144,8 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
     }
 }
 
-/// With an icon: what else is tapped there is an answer. A popup speaks for itself.
+/// The name of the button at this place, if it has an icon: all others are answers. Popups are left out, because they
+/// speak for themselves.
 static std::string_view ButtonThatIsLeft(Point place)
 {
     const Object* touched = Pointers::Topmost(place);
@@ -156,14 +158,14 @@ static std::string_view ButtonThatIsLeft(Point place)
     return std::ranges::any_of(button->Owner().GetAllBelow<Image>(), isIcon) ? button->Owner().NameText() : "";
 }
 
-/// Does nothing more, and hears and sees what is left to do.
+/// Whether a child who does nothing more hears and sees that this button is left to tap.
 static bool IsLedTo(Point button)
 {
     constexpr double Patience = 11;
     Ear ear;
     while (!HintManager::IsShowing() && ear.Now() < Patience)
         ear.ListenFor(0.1);
-    ear.ListenFor(0.5); // until it is there
+    ear.ListenFor(0.5); // until the hand has arrived
     const Object& hand = HintManager::instance()->Hand()->Owner();
     const bool isTold = std::ranges::any_of(ear.Heard(), &Ear::Sound::IsSpoken);
     return isTold && HintManager::IsShowing() && Distance(hand.WorldPosition().Flat(), button) < 50;

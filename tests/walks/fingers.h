@@ -16,7 +16,7 @@ inline bool TapIfThere(std::string_view path)
     return found;
 }
 
-/// Drags one to the other, or taps where both are the same; unless it is still the app's turn.
+/// Drags one thing to the other, or taps it if both are the same. Does nothing while no finger can reach it.
 inline void Stroke(const Object& from, const Object& to)
 {
     if (Hand::CanReach(from))

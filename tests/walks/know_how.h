@@ -20,7 +20,7 @@ struct Attempt {
     {
         return *PlayableInput<T>(_activity->Content());
     }
-    /// The one that shows. None while the content begins or ends.
+    /// The page that shows, or null while the content begins or ends.
     template <class Page>
     const Page* PageOf(const std::vector<Page>& pages, int firstNumber = 0) const
     {
@@ -29,14 +29,15 @@ struct Attempt {
     }
 };
 
-/// How a child solves what the walks can't by themselves. `tests/know_how.cpp` in the folder of an activity or template
-/// tells how one step is done by finger, and answers whether there was anything to do.
+/// How a child solves what the walks, the tests that play all contents, can't solve by themselves. `tests/know_how.cpp`
+/// in the folder of an activity or template defines how to do one step by finger, and returns whether there was
+/// anything to do.
 ///
-/// An activity, unless taps do, and things dragged to where they know they belong:
+/// For an activity, unless it is enough to tap things, or to drag each one to its own target:
 ///
 ///     static const KnowHow Pieces([] { ... return hasTouchedAnything; });
 ///
-/// A template, unless its right option is dragged to the place named "Slot":
+/// For a template, unless its right option is dragged to the place named "Slot":
 ///
 ///     static const KnowHow Rhymes(ContentType(58), [](const Attempt& attempt) { ... });
 class KnowHow {
@@ -75,7 +76,7 @@ private:
     }
 };
 
-/// The kinds whose pages go on until the answer is right. In the same file:
+/// The kinds whose pages go on until the answer is right. They are named in the same file:
 ///
 ///     static const UntilRight Kinds{ContentType(58)};
 class UntilRight {

@@ -32,15 +32,15 @@ public:
             Choose();
     }
 
-    /// That something is wrong with what plays.
+    /// Whether a message says that something is wrong with the content.
     static bool IsTold() { return Onlooker::Find("OneButtonPopup"); }
 
-    /// Until it counts as done or has gone. Answers how many seconds after the last touch it was done, for ever if
-    /// nobody has touched anything; none: it never was.
+    /// Plays until the content counts as done or has gone. Returns how many seconds after the last touch it was done:
+    /// infinity if nobody has touched anything, and nothing if it was never done.
     static std::optional<double> Solve(double patience = 40 * 60)
     {
         double touched = -HUGE_VAL, done = 0;
-        const int errors = ErrorCount(); // without any it is told of something good, as of a picture that was saved
+        const int errors = ErrorCount(); // a message without an error is good news, such as that a picture was saved
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
         Learner learner(Manner::AllRight);
         for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    /// In an assessment, its question.
+    /// The exercise that is being played; in an assessment, the question.
     static ActivityBase* Exercise()
     {
         ActivityBase* found = nullptr;
@@ -68,7 +68,7 @@ private:
         return found;
     }
 
-    /// Books of letters, and activities from bundles.
+    /// Plays books of letters, and activities from bundles.
     void WithoutActivity()
     {
         if (TapIfThere("Cover"))
@@ -83,7 +83,7 @@ private:
             _curiosity.Touch();
     }
 
-    /// Looks at a page for a moment, and likes the book at its end.
+    /// Looks at each page for a moment, and taps "Like" at the end of the book.
     bool ReadBook() const
     {
         constexpr const char* Parts[] = {"Alone", "Book/RightPage", "Sheets", "Paper"}; // cover, story, song, scan
@@ -98,7 +98,8 @@ private:
         return true;
     }
 
-    /// What is dragged on a page of pictures, first what fits. Once in a while it lands beside its place.
+    /// Drags a thing on a page of pictures to its place, if possible one that fits. Now and then it lands beside its
+    /// place.
     bool PutInPlace() const
     {
         const DraggedObject* chosen = nullptr;

@@ -1,12 +1,12 @@
 #pragma once
 #include "tests/walks/learner.h"
 
-/// Layla, who has a whole year before her.
+/// Layla, the sample child who has a whole school year before her.
 class Learning : public Walk {
 protected:
     static constexpr int64_t Layla = 1061;
 
-    /// Does what the screen asks until this one is there.
+    /// Does what the screen asks, until a finger can reach the thing named `screen`.
     void LearnUntil(std::string_view screen, const std::string& content)
     {
         Learner learner;

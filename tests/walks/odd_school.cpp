@@ -1,5 +1,6 @@
-// A child's day at schools that leave out a member of their answers, or have something odd in its place; another one
-// for each member and each way. SHARE=2/4 visits every fourth school, ONLY=_status those that are odd in this member.
+// Plays a child's day at schools that leave out a member of their answers, or have something odd in its place: one
+// school for each member and each oddity. SHARE=2/4 visits every fourth school, ONLY=_status those that are odd in this
+// member.
 #include "backend/records/assessments.h"
 #include "backend/records/free_play.h"
 #include "backend/records/login.h"
@@ -15,7 +16,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The first school, with manners of its own. Made before it opens.
+/// The sample school, but with manners of its own. Must exist before the school opens.
 struct MannersFolder {
     const fs::path _folder = fs::temp_directory_path() / ("odd" + std::to_string(getpid()));
     MannersFolder()
@@ -29,7 +30,7 @@ struct MannersFolder {
 };
 
 struct Oddity {
-    std::string _member, _value; // no value: it is left out
+    std::string _member, _value; // no value: the member is left out
 };
 
 class OddSchool : private MannersFolder, public Walk {
@@ -39,7 +40,7 @@ protected:
         school::WriteFile(_folder / "manners.json", ToJson(manners, {._leaveOutEmpty = false}));
     }
 
-    /// Another number for a number, and so on.
+    /// Odd values for a member of this kind, such as another number.
     static std::vector<std::string> OddValues(const Kind& kind)
     {
         switch (kind._sort) {
@@ -67,8 +68,8 @@ protected:
         }
     }
 
-    /// A part of the day, and the members that it can't do without: they say what there is. They only mustn't break
-    /// the app.
+    /// A part of the day, and the members that it needs because they say what there is. If one of those is odd, the
+    /// part may fail, but the app must not break.
     struct Part {
         std::vector<std::string> _commands, _needed;
     };

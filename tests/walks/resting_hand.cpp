@@ -1,5 +1,6 @@
-// A hand lies on the glass, on whatever a scene has there: the finger that comes next is heard, and the hand answers
-// nothing. It plays each game and each kind; SHARE=2/4 every fourth, beginning with the second, ONLY=GP0020 one.
+// The side of a hand rests on the glass, on whatever a scene has there. The finger that comes next must count, and the
+// hand must answer nothing. This plays each game and each kind; SHARE=2/4 plays every fourth, beginning with the
+// second, ONLY=GP0020 one.
 #include "engine/ui/devices/joystick.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
@@ -16,7 +17,7 @@ class RestingHand : public Walk {
 protected:
     RestingHand() { Do({"child MARYAM000001"}); }
 
-    /// A pedal or a stick: it can be held without moving.
+    /// Whether this is a pedal or a stick, which can be held without moving.
     static bool LivesAtOnce(const Object& thing)
     {
         const auto control = thing.Get<Control>();
@@ -41,11 +42,11 @@ protected:
         Input::InjectMove(hand + Point{40, 0}, 2); // it slips a little
         if (places > 1)
             Input::InjectDown(hand + Point{150, 20}, 3);
-        ear.ListenFor(2.2); // longer than a child thinks on a card
+        ear.ListenFor(2.2); // longer than a child who thinks rests its finger on a card
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
         const Point counts = Input::Pointer()._position;
-        const bool beginsLine = // as a finger that thinks
+        const bool beginsLine = // the hand counts, like a finger that rests before it draws
             Fingers::OfferAt(counts) == Offer::Line && Fingers::OfferAt(finger) == Offer::Nothing;
         EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
@@ -102,7 +103,7 @@ TEST_F(RestingHand, LeavesTheGlassToTheNextFinger)
         TapIfThere("Restart"); // it was a short game
         SteppedClock::Wait(4);
         Look(content._id);
-        LiftAll(); // who has copied a hand may still press
+        LiftAll(); // the driver may still press after copying a hand
         LayHands();
     }
 }

@@ -1,5 +1,5 @@
-// Layla's school year as a child lives it: from the home to whatever wears the gold ring, until nothing does.
-// WEEKS="6 10" plays only these; those before are done.
+// Plays Layla's school year as a child does: opens whatever has the gold ring at home, until nothing has it.
+// WEEKS="6 10" plays only weeks 6 to 10; those before count as done.
 #include "home/deliverables/deliverable_card.h"
 #include "tests/walks/learning.h"
 #include <sstream>
@@ -16,7 +16,7 @@ protected:
         std::istringstream(chosen ? chosen : "1 20") >> _first >> _last;
     }
 
-    /// Of the weeks from this one to that; worksheets are for her parents.
+    /// The work of these weeks, except worksheets, which are for her parents.
     std::vector<std::string> WorkOf(size_t first, size_t last) const
     {
         std::vector<std::string> all;
@@ -37,7 +37,7 @@ protected:
         _school.School().Keep(Layla, kept);
     }
 
-    /// Opens what the home calls her to, and tells what it was. Nothing: she has done all.
+    /// Opens the work that has the ring at home, and returns its id. Returns nothing once she has done everything.
     std::string FollowTheRing()
     {
         Do({"until TopStars showing", "until LoadingUI gone", "wait 8"});
@@ -61,7 +61,7 @@ protected:
         }
         Do({"wait 4", "tap Back"});
     }
-    /// Its stars arrive on its card, before all that she did earlier.
+    /// The work's stars arrive on its card, which now comes before everything that she did earlier.
     void ExpectCelebration(const std::string& work)
     {
         Do({"until TopStars showing", "until LoadingUI gone", "wait 1"});

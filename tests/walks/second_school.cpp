@@ -1,5 +1,5 @@
-// A child of a school that is unlike the sample school: school/second tells how. Nothing leaves its card there.
-// PICTURES=out/second saves every screen; SIZE=1280x576 gives it a phone; ONLY=MCQ plays one kind.
+// Plays at a school that is unlike the sample school; school/second tells in what way. Nothing may leave its card
+// there. PICTURES=out/second saves every screen; SIZE=1280x576 gives the child a phone; ONLY=MCQ plays one kind.
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/screens/scene_loaders.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Made before the school opens.
+/// Must exist before the school opens.
 struct OtherSchool {
     const std::string _made = (std::filesystem::temp_directory_path() / ("second" + std::to_string(getpid()))).string();
     OtherSchool()
@@ -87,7 +87,7 @@ TEST_F(SecondSchool, EverythingKeepsToItsPlace)
     See("path");
 
     PlayOneOfEachKind();
-    if (std::getenv("ONLY")) // a book may still lie open
+    if (std::getenv("ONLY")) // a book may still be open
         return;
     Do({"wait 3", "tap Back", "until TopStars showing", "wait 3"});
     See("home_again");

@@ -1,7 +1,7 @@
-// Small hands write, and drag what is dragged. Beside the strokes of a sure hand stands how many times as many they
-// take, and the scribbles that were taken for writing. scripts/small_hands plays everything and makes one table of it;
-// here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each so often, PHONE=1 has the size of a phone, and HAND=left
-// or hooked is a left-hander's.
+// Small children's hands write, and drag what has to be dragged. The table shows how many strokes a sure hand needs,
+// how many times as many the children need, and how many scribbles counted as writing. scripts/small_hands plays
+// everything and makes one table of it. Here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each five times, PHONE=1
+// has the size of a phone, and HAND=left or hooked is a left-hander's.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "games/host/store/game_constants.h"
@@ -40,7 +40,7 @@ struct Whose {
     SmallHand::Side _side{};
     double _patience = 300; // seconds for each item
 };
-/// A sure one, then the children's, with more and more of the hand on the glass.
+/// A sure hand, then children's hands, with more and more of the hand on the glass.
 const std::vector<Whose> Hands = [] {
     const char* whose = std::getenv("HAND");
     std::vector<Whose> hands{{20}};
@@ -68,7 +68,7 @@ protected:
 
     static void Take(const Whose& hand) { hand._age ? SmallHand::Use(hand._age, hand._side) : SmallHand::Scribble(); }
 
-    /// Who writes leaves the buttons around alone. But a hand may have tapped the eraser, which asks first.
+    /// A child who writes leaves the buttons around alone. But its hand may have tapped the eraser, which asks first.
     static void Move(Learner& learner)
     {
         if (!FirstInScene<tracing::FingerActivity>())
@@ -76,7 +76,7 @@ protected:
         else if (!TapIfThere("NoButton"))
             KnowHow::TakeStep();
     }
-    /// Answers whether it was played to its end, perhaps with help.
+    /// Returns whether it was played to its end, perhaps with help.
     bool Play(const std::string& content, size_t hand)
     {
         UIManager::DestroyAllUIs();
@@ -150,7 +150,7 @@ protected:
     }
 
     std::map<std::string, ByHand> _table;
-    bool _isWritten = false; // what plays: no scribble answers a question
+    bool _isWritten = false; // whether the content is written: nobody scribbles on a question
 };
 
 }

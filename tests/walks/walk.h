@@ -17,8 +17,8 @@ inline bool WaitFor(Function<bool()> holds, double seconds)
     return holds();
 }
 
-/// The whole app on an empty device, with a school of its own; once a program. PICTURES=out/walk saves what is
-/// seen; SIZE=1280x576 gives it a phone.
+/// The whole app on an empty device, with a school of its own. A program can only run one walk. The environment
+/// variable PICTURES=out/walk saves pictures of the screen there; SIZE=1280x576 gives the child a phone.
 class Walk : public testing::Test {
 protected:
     Walk()
@@ -50,7 +50,7 @@ protected:
         if (const char* folder = std::getenv("PICTURES"))
             Driver::SavePicture(fmt::format("{}/{}.png", folder, name));
     }
-    /// Also from its pause and after its end.
+    /// Leaves a game: during play, while it is paused, or after its end.
     void LeaveGame()
     {
         constexpr const char* WaysOut[] = {"ExitGamePopup/Popup/Panel/Yes", "Ok", "Leave", "Close", "Back", "Pause"};

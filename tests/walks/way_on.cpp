@@ -1,8 +1,8 @@
 // Something that an item of a lesson needs is gone for good: its files, or what the school answers about it. A child
-// tries it twice, with the app ended after each time. Then the next item is open, and this one is still undone; once it
-// is mended it can be played. All kinds that a lesson can hold join by themselves, each in one of five ways.
-// SHARE=2/4 tries every fourth kind, beginning with the second; ONLY=MCQ one kind, ONLY=MCQ_1 one content; WAY=Silent
-// another way, WAY=all each of them.
+// tries the item twice, and the app is killed after each try. Then the next item must be open, and this one still
+// undone; once it is mended, it must be playable. All kinds that a lesson can contain are found by themselves, each
+// broken in one of five ways. SHARE=2/4 tries every fourth kind, beginning with the second; ONLY=MCQ one kind,
+// ONLY=MCQ_1 one content; WAY=Silent another way, WAY=all each of them.
 #include "content/assets/activity_download_progress.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/share.h"
@@ -27,7 +27,7 @@ std::string Setting(const char* name)
     return value ? value : "";
 }
 
-/// Who goes on with what a visit before has left: the app has been killed since.
+/// A child who goes on from where the last visit ended. The app was killed in between.
 class Visit {
 public:
     Visit() : _school(Setting("FOLDER") + "/app", Setting("FOLDER"))
@@ -43,7 +43,7 @@ public:
             "wait 4"});
     }
 
-    /// Solves it, or takes each way out that there is.
+    /// Solves the item, or takes every way out that there is.
     void TryFirstItem(bool isBroken)
     {
         constexpr int ManyMoves = 100, TooMany = 400;
@@ -62,7 +62,7 @@ public:
             } else if (_wasTold || waiting > 8) {
                 TapWayOut();
             } else if (!isBroken && moves == ManyMoves) {
-                SamplePlay::BringToItsEnd(); // not every kind can be solved by whoever knows nothing of it
+                SamplePlay::BringToItsEnd(); // the learner can't solve every kind
             } else if (!isLoading && !TapIfThere("Begin")) {
                 learner.Move();
             }
@@ -70,7 +70,7 @@ public:
         Do({"wait 4"});
     }
 
-    /// Six times; a child that finds the way back doesn't look long at what it can't see.
+    /// Opens the item and leaves it, six times. A child who finds the way back doesn't look long at what it can't see.
     void TapBackAfter(double seconds)
     {
         for (int tries = 0; tries < 6; ++tries) {
@@ -111,7 +111,7 @@ private:
     Driver _driver{&_school.Door()};
 };
 
-/// Nothing is tidied up or stored any more.
+/// Ends the program without tidying up or storing anything.
 [[noreturn]] void Kill()
 {
     if (testing::Test::HasFailure())
@@ -126,7 +126,7 @@ TEST(DISABLED_Visit, InVain)
 {
     Visit visit;
     if (Setting("WAY") == "Silent")
-        SteppedClock::Patience /= 200; // it would wait as long whenever something else has come
+        SteppedClock::Patience /= 200; // else the clock would wait as long again after each answer that does come
     for (const char* address : Addresses)
         visit.Do({fmt::format("spoil {} {} 100000", address, Setting("WAY"))});
     visit.TryFirstItem(true);
@@ -173,7 +173,7 @@ TEST(DISABLED_Visit, WithoutEnd)
 
 namespace {
 
-/// The usual one, but for its first lesson: the item, and one after it.
+/// Makes the sample school, but its first lesson has only this item and one after it.
 void MakeSchool(const std::filesystem::path& folder, const std::string& item)
 {
     namespace fs = std::filesystem;
@@ -205,7 +205,7 @@ std::vector<std::string> Items(const std::string& only)
     return items;
 }
 
-/// A lesson of this item and one after it, visited again and again.
+/// Runs these visits one after the other at such a school, each in a program of its own.
 void Visits(std::initializer_list<const char*> visits, const std::string& item, const std::string& way)
 {
     SCOPED_TRACE(item + ", " + way);

@@ -12,7 +12,7 @@ void ContentTester::OnStart() { AppLauncher::instance()->WhenDataReady(this, &Sh
 
 void ContentTester::ShowScreen()
 {
-    UIManager::DestroyAllUIs(); // loading and splash screens, and what a played content has left
+    UIManager::DestroyAllUIs(); // loading and splash screens, and whatever the last played content left open
     UIManager::LoadUI<ContentTesterUI>()._backButtonListener = [] {
         UIManager::DestroyUI<ContentTesterUI>();
         Scenes::Load("ProductionApp");

@@ -3,7 +3,7 @@
 
 namespace ContentTest {
 
-/// Shows the tester's screen in its scene, as soon as the app knows its contents.
+/// Opens the tester's screen once the app has loaded its list of contents.
 class ContentTester final : public Component {
     void OnStart() override;
     static void ShowScreen();

@@ -50,7 +50,7 @@ void ContentTesterUI::OnStart()
     TellMistakes();
 }
 
-/// In the data of what has just been played: a content with a mistake isn't begun.
+/// Reports the mistakes in the data of the content that was just played: a content with a mistake doesn't start.
 void ContentTesterUI::TellMistakes()
 {
     static size_t told = 0;
@@ -66,12 +66,12 @@ void ContentTesterUI::TellMistakes()
 void ContentTesterUI::ListTypes()
 {
     std::vector<Choice> names;
-    for (int32_t type = 0; type <= 99; ++type) // the last of the templates' numbers
+    for (int32_t type = 0; type <= 99; ++type) // 99 is the highest number of a template
         if (const std::string_view name = NameOfType(ContentType(type)); !name.empty())
             names.push_back({std::string(name), {}});
     const int count = int(names.size());
     _dropdown->SetChoices(std::move(names));
-    for (int type = _chosenType; type < count && _noContents->IsShown(); ++type) // begins with one that has some
+    for (int type = _chosenType; type < count && _noContents->IsShown(); ++type) // start with the first that has any
         OnOptionSelected(type);
     _dropdown->SetSilently(_chosenType);
 }
@@ -106,7 +106,7 @@ void ContentTesterUI::PlayTyped()
     PlayContent(_typedId->Value());
 }
 
-/// What has just been published isn't among the contents that were fetched at the start.
+/// Fetches the list of contents again: the one from the start lacks what has just been published.
 Routine ContentTesterUI::PlayNewest(std::string typedId)
 {
     QirelPromiseResolver::ClearData();

@@ -10,7 +10,8 @@ class Toggle;
 
 namespace ContentTest {
 
-/// The contents of one type to play, and beside them the panels of the two long jobs and their report.
+/// The content tester's screen. It lists the contents of one type to play. Two panels start the long jobs, publishing
+/// and clearing the cache, and show their report.
 class ContentTesterUI final : public ScreenBase {
 public:
     static void Report(std::string message);
@@ -21,7 +22,7 @@ public:
 
     void ChooseFiles();
     void SelectAll(bool isOn);
-    void Magic(); // brings the chosen files to the children
+    void Magic(); // publishes the chosen files for the children
     void CloseMagic();
     void SaveToFile();
 
@@ -50,10 +51,10 @@ private:
     Ref<Object> _cacheClearUIPanel, _directoryTogglesParent;
 
     std::vector<std::string> jsonFiles;
-    std::vector<Ref<Toggle>> _magicUIToggles; // one for each of them
+    std::vector<Ref<Toggle>> _magicUIToggles; // one for each of jsonFiles
     std::vector<Ref<Toggle>> _directoriesToggles;
 
-    // A job outlives the screen.
+    // Static, because a job outlives the screen.
     static inline bool _showMagic = false;
     static inline bool _isBusy = false;
     static inline int _chosenType = 0;

@@ -75,7 +75,7 @@ void BookBehaviour::DeletePage()
 {
     if (!_wasThumbnailPressed || !_currentEditor)
         return;
-    ReturnToSingleView(); // else the neighbour's page would go with it
+    ReturnToSingleView(); // else the page borrowed from the neighbour would be deleted, too
     const size_t index = _currentEditor->Number();
     _pages[index]._thumbnail->Destroy();
     _pages[index]._editor->Destroy();
@@ -115,7 +115,7 @@ void BookBehaviour::ReturnToSingleView()
         _currentEditor->OnViewSelect(PAGE_VIEW::SINGLE);
 }
 
-/// Beyond the end, the last page.
+/// An index beyond the end shows the last page.
 void BookBehaviour::Display(size_t index)
 {
     if (_pages.empty())

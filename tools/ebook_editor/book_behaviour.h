@@ -17,16 +17,16 @@ class PaperEditor;
 /// The pages with their thumbnails, and which of them is on show.
 class BookBehaviour final : public Component {
 public:
-    void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize); // no size: that of the child's page
+    void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize); // size 0: as large as a child sees them
     std::vector<IEbookPaper> GetPages() const;
-    void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // the name that is being typed
+    void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // adds the file name being typed into an open dialog
     Rectangle GetPaperRect() const;                            // of the first page
     size_t PageCount() const { return _pages.size(); }
-    PaperEditor* EditorAfter(const PaperEditor& editor) const; // none after the last
+    PaperEditor* EditorAfter(const PaperEditor& editor) const; // null after the last
 
     void PaperDeletegateMethod(PAPER_BUTTON_EVENT event);
     void OnPressPageThumbnail(const PageThumbnail& thumbnail);
-    void OnElementReordered(); // the thumbnails stand in a new order
+    void OnElementReordered(); // the author has put the thumbnails into a new order
 
 private:
     struct Page {
@@ -48,7 +48,7 @@ private:
 
     std::vector<Page> _pages;
     Ref<PaperEditor> _currentEditor;
-    bool _wasThumbnailPressed = false; // only a page that the author has chosen can be deleted
+    bool _wasThumbnailPressed = false; // the author has clicked a thumbnail: only then can a page be deleted
 
     DESCRIBE(BookBehaviour, Component, _editorHUD, _paperEditorTemplate, _paperParent, _thumbnailTemplate, _strip,
              _deleteButton, _pageSize, PaperDeletegateMethod)

@@ -4,7 +4,7 @@
 
 namespace ebook_editor {
 
-/// Of a button that stands for a choice: an alignment, a style, a view, a kind of narration.
+/// Colours a button if its option is the chosen one, such as an alignment, a style, a view or a kind of narration.
 inline void ShowChosen(Shape& button, bool isChosen)
 {
     button.SetColour(isChosen ? IBEditorUtils::CustomBlue : Colour{});

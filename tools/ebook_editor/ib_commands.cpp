@@ -98,7 +98,7 @@ bool TextInspectorData::Paint(Colour color, Colour highlightColor)
     look._highlightColor = highlightColor;
     line.SetLook(look);
     if (line.IsShown())
-        line.OnPointerDown(); // the inspector shows what has changed
+        line.OnPointerDown(); // so that the inspector shows the change
     return true;
 }
 

@@ -3,7 +3,8 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "tools/ebook_editor/returning.h"
 
-// What can be taken back. A command takes its snapshot when it is made, and does nothing once its page or line is gone.
+// The commands that can be undone. A command takes its snapshot when it is created, and does nothing once its page or
+// line is gone.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
@@ -38,22 +39,22 @@ protected:
 class IBookPaperNewLine final : public LineCommand {
 public:
     using LineCommand::LineCommand;
-    bool Execute() override;   // a copy, as the last one
-    void UnExecute() override; // asks if somebody has worked at it since
+    bool Execute() override;   // adds a copy as the last line
+    void UnExecute() override; // asks first if the line was changed after it was added
 };
 
 class IBookPaperDeleteLine final : public LineCommand {
 public:
     IBookPaperDeleteLine(PaperBehaviour& page, IBookLineBehaviour& line);
     bool Execute() override { return DeleteLine(); }
-    void UnExecute() override; // where it was
+    void UnExecute() override; // puts the line back where it was
 
 private:
     size_t _place;
     std::vector<Returning<TimeLineObject>::Handle> _markers;
 };
 
-/// A colour was picked for a line's text or highlight.
+/// Changes the colour of a line's text or highlight.
 class TextInspectorData final : public ICommand {
 public:
     TextInspectorData(IBookLineBehaviour& line, Colour newColor, Colour newHighlightColor);
@@ -95,7 +96,7 @@ protected:
 class IBookTimeLineNew final : public MarkerCommand {
 public:
     using MarkerCommand::MarkerCommand;
-    bool Execute() override; // a copy
+    bool Execute() override; // adds a copy
     void UnExecute() override { RemoveMarker(); }
 };
 
@@ -103,7 +104,7 @@ class IBookTimeLineDelete final : public MarkerCommand {
 public:
     IBookTimeLineDelete(IBookLineBehaviour& line, TimeLineObject& marker);
     bool Execute() override { return RemoveMarker(); }
-    void UnExecute() override; // where it was
+    void UnExecute() override; // puts the marker back where it was
 
 private:
     size_t _place;

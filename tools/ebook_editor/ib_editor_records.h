@@ -8,12 +8,12 @@ class PaperBehaviour;
 class TimeLineObject;
 }
 
-/// The editor's share of the utilities: from what is on screen to records.
+/// The functions of IBEditorUtils that only the editor needs: they turn what is on screen into records.
 namespace IBEditorUtils {
 
-inline constexpr Colour CustomBlue{0x7B / 255.f, 0xC2 / 255.f, 0xEA / 255.f, 1}; // what is chosen
+inline constexpr Colour CustomBlue{0x7B / 255.f, 0xC2 / 255.f, 0xEA / 255.f, 1}; // marks what is chosen
 
-inline bool IsPopupOn = false; // a name is being asked for: shortcuts rest
+inline bool IsPopupOn = false; // while a dialog asks for a name, shortcuts are off
 
 std::vector<IEbookLineData> GenerateLineData(const ebook_editor::PaperBehaviour& page);
 IEbookLineData GetSingleLineData(const ebook_editor::IBookLineBehaviour& line);

@@ -20,7 +20,8 @@ void IBShortcutHandler::OnCreate()
     shortcutCommands->CommandEvent.Add(this, [this](ShortcutCommand command) { OnShortcutCommand(command); });
 }
 
-/// While somebody types, the keys mean the text. The delete key goes on from a line's text to the line.
+/// While somebody types, the keys belong to the text field. But once a line's text is empty, the delete key deletes the
+/// line.
 static bool BelongsToField(ShortcutCommand command)
 {
     const InputField* field = InputField::Focused();

@@ -7,7 +7,8 @@
 
 namespace ebook_editor {
 
-/// What a selected line or marker offers to the keys. None: there is nothing to do.
+/// What the shortcut keys can do with the selected line or marker. Both functions return null if there is nothing to
+/// do.
 class ICommandExtension {
 public:
     virtual ~ICommandExtension() = default;
@@ -15,13 +16,13 @@ public:
     virtual std::unique_ptr<ICommand> ExecuteDelete() = 0;
 };
 
-/// Delete, copy, paste and undo. All that it remembers ends with the editor.
+/// Handles delete, copy, paste and undo. When the editor closes, it forgets what was copied and what could be undone.
 class IBShortcutHandler final : public Component {
 public:
     static IBShortcutHandler& Of(const Component& partOfEditor);
 
     void CurrentSelectedObject(std::shared_ptr<ICommandExtension> element) { _currentCommand = std::move(element); }
-    void PushCommand(std::unique_ptr<ICommand> command); // that has been carried out
+    void PushCommand(std::unique_ptr<ICommand> command); // so that it can be undone; it has been executed already
     void OnShortcutCommand(ShortcutCommand command);
 
 private:
@@ -32,8 +33,8 @@ private:
 
     Needed<ShortcutCommands> shortcutCommands;
     std::vector<std::unique_ptr<ICommand>> _commandsCache;
-    std::shared_ptr<ICommandExtension> _currentCommand; // selected
-    std::shared_ptr<ICommandExtension> TempRegistry;    // copied
+    std::shared_ptr<ICommandExtension> _currentCommand; // for the selected line or marker
+    std::shared_ptr<ICommandExtension> TempRegistry;    // for the copied line or marker
 
     DESCRIBE(IBShortcutHandler, Component, shortcutCommands)
 };

@@ -9,7 +9,7 @@ class BookBehaviour;
 /// The editor of interactive books, as the production app opens it.
 class IBookEditor final : public AbstractTool {
 public:
-    bool CanBeSaved() override; // not without pages
+    bool CanBeSaved() override; // a book needs at least one page
     static Object& GetTopmostCanvas(const Object& object);
 
 private:

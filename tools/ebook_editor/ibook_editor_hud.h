@@ -17,20 +17,20 @@ class IBookPopupInspector;
 class IBookTextInspector;
 class PaperBehaviour;
 
-/// The toolbar. It stands between the page that it is wired to and the four inspectors.
+/// The toolbar. It works on one page at a time, and connects that page with the four inspectors.
 class IBookEditorHUD final : public Component {
 public:
-    void Populate(PaperBehaviour* paper); // none: the book has no page on show
+    void Populate(PaperBehaviour* paper); // null if the book shows no page
     PaperBehaviour* Paper() const;
     AudioEditor& Player() const;
 
-    // Its buttons.
+    // Called by its buttons.
     void OnCreateLineButton();
     void OnPressImageButton();
     void OnPressAudioButton();
     void OnPressPopupButton();
 
-    // What the page answers.
+    // Called by the page.
     void OnPressLineCallback(IBookLineBehaviour& line);
     void OnPressImageCallback(const std::string& pictureName);
     void OnPressAudioCallback(IBookLineBehaviour* line);

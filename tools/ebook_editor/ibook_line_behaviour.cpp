@@ -37,7 +37,7 @@ void IBookLineBehaviour::Populate(PaperBehaviour& page, const IEbookLineData& re
     _hadText = !stored._text.empty();
 
     const Colour highlight = HtmlColour(stored._highlightColor).value_or(Colour{});
-    const bool isWhite = IBEditorUtils::ColourCode(highlight) == "#FFFFFF"; // what books without one have
+    const bool isWhite = IBEditorUtils::ColourCode(highlight) == "#FFFFFF"; // books without a highlight store white
     SetLook({._fontSize = stored._fontSize,
              ._alignment = std::clamp(stored._alignment, 0, 2),
              ._fontStyles = stored._fontStyles,
@@ -100,7 +100,7 @@ void IBookLineBehaviour::OnPointerDown() { _page->OnPressLine(*this); }
 void IBookLineBehaviour::ShowSelected(bool isSelected)
 {
     _isSelected = isSelected;
-    _box->SetColour(isSelected ? Colour{} : Colour{1, 1, 1, 0}); // on the picture, as the child reads it
+    _box->SetColour(isSelected ? Colour{} : Colour{1, 1, 1, 0}); // transparent: the child reads it on the picture
     _frame->SetShown(isSelected);
     _currentSelectedTimeline = nullptr;
     for (const Ref<TimeLineObject>& marker : _timeLineGB) {
@@ -114,7 +114,7 @@ void IBookLineBehaviour::HearDragBegin(const PointerEvent& event)
     _grip = Owner().Position().Flat() - Pointers::PlaceOn(*Owner().Parent(), event._start);
 }
 
-/// Its middle stays on the page.
+/// Keeps the line's middle on the page.
 void IBookLineBehaviour::HearDrag(const PointerEvent& event)
 {
     const Rectangle page = Owner().Parent()->LocalRect();
@@ -132,7 +132,7 @@ void IBookLineBehaviour::SetAudio(std::string file, AUDIO_MODE mode)
     _lastAudioSliderValue = 0;
 }
 
-/// The child's book lights the words in the markers' order.
+/// Inserts the marker by its time, because the child's book lights the words in the markers' order.
 TimeLineObject& IBookLineBehaviour::AddTimeLine(const IEbookTimeLine& record)
 {
     const auto isLater = [&record](const Ref<TimeLineObject>& other) {
@@ -145,7 +145,7 @@ TimeLineObject& IBookLineBehaviour::AddTimeLine(const IEbookTimeLine& record, si
 {
     place = std::min(place, _timeLineGB.size());
     TimeLineObject& marker = *Copy(*_timelinePrefab, _timelineParent.Get()).Get<TimeLineObject>();
-    marker.Owner().SetIndex(int(_timeLineGB.size() - place)); // they stand as the words do, from right to left
+    marker.Owner().SetIndex(int(_timeLineGB.size() - place)); // ordered like the words, from right to left
     marker.Populate(record._timeInSeconds, [this, &marker] { OnPressTimeLine(marker); });
     marker.Owner().SetPosition(Solid(record._position));
     marker.SetEnabled(_isSelected);
@@ -167,7 +167,7 @@ void IBookLineBehaviour::ClearTimeLine()
         RemoveTimeLine(*_timeLineGB.back());
 }
 
-/// However many they are, they stay below their line.
+/// Shrinks the markers if necessary, so that all of them fit below their line.
 void IBookLineBehaviour::ArrangeMarkers()
 {
     for (size_t n = 0; n < _timeLineGB.size(); ++n)
@@ -175,7 +175,7 @@ void IBookLineBehaviour::ArrangeMarkers()
     const float each = _timelinePrefab->Size()._x + _timelineParent->Get<Row>()->_spacing;
     _timelineParent->SetScale(
         std::min(1.f, Owner().Size()._x / (each * float(std::max<size_t>(_timeLineGB.size(), 1)))));
-    LayoutGroup::LayOutNow(*_timelineParent); // their places are part of the record, also of a page that isn't shown
+    LayoutGroup::LayOutNow(*_timelineParent); // the markers' places are stored, even for a page that isn't shown
     _markersChanged.Raise();
 }
 

@@ -19,22 +19,22 @@ class PaperBehaviour;
 /// What the text inspector sets.
 struct LineLook {
     int32_t _fontSize = 0;
-    int32_t _spacing = 1;                   // of its rows; only in the editor
-    int32_t _alignment = 1;                 // left, centre, right
+    int32_t _spacing = 1;                   // between its rows; for the editor only, not stored
+    int32_t _alignment = 1;                 // 0 left, 1 centre, 2 right
     std::optional<std::string> _fontStyles; // "b", "i", "u" in the order they were switched on
     Colour _color, _highlightColor;
     bool Has(char style) const { return _fontStyles && _fontStyles->find(style) != std::string::npos; }
     DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
 };
 
-/// A line of a page with its voice and its markers. Its own rectangle is the record's; the box inside it grows with the
-/// text, as the reader's paragraph does.
+/// A line of a page with its voice and its markers. The line's own rectangle is saved in the record. The box inside the
+/// line grows with the text, as the paragraph does in the reader.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,
                                  public HearsDrag {
 public:
-    void Populate(PaperBehaviour& page, float width); // a new one
+    void Populate(PaperBehaviour& page, float width); // a new line
     void Populate(PaperBehaviour& page, const IEbookLineData& record);
     void SetLineName(std::string_view label);
 
@@ -43,7 +43,7 @@ public:
     const LineLook& Look() const { return _look; }
     void SetLook(const LineLook& look);
     void ValueChangeCheck();
-    /// Asked at each stroke of the delete key: the one that takes the last letter leaves the line.
+    /// Call this at each press of the delete key. The press that removes the last letter doesn't delete the line yet.
     bool IsReadyForDeleteKey();
 
     // ---- choosing and moving ----
@@ -56,14 +56,14 @@ public:
     void HearDragEnd(const PointerEvent&) override {}
 
     // ---- narration ----
-    const std::string& GetAudioFile() const { return _audioFile; } // with its ending
+    const std::string& GetAudioFile() const { return _audioFile; } // file name with extension
     AUDIO_MODE AudioMode() const { return _audioMode; }
     void SetAudio(std::string file, AUDIO_MODE mode);
     float _lastAudioSliderValue = 0; // seconds; the time that a new marker gets
 
     const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the words' order
     TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
-    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // where its time belongs
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // inserted by its time
     TimeLineObject& AddTimeLine(const IEbookTimeLine& record, size_t place);
     void RemoveTimeLine(TimeLineObject& marker);
     void ClearTimeLine();
@@ -78,9 +78,9 @@ private:
     Needed<Text> _header;
     Needed<InputField> _lineInputField;
     Needed<Shape> _box;
-    Needed<Object> _frame; // while it is selected
+    Needed<Object> _frame; // shown while the line is selected
     Needed<Object> _timelinePrefab, _timelineParent;
-    LineLook _look; // of a new line
+    LineLook _look; // at first the look of a new line
 
     Ref<PaperBehaviour> _page;
     bool _isSelected = false;

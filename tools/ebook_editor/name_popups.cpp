@@ -27,7 +27,7 @@ std::string NamePopup::Typed() const { return _nameField->Value(); }
 
 void NamePopup::OnEnable() { IBEditorUtils::IsPopupOn = true; }
 
-/// Cancel and Escape only hide a dialog.
+/// Cancel and Escape only hide a dialog, so it is destroyed here.
 void NamePopup::OnDisable()
 {
     IBEditorUtils::IsPopupOn = false;

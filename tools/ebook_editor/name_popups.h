@@ -10,7 +10,8 @@ class Shape;
 
 namespace ebook_editor {
 
-/// Asks for the name of a file in the school's storage. Made for one question; shortcuts rest while it shows.
+/// Asks for the name of a file in the school's storage. Each question creates a popup of its own. The editor's
+/// shortcuts are off while it shows.
 class NamePopup : public Component {
 public:
     void OnPressClose() { Destroy(); }

@@ -12,7 +12,8 @@ namespace ebook_editor {
 class BookBehaviour;
 class PaperBehaviour;
 
-/// A page in the strip. A click shows the page; dragged, it changes places with those that it passes.
+/// A page's thumbnail in the strip. A click shows the page. A dragged thumbnail swaps places with each one that it
+/// passes.
 class PageThumbnail final : public Component, public HearsClick, public HearsDrag {
 public:
     void Populate(BookBehaviour& book, PaperBehaviour& page);

@@ -49,7 +49,7 @@ void PaperBehaviour::AddOpenDialog(IEbookPaper& record) const
 
 void PaperBehaviour::SetNumber(size_t number) { _paperNumber->SetNumber(int(number)); }
 
-/// The slot's pivot says to which side the page keeps: two pages meet at the fold.
+/// The page is aligned to the slot's pivot, so that two pages meet at the fold.
 void PaperBehaviour::PutInto(Object& slot)
 {
     const Point size = Owner().Size();
@@ -168,12 +168,12 @@ void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
     }
 }
 
-/// A name stays also when there is no such picture.
+/// Keeps the name even if there is no such picture.
 void PaperBehaviour::SetPicture(std::string name)
 {
     _imageLoadedByUser = std::move(name);
     const auto show = [this](const Texture& picture) {
-        const Texture shown = _imageLoadedByUser.empty() ? Texture() : picture; // it was removed while it came
+        const Texture shown = _imageLoadedByUser.empty() ? Texture() : picture; // removed while it was loading
         _backgroundImage->Get<Image>()->SetTexture(shown);
         _backgroundImage->SetShown(bool(shown));
         _pictureShown.Raise(shown);

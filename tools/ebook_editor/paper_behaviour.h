@@ -20,14 +20,14 @@ class CollectImageData;
 class IBookEditorHUD;
 class IBookLineBehaviour;
 
-/// One page: its picture, its icon and its lines. It has the size that the record counts in, and is drawn as large as
-/// its parent allows.
+/// One page: its picture, its icon and its lines. It has the size that the record's coordinates are based on, and is
+/// scaled to fit its parent.
 class PaperBehaviour final : public Component {
 public:
     void Populate(IBookEditorHUD& hud, Point size);
     void Populate(const IEbookPaper& record);
     IEbookPaper GetRecord() const;
-    void AddOpenDialog(IEbookPaper& record) const; // the name that is being typed
+    void AddOpenDialog(IEbookPaper& record) const; // adds the file name that is being typed
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 
@@ -36,7 +36,7 @@ public:
 
     // ---- lines ----
     static constexpr size_t LastPlace = ~size_t();
-    const std::vector<Ref<IBookLineBehaviour>>& Lines() const { return _lineList; } // as they are read
+    const std::vector<Ref<IBookLineBehaviour>>& Lines() const { return _lineList; } // in reading order
     void CreateLine();
     IBookLineBehaviour& CreateLine(const IEbookLineData& record, size_t place = LastPlace);
     void OnPressLine(IBookLineBehaviour& line);
@@ -49,7 +49,7 @@ public:
     void ImageInspectorData(IMAGE_BUTTON_EVENT event);
     void OnPressPopup();
     void PopupInspectorData(const ContentDetails& details);
-    Event<const Texture&> _pictureShown; // none: it has no picture
+    Event<const Texture&> _pictureShown; // an empty texture if the page has no picture
 
     // ---- narration of the selected line: paper_audio.cpp ----
     void OnPressAudio();
@@ -70,7 +70,7 @@ private:
     Needed<ImageCache> _backgroundImage;
     Ref<Text> _paperNumber;
     Needed<InteractiveVideoOverlay> _popupOverlay;
-    float _margin = 0; // that the reader leaves free on both sides of a line
+    float _margin = 0; // space that the reader leaves free on both sides of a line
 
     Ref<IBookEditorHUD> _hud;
     std::string _imageLoadedByUser;

@@ -19,12 +19,12 @@ public:
     void Populate(const std::vector<Ref<PaperBehaviour>>& papers);
 
 private:
-    std::vector<Ref<Object>> _paperParent; // the right one first
+    std::vector<Ref<Object>> _paperParent; // the parent of the right-hand page comes first
 
     DESCRIBE(DoublePaperView, Component, _paperParent)
 };
 
-/// Shows its page alone, or beside the next one, which it borrows from that page's editor for so long.
+/// Shows its page alone, or beside the next one, which it borrows from that page's editor meanwhile.
 class PaperEditor final : public Component {
 public:
     void Populate(BookBehaviour& book, IBookEditorHUD& hud, Point pageSize);
@@ -34,7 +34,7 @@ public:
 
     void OnViewSelect(PAGE_VIEW view);
     void UpdateDoubleButtonStatus();
-    void OnPointerDown(); // beside the lines
+    void OnPointerDown(); // a press on the page, but on none of its lines
 
 private:
     void TakePaperBack();

@@ -4,8 +4,8 @@
 
 namespace ebook_editor {
 
-/// Undo makes a new line or marker where one was deleted. What was done to the old one can still be taken back, because
-/// commands keep a handle, and that leads to the new one from then on.
+/// Base class of lines and markers, which can return after they were deleted. Undoing a deletion creates a new object,
+/// and the old one's handle then leads to the new one. So earlier commands for the old object can still be undone.
 template <class T>
 class Returning {
 public:

@@ -9,11 +9,11 @@ class Text;
 
 namespace ebook_editor {
 
-/// A time in a line's clip: where it begins, where a word begins, or where it ends.
+/// A marker for a time in a line's clip: the clip's start, the start of a word, or the clip's end.
 class TimeLineObject final : public Component, public Returning<TimeLineObject> {
 public:
     void Populate(float seconds, Action onPress);
-    float Seconds() const { return _timer; } // not rounded, as its label is
+    float Seconds() const { return _timer; } // exact; its label is rounded
     void SetEnabled(bool canBePressed);
     void SetSelected(bool isSelected);
 

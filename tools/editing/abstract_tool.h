@@ -7,7 +7,7 @@ namespace engine {
 class Text;
 }
 
-/// How the production app drives an editor.
+/// How the production app, which lists the authors' records, opens, saves and closes an editor.
 class ITool {
 public:
     using SaveListener = Function<void(const ToolsRecord&)>;
@@ -19,24 +19,25 @@ public:
     virtual void Quit() = 0;
 };
 
-/// Base of the editors. Each works on its own copy of one record, and removes its object when it is left.
+/// Base class of the editors. Each editor works on its own copy of one record. When the author leaves it, it destroys
+/// its object.
 class AbstractTool : public Component, public ITool {
 public:
     void Load(const ToolsRecord& record, SaveListener onSave, Action onQuit) override;
     void Load(std::string_view newId, SaveListener onSave, Action onQuit) override;
     void SaveAndUnload() override;
     void Quit() override;
-    void OnBackButtonClick();                  // asks whether to save, if there is anything
-    virtual bool CanBeSaved() { return true; } // if not, it has said why
-    Function<bool()> _hasChanged;              // set by who opened it
+    void OnBackButtonClick();                  // asks whether to save, if anything has changed
+    virtual bool CanBeSaved() { return true; } // if false, the author has been told why
+    Function<bool()> _hasChanged;              // set by the production app
     void Rename(const std::string& id);
-    const ToolsRecord& Edited(); // as it would be saved now
-    ToolsRecord Draft();         // the same with what stands in an open dialog
+    const ToolsRecord& Edited(); // the record as it would be saved now
+    ToolsRecord Draft();         // like Edited(), plus what is typed in an open dialog
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;
     virtual void Populate() = 0;             // shows toolData
-    virtual void PrepareDataForExport() = 0; // writes what is shown into it
+    virtual void PrepareDataForExport() = 0; // writes what is shown into toolData
     virtual void AddOpenDialog(ToolsRecord&) const {}
 
     ToolsRecord toolData;

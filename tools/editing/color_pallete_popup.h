@@ -24,7 +24,7 @@ private:
     DESCRIBE(ColorsGrid, Component, colorButton, stepSize)
 };
 
-/// Swatches, sliders and fields that all show one colour. Who opened it hears of that colour only at "Apply".
+/// Swatches, sliders and fields that all show one colour. It is reported only when "Apply" is pressed.
 class ColorPalletePopup final : public Component {
 public:
     void Populate(Function<void(Colour)> onColorApply, Colour colour = {});

@@ -1,9 +1,9 @@
 #pragma once
 
-/// Something an author does that can be taken back.
+/// An author's action that can be undone.
 class ICommand {
 public:
     virtual ~ICommand() = default;
-    virtual bool Execute() = 0; // no: nothing has changed, and there is nothing to take back
+    virtual bool Execute() = 0; // false if nothing has changed, so that there is nothing to undo
     virtual void UnExecute() = 0;
 };

@@ -4,7 +4,7 @@
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include <utility>
 
-/// Stands beside an InputField. Its edge is red while an icon that names the typed id would open nothing.
+/// For an object with an InputField. Makes the field's edge red while no icon can open the typed id.
 class ContentIdField final : public Component {
     void OnLateFrame() override
     {
@@ -17,7 +17,7 @@ class ContentIdField final : public Component {
         }
     }
 
-    Colour _wrong; // of the edge; while it is wrong, the usual one
+    Colour _wrong; // the edge's colour for a wrong id; holds the usual one while that shows
     bool _isWrong = false;
 
     DESCRIBE(ContentIdField, Component, _wrong)

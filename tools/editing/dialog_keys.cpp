@@ -6,8 +6,8 @@
 #include "shell/popups/shrinking_popup.h"
 #include "shell/screens/ui_manager.h"
 
-/// Escape hides a dialog, as its Cancel does, but asks before it throws away what was typed. In a dialog that asks for
-/// a name, Enter is its Apply.
+/// Escape hides a dialog, as Cancel does, but asks before it discards what was typed. In a dialog that asks for a name,
+/// Enter presses Apply.
 class DialogKeys final : public Component, public HearsBack {
 public:
     bool HearBack() override
@@ -35,7 +35,7 @@ private:
             return;
         if (_enter && Input::WentDown(Key::Enter))
             _enter->Click();
-        else if (_apply && Input::IsDown(Key::Command) && Input::WentDown(Key('S'))) // then the record is saved
+        else if (_apply && Input::IsDown(Key::Command) && Input::WentDown(Key('S'))) // Ctrl+S also saves the record
             _apply->Click();
     }
 

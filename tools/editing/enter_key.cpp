@@ -4,7 +4,7 @@
 #include "shell/popups/one_button_popup.h"
 #include "shell/screens/ui_manager.h"
 
-/// Stands beside an InputField: Enter presses the first of these buttons that can be used.
+/// For an object with an InputField. Enter presses the first of the buttons that is usable.
 class EnterPresses final : public Component {
     void OnCreate() override
     {
@@ -26,7 +26,7 @@ class EnterPresses final : public Component {
 };
 COMPONENT(EnterPresses);
 
-/// Enter is the "Ok" of a message that was there before it went down.
+/// Enter presses the "Ok" of a message if that was showing before the key went down.
 class EnterOnMessages final : public Component {
     void OnCreate() override { Owner().SurviveScenes(); }
     void OnFrame() override

@@ -7,7 +7,7 @@
 #include <cctype>
 #include <fmt/ranges.h>
 
-/// As its author has typed it.
+/// The file's name as its author has typed it.
 static std::string NameOf(const std::string& file)
 {
     for (const std::string_view folder : {"ImagesLibrary/", "WORDS-MP3/"})

@@ -9,7 +9,7 @@ namespace Questions {
 
 static bool IsPopupShowing() { return UIManager::IsShowingUI<ShrinkingPopup>(); }
 
-/// A popup can go without an answer, with its scene: then the question is still open.
+/// A popup can disappear unanswered, together with its scene. Then the question is asked again.
 Answer<bool> Agreed(Question question)
 {
     const auto answer = std::make_shared<std::optional<bool>>();

@@ -4,7 +4,7 @@
 enum class ShortcutCommand : int32_t { NEW, DELETE, COPY, PASTE, UNDO };
 DESCRIBE_ENUM(ShortcutCommand, NEW, DELETE, COPY, PASTE, UNDO)
 
-/// Turns keys into an editor's commands. Keys that are held repeat theirs twice a second.
+/// Turns shortcut keys into an editor's commands. A key that is held repeats its command twice a second.
 class ShortcutCommands final : public Component {
 public:
     void ExecuteCommand(ShortcutCommand command);

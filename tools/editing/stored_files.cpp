@@ -7,7 +7,7 @@
 #include "engine/storage/digests.h"
 #include "shell/boot/app_launcher.h"
 
-/// As children's tablets do, which read fewer kinds of files than this computer.
+/// Judges as children's tablets do, which read fewer kinds of files than this computer.
 static bool BeginsWell(const std::string& file, FileSort sort)
 {
     return sort == FileSort::Voice ? PlaysEverywhere(file)
@@ -27,7 +27,8 @@ static bool IsMissing(const HttpAnswer& answer)
     return answer._status == 404 || answer._status == 403; // storages that list nothing answer 403
 }
 
-/// A storage tells in its own words which file it gives. If it doesn't answer now, that may be another one.
+/// Names a file's version by what the storage says about it. Without a proper answer the file may have changed, so that
+/// counts as a new version.
 static std::string VersionOf(const HttpAnswer& answer)
 {
     if (IsMissing(answer))

@@ -5,18 +5,19 @@
 
 enum class FileSort : bool { Picture, Voice };
 
-/// All of a file takes time, but only that shows whether it is broken.
+/// How much of a file to fetch. Fetching the whole file takes time, but only that shows whether the file is broken.
 enum class Extent : bool { Whole, Start };
 
 /// What the school's storage has said about a file.
 struct StoredFile {
     FileSort _sort{};
     bool _isMissing = false;
-    bool _isUnreadable = false;        // for children's tablets
-    std::string _version{};            // which one it is; empty: it can't be told
-    bool _isInPlaceOfLibrarys = false; // which has one of that name, too
+    bool _isUnreadable = false;        // children's tablets can't read it
+    std::string _version{};            // identifies the file's present version; empty if unknown
+    bool _isInPlaceOfLibrarys = false; // the library has a file of this name, too
 };
-using StoredFiles = std::map<std::string, StoredFile>; // by their names in StorageAddresses
+using StoredFiles = std::map<std::string, StoredFile>; // by file name, such as "ImagesLibrary/moon.png"
 
-/// Asks for all that isn't among the findings, some at once. Without the network it finds nothing wrong.
+/// Asks the storage about all wanted files that `found` lacks, several at a time. Without the network it finds nothing
+/// wrong.
 Routine FindStored(StoredFiles wanted, Extent extent, std::shared_ptr<StoredFiles> found);

@@ -1,6 +1,6 @@
 #include "backend/metadata/metadata_service_impl.h"
 
-/// Where a tool begins: shows only if it had to begin without the school.
+/// A hint on a tool's first screen. It shows only if the tool had to start without the school.
 class WithoutSchool final : public Component {
     void OnStart() override { Owner().SetShown(MetadataServiceImpl::IsAlone); }
 

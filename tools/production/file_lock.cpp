@@ -5,7 +5,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-/// On a disk without room there is no lock, and what it is for can't be written either.
+/// On a full disk no lock can be made, but then the protected file can't be written either.
 FileLock::FileLock(const std::string& path)
     : _path(Files::SystemPath(path + ".lock")), _file(open(_path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600))
 {

@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-/// Held by one program at a time, and let go when that ends, however it ends.
+/// A lock that only one program can hold at a time. It is released when that program ends, even by a crash.
 class FileLock {
 public:
-    explicit FileLock(const std::string& path); // of the file that it is for
+    explicit FileLock(const std::string& path); // of the file that it protects
     ~FileLock();
     FileLock(const FileLock&) = delete;
-    bool IsTaken() const { return _isTaken; } // by another
+    bool IsTaken() const { return _isTaken; } // by another program
     void Remove();
 
 private:

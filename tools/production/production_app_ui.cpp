@@ -27,7 +27,7 @@
 
 COMPONENT(ProductionAppUI);
 
-/// What is being saved is what opens.
+/// The record that opens for this id: the one being saved, if any, else the stored one.
 static const ToolsRecord* RecordOf(std::string_view id)
 {
     if (const UnsavedWork* work = Saves::Latest(id))
@@ -36,13 +36,13 @@ static const ToolsRecord* RecordOf(std::string_view id)
     if (const ToolsRecord* record = records.Find(id))
         return *record ? record : nullptr;
     const std::string name = AsMeant(std::string(id));
-    for (const auto& entry : records) // older ids may hold signs that nobody sees
+    for (const auto& entry : records) // older ids may hold invisible characters
         if (AsMeant(entry._key) == name)
             return RecordOf(entry._key);
     return nullptr;
 }
 
-/// New ids are in capitals. That of a duplicate is as it was typed.
+/// New ids are in capitals, but a duplicate's id stays as it was typed.
 static const ToolsRecord* TypedRecord(const InputField& id)
 {
     const ToolsRecord* exact = RecordOf(Trimmed(id.Value()));
@@ -137,7 +137,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, Too
     contentEditorUI->Hide();
 }
 
-/// A record opens in the editor that made it, whichever kind is listed.
+/// Opens a record in the editor that made it, whichever kind is listed.
 void ProductionAppUI::OpenStored(const ToolsRecord* record)
 {
     if (!record)
@@ -166,7 +166,7 @@ bool ProductionAppUI::CanBegin(const std::string& id) const
     return false;
 }
 
-/// What a new record is built on: nothing but its id.
+/// What a new record is built on: a record with nothing but its id.
 static ToolsStore::Versions BareRecord(const std::string& id)
 {
     ToolsBaseData bare;
@@ -204,7 +204,7 @@ void ProductionAppUI::KeepWork()
         _work->Follow(_editor->Draft());
 }
 
-/// Many fields hand over what stands in them only when they are left.
+/// Many fields report their text only when they lose the focus.
 static void TakeWhatIsTyped()
 {
     const Ref<InputField> field = InputField::Focused();
@@ -228,7 +228,7 @@ void ProductionAppUI::OnLateFrame()
         SaveAndGoOn();
 }
 
-/// Only another save can post what the school hasn't taken.
+/// Also true for a record that the school hasn't taken yet: only another save can post it.
 bool ProductionAppUI::HasToBeSaved()
 {
     const bool isUnposted = !Saves::AreUnderWay() && std::ranges::count(ToolsStore::UnpostedIds(), _work->Id()) > 0;
@@ -274,13 +274,14 @@ void ProductionAppUI::GoOnWith(std::shared_ptr<UnsavedWork> work)
     _work = std::move(work);
 }
 
-/// What can't be opened now stays in its file, and is offered when the open editor is left.
+/// Reopens work that was refused. If another record is open, the work stays in its file and is offered when that editor
+/// is left.
 void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
 {
     const ToolsRecord theirs = std::exchange(work->_theirs, {});
     if (_work && _work->Id() != work->Id())
         return;
-    if (_work) { // the editor has it all
+    if (_work) { // the editor has all of it
         _work->CountAsChanged();
         work->Forget();
     } else
@@ -289,7 +290,7 @@ void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
         Start(OfferTheirs(theirs));
 }
 
-/// There is no other way to see it before somebody publishes.
+/// Offers to open the other author's version: there is no other way to see it before somebody publishes.
 Routine ProductionAppUI::OfferTheirs(ToolsRecord theirs)
 {
     const std::string id = theirs->id;
@@ -320,7 +321,7 @@ void ProductionAppUI::OnEditorQuit()
 void ProductionAppUI::OnSave(const ToolsRecord& record)
 {
     _work->Keep(record);
-    _work->_goesOn = false; // it may have been refused before
+    _work->_goesOn = false; // may still be true from a save that was refused
     Saves::Add(std::exchange(_work, nullptr));
     contentEditorUI->Show();
     OfferUnsavedWork();

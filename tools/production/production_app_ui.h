@@ -14,21 +14,22 @@ class InputFieldPopup;
 class RecordList;
 class UnsavedWork;
 
-/// Where an author begins: the way to the content tester, and the records of each tool to open, make and duplicate.
+/// The authors' first screen. It leads to the content tester, and lists each tool's records to open, create and
+/// duplicate.
 class ProductionAppUI final : public Component {
 public:
     void OnContenTesterClick();
     void OnContentEditClick();
     void OnCloseButtonClick();
-    void OnOptionSelected(int toolType); // lists its ids
+    void OnOptionSelected(int toolType); // lists this tool's records
 
-    void OnIdEdit(); // its buttons can be used if they would do something
+    void OnIdEdit(); // enables the buttons that can do something with the typed id
     void LoadTool(Ref<InputField> id);
     void CreateNew(Ref<InputField> id);
     void Duplicate(Ref<InputField> id);
 
     void OnSave(const ToolsRecord& record);
-    void OnEditorQuit(); // OnQuit is the app's end
+    void OnEditorQuit(); // the author has left the editor; OnQuit is the app's end
 
 private:
     void OnStart() override;
@@ -47,7 +48,7 @@ private:
     void KeepWork();
     bool HasToBeSaved();
     void SaveAndGoOn();
-    bool CanBegin(const std::string& id) const; // if not, it says why
+    bool CanBegin(const std::string& id) const; // if not, the author is told why
 
     Needed<Object> mainUI, contentEditorUI;
     Needed<Text> versionTxt;

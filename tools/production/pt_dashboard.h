@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/screens/screen_base.h"
 
-// A dashboard for books, of which only the way from screen to screen exists.
+// A dashboard for books. So far only the navigation between its screens exists.
 
 class PTDashboard final : public Component {
 public:

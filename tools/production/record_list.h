@@ -5,19 +5,19 @@
 class ImageCache;
 class StaticPage;
 
-/// The records of one tool, the newest first, each with its first page in small.
+/// The records of one tool, the newest first, each with a small picture of its first page.
 class RecordList final : public RecycledGrid {
 public:
     void List(ToolType type);
 
-    Event<std::string> _chosen; // an id as it is spelt: a duplicate's may be in small letters
+    Event<std::string> _chosen; // raised with the record's id, exactly as stored: some ids have small letters
 
 private:
     void CellMade(Object& cell, Object& row) override;
     void FillCell(Object& cell, int index) override;
 
     std::vector<std::string> _ids, _unposted;
-    Point _pageSize, _documentSize; // what is seen of them at once
+    Point _pageSize, _documentSize; // the part of a page, and of a document, that shows at once
 
     DESCRIBE(RecordList, RecycledGrid, _pageSize, _documentSize)
 };

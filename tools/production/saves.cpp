@@ -35,11 +35,11 @@ struct Present {
     bool _hasSchoolAnswered = false;
     std::string _atSchool;          // as the school gave it; empty if it has none
     ToolsStore::Versions _versions; // on this machine, and at the school
-    std::string _freeId;            // the next one that nobody has
-    bool _isMistakable = false;     // the school may take another one's record for it
+    std::string _freeId;            // the next id that is free
+    bool _isMistakable = false;     // the school may confuse the id with another one
 };
 
-/// Two ids are one to a school if only one of them is escaped.
+/// A school may treat two ids as the same if only one of them is escaped.
 static bool IsMistakable(const std::string& id, const TextMap<OpaqueJson>& records)
 {
     const auto plain = [](std::string text) {
@@ -72,7 +72,7 @@ static Answer<Present> FindPresent(std::string id)
         if (!record)
             return;
         present._atSchool = record->_text;
-        ToolsRecord version; // none, if a newer program has made it
+        ToolsRecord version; // empty if a newer program has made it
         if (!FromJson(record->_text, version))
             version.Clear();
         present._versions.push_back(version);
@@ -81,7 +81,7 @@ static Answer<Present> FindPresent(std::string id)
     co_return present;
 }
 
-/// Both are kept: the other author's where it is, this one under a free id.
+/// Keeps both records: the other author's under its id, and this one under a free id.
 static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::string& freeId)
 {
     const std::string id = work->Id();
@@ -90,15 +90,16 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
             other->Rename(freeId);
     Saves::_renamed.Raise(*work);
     ToolsStore::TakeTheirs(id, theirs);
-    // An Arabic id only reads well where a line begins.
+    // An Arabic id only reads well at the beginning of a line.
     AppLauncher::instance()->Start(Questions::Tell(
         fmt::format("{}: somebody else has made a new one, too.\n{}: that is yours now.", id, freeId), "Another id"));
 }
 
-/// What the work may replace, or nothing. A school that doesn't answer may have somebody else's.
+/// Returns what the work may replace, or nothing if the author refuses. A school that doesn't answer may have somebody
+/// else's.
 static Answer<std::optional<Present>> FindReplaceable(Work work)
 {
-    for (bool wasAsked = *work->_isHis;; wasAsked = true) { // others may save while the question stands
+    for (bool wasAsked = *work->_isHis;; wasAsked = true) { // others may save while the question is open
         Present present = co_await FindPresent(work->Id());
         const auto theirs = std::ranges::find_if_not(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
@@ -130,7 +131,7 @@ static void GiveBack(const Work& work)
     if (Saves::Latest(work->Id()) == work.get())
         Saves::_refused.Raise(work);
     else
-        work->Forget(); // a later save has it all
+        work->Forget(); // a later save contains all of it
 }
 
 static Routine TellMissing(ToolsRecord record)
@@ -146,7 +147,7 @@ static Routine TellMissing(ToolsRecord record)
         co_await Questions::Tell(sentence, "Same name");
 }
 
-/// The names and words in a record. Its numbers may come back from a school less exact than they were.
+/// All the text in a record, for comparisons. Numbers don't count: a school may return them less exact than they were.
 static std::string WordsOf(const ToolsRecord& record)
 {
     std::string words;
@@ -161,7 +162,7 @@ static std::string WordsOf(const ToolsRecord& record)
     return words;
 }
 
-/// By another new record of this id, at a school that takes whatever comes.
+/// Whether another new record with this id has replaced ours, at a school that accepts everything.
 static Answer<bool> WasReplaced(Work work)
 {
     const Present present = co_await FindPresent(work->Id());
@@ -170,7 +171,7 @@ static Answer<bool> WasReplaced(Work work)
     co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
 
-/// "refused" is the condition under which the school hasn't taken it before.
+/// `refused` is the condition with which the school has refused the record before.
 static Routine Store(Work work, std::string refused = {})
 {
     isFirstStored = false;
@@ -186,7 +187,7 @@ static Routine Store(Work work, std::string refused = {})
         co_await Questions::Tell(fault + keptIn, "Error");
         co_return GiveBack(work);
     }
-    isFirstStored = !work->IsNew(); // that may still give way, and takes along who opens it meanwhile
+    isFirstStored = !work->IsNew(); // a new record may still get another id, and with it an editor opened meanwhile
     work->Forget();
     Metadata().RefreshToolsData();
     Saves::_stored.Raise();
@@ -194,7 +195,7 @@ static Routine Store(Work work, std::string refused = {})
     CustomMenuItems::SeenRecord seen{CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool};
     const std::string condition = seen.Condition();
     if (condition == refused && replaced->_isMistakable)
-        seen = {}; // else the school may only be slow to list what somebody has changed
+        seen = {}; // no condition. For any other id the school may just be slow to list a change
     CustomMenuItems::Reception reception;
     if (replaced->_hasSchoolAnswered)
         co_await CustomMenuItems::PostDataToLCMSDb(
@@ -210,7 +211,7 @@ static Routine Store(Work work, std::string refused = {})
     }
     Saves::_stored.Raise();
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
-    const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // no child meets it by itself
+    const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // only exercises open documents
     const std::string failed = "ErrorInPostingDataToGoogleSheet";
     if (!isPosted)
         co_await Questions::Tell(replaced->_hasSchoolAnswered ? SchoolKey::AdviceOr(failed) : failed, "Error");

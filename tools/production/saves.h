@@ -4,20 +4,23 @@
 
 class UnsavedWork;
 
-/// What authors have saved, until it is stored and the school has answered. One after the other is compared with what
-/// others have made meanwhile, and asked about. It goes on whatever happens to the screens.
+/// Stores what authors have saved, and sends it to the school, one record after the other. Before a record is stored,
+/// it is compared with what other authors have saved meanwhile; if the two clash, the author is asked. This continues
+/// whichever screen is open.
 namespace Saves {
 
 void Add(std::shared_ptr<UnsavedWork> work);
-const UnsavedWork* Latest(std::string_view id); // of those that aren't stored yet
+const UnsavedWork* Latest(std::string_view id); // the latest work on this record, if it isn't stored yet; else null
 bool AreUnderWay();
 
-inline std::string _idInHand; // of the open editor's record; no other one is given it
+inline std::string _idInHand; // id of the record in the open editor; no other record may take this id
 
-/// Somebody else has made a new record of the same id, so this one and all that follows it has another now.
+/// Raised if somebody else has made a new record with the same id. This author's record then gets another id, which its
+/// later saves keep.
 inline Event<const UnsavedWork&> _renamed;
-inline Event<> _stored; // or posted: the list of records has changed
-/// The author didn't want to replace what is there, or it couldn't be written. Nobody takes it: it stays in its file.
+inline Event<> _stored; // a record was stored or posted: the list of records has changed
+/// Raised if the author didn't want to replace the present record, or the work couldn't be written. If no listener
+/// takes the work, it stays in its file.
 inline Event<std::shared_ptr<UnsavedWork>> _refused;
 
 }

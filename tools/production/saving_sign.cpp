@@ -2,7 +2,7 @@
 #include "engine/text/text.h"
 #include "tools/production/saves.h"
 
-/// What becomes of a save, over whatever the author is at by then.
+/// Shows on top of everything whether a save is under way or done.
 class SavingSign final : public Component {
     void OnStart() override
     {

@@ -50,13 +50,13 @@ static bool IsKnownKind(std::string_view type)
                    ContentDetails, IEbookLineData, LineAttributes, IEbookTimeLine, SimpleVector3>(type);
 }
 
-/// What is of another kind would be lost when the store is written again.
+/// Anything of another kind would be lost when the store is written again.
 static bool NamesOnlyKnownKinds(std::string_view json)
 {
     constexpr std::string_view Key = "\"$type\"", Blanks = " \t\r\n";
     for (size_t at = json.find(Key); at != json.npos; at = json.find(Key, at + 1)) {
         const size_t colon = json.find_first_not_of(Blanks, at + Key.size());
-        if (colon == json.npos || json[colon] != ':') // an author's own words
+        if (colon == json.npos || json[colon] != ':') // this is part of an author's text
             continue;
         const std::string_view value = json.substr(json.find('"', colon) + 1);
         if (!IsKnownKind(value.substr(0, value.find_first_of(",\""))))
@@ -90,7 +90,7 @@ static bool RestoreUnposted()
     return unposted.IsEmpty() || Write(Path(), records);
 }
 
-/// Without them the author is asked once more than needed.
+/// If these can't be read, the author is only asked once more than necessary.
 static TextMap<ToolsStore::Versions> ReadBuiltOn()
 {
     std::string text;

@@ -1,35 +1,37 @@
 #pragma once
 #include "backend/metadata/tools_data.h"
 
-/// The file with the records of all tools. A missing one is an empty one; one that can't be read is never written.
+/// The file with the records of all tools. A missing file counts as empty; one that can't be read is never overwritten.
 namespace ToolsStore {
 
 using Versions = std::vector<ToolsRecord>; // of one record
 
 [[nodiscard]] bool IsReadable();
-/// In place of the one with its id. The school may still have one of those that it is built on.
+/// Stores the record in place of the one with the same id. `builtOn` are the earlier versions that it is based on: the
+/// school may still have one of them.
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
 ToolsRecord Find(std::string_view id);   // as the file has it now; another copy of the tools may write, too
-bool IsPossibleId(std::string_view id);  // "$" begins what the file says about itself
+bool IsPossibleId(std::string_view id);  // false if it begins with "$", as the file's own members do
 std::string NextId(std::string_view id); // PAGE67 after PAGE66, also in Arabic digits and in brackets
 
-// The school's records replace the whole file, at a start and when they are published. So a record that was put also
-// waits in a file of its own, until the service has it.
-void Reload();                              // lays those that wait over the store, and has the app read it again
-void MarkPosted(const ToolsRecord& record); // a later edit of it goes on waiting
+// The school's records replace the whole file, at each start and when they are published. So a record that was put also
+// waits in a second file, until the school has it.
+void Reload();                              // puts the waiting records back into the store, which the app reads again
+void MarkPosted(const ToolsRecord& record); // the school has this version; a later edit of the record keeps waiting
 std::vector<std::string> UnpostedIds();
-Versions VersionsOf(const ToolsRecord& stored); // itself, and what it is built on if it isn't posted
-/// What the school has, in the place of what this machine has. None: it can't be read here.
+Versions VersionsOf(const ToolsRecord& stored); // the record itself and, while it isn't posted, what it is built on
+/// Replaces this machine's record by the school's, `theirs`. If `theirs` is empty, because it can't be read here, this
+/// machine's record is removed.
 bool TakeTheirs(const std::string& id, const ToolsRecord& theirs);
 
 // Files beside the store: "JSONs/ProductionToolsData.broken-1.txt".
 std::string PathBeside(const std::string& what, int number);
 std::string FreePathBeside(const std::string& what); // with the first number that is free
 std::vector<std::string> PathsBeside(const std::string& what);
-/// Before the metadata service reads the store: it puts the seed in the place of a broken one. Gives the path of
-/// the copy, or nothing.
+/// Copies a broken store and returns the copy's path, or nothing. Call this before the metadata service reads the
+/// store, because that replaces a broken store with the file that came with the app.
 std::string KeepIfBroken();
-/// The same for the file of those that wait: without it the next ones can be saved.
+/// Moves a broken file of waiting records aside, so that the next ones can be saved. Returns its new path, or nothing.
 std::string SetWaitingAsideIfBroken();
 
 std::string PostedBody(const ToolsRecord& record);

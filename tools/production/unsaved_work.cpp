@@ -33,7 +33,7 @@ std::shared_ptr<UnsavedWork> UnsavedWork::LeftBehind()
 {
     for (const std::string& path : ToolsStore::PathsBeside("unsaved")) {
         auto lock = std::make_unique<FileLock>(path);
-        if (lock->IsTaken()) // somebody is at it, perhaps in another copy of the tools
+        if (lock->IsTaken()) // somebody is working on it, perhaps in another copy of the tools
             continue;
         const std::shared_ptr<UnsavedWork> work(new UnsavedWork(path, std::move(lock)));
         if (work->_record)
@@ -72,7 +72,7 @@ void UnsavedWork::Follow(const ToolsRecord& record)
         Keep(record);
         return;
     }
-    Forget(); // what was typed has been taken back
+    Forget(); // the author has undone the changes
     _text = text;
 }
 

@@ -4,43 +4,46 @@
 
 class FileLock;
 
-/// What an author has made since a record was opened, in a file beside the store: a crash or a closed window doesn't
-/// take it. The file goes when the work is saved or given up.
+/// What an author has changed since a record was opened. It is kept in a file beside the store, so that no crash or
+/// closed window loses it. The file is deleted when the work is saved or discarded.
 class UnsavedWork {
 public:
     UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn);
     ~UnsavedWork();
     UnsavedWork(const UnsavedWork&) = delete;
 
-    /// By a program that has ended, or by a save that was refused. None: all was saved or given up.
+    /// Returns work left behind by a program that has ended, or by a refused save. Null if everything was saved or
+    /// discarded.
     static std::shared_ptr<UnsavedWork> LeftBehind();
-    /// For an author who saves and goes on: built on what is being saved now.
+    /// The work that follows when an author saves and goes on editing. It is based on the version that is being saved
+    /// now.
     std::shared_ptr<UnsavedWork> Next();
     bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isHis == other._isHis; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
 
-    /// The versions that the author had before him, or has agreed to replace.
+    /// The versions that the author has seen, or has agreed to replace.
     const ToolsStore::Versions& BuiltOn() const { return _builtOn; }
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
-    /// The school has never had any of it: what is there under its id is another record.
+    /// True if the school never had this record: if it has a record with the same id, that is a different one.
     bool IsNew() const;
     bool WasNeverSaved() const { return IsNew() && _builtOn.size() == 1; }
     void Rename(const std::string& id);
 
     bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != TextOf(_asOpened); }
     void CountAsChanged() { _asOpened.Clear(); }
-    void Follow(const ToolsRecord& record); // keeps it for as long as it differs
+    void Follow(const ToolsRecord& record); // saves the record in the file while it differs from the opened one
     bool Keep(const ToolsRecord& record);
     void Forget();
     const std::string& Path() const { return _path; }
 
-    /// Shared by all saves of an author who goes on. Once it is his own work that the school has, nobody asks again.
+    /// True once the school has this author's work: later saves then replace it without asking. It is shared by all
+    /// saves of an author who goes on editing.
     std::shared_ptr<bool> _isHis = std::make_shared<bool>(false);
-    bool _goesOn = false; // only what fails is told
-    ToolsRecord _theirs;  // what somebody else has made meanwhile, if he didn't want to replace it
+    bool _goesOn = false; // the author goes on editing, and is only told of failures
+    ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 
 private:
     UnsavedWork(std::string path, std::unique_ptr<FileLock> lock);
@@ -49,7 +52,7 @@ private:
 
     ToolsRecord _record;
     ToolsStore::Versions _builtOn;
-    ToolsRecord _asOpened;    // none: it was never saved as it is
-    std::string _path, _text; // no path yet: nothing is kept
+    ToolsRecord _asOpened;    // empty if the work counts as changed anyway
+    std::string _path, _text; // _path is empty while nothing is kept
     std::unique_ptr<FileLock> _lock;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/storage/zero_or_one.h"
 
-/// What the content management tells about a scanned book without sending its pages.
+/// What the content management service tells about a scanned book without sending its pages.
 struct BookInfoObject {
     std::string _id;
     std::string _name; // of its folder
@@ -10,6 +10,6 @@ struct BookInfoObject {
     int32_t _onePage = 0;           // 1: the reader shows every page alone
     int32_t _viewType = 0;
     engine::ZeroOrOne _listeningModeEnabled = 1;
-    std::string _text{}; // all of it, as the service gave it
+    std::string _text{}; // the whole record, as the service sent it
     DESCRIBE_RECORD(BookInfoObject, _id, _name, _version, _ebookMinimumTime, _onePage, _viewType, _listeningModeEnabled)
 };

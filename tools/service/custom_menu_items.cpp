@@ -11,7 +11,7 @@ namespace CustomMenuItems {
 
 static constexpr const char* BooksOCRData = "Interactive3DBooksOCRData";
 
-/// The reader alone would take "null" for an empty object.
+/// FromJson alone would take "null" for an empty object.
 template <class T>
 static bool ReadObject(std::string_view body, T& object)
 {
@@ -27,7 +27,7 @@ static bool ReadRecords(std::string_view body, Records& records)
     return !HasRecords(body) || ReadObject(body, records);
 }
 
-/// A save waits for them, so a service that has fallen silent counts as absent sooner than elsewhere.
+/// A save waits for these records, so a service that has fallen silent counts as unreachable sooner than elsewhere.
 static Routine GetRecords(const char* resource, bool (*read)(std::string_view, Records&), RecordsListener listener)
 {
     constexpr float LongestSilence = 15;
@@ -80,13 +80,13 @@ Routine GetInteractive3DBooksInfo(BooksListener listener)
 
 // ---- writing ----
 
-/// Servers may unescape a header when they read it, and a blank would end the id.
+/// Escapes the id twice: a server may unescape the header when it reads it, and then a blank would end the id.
 std::string SeenRecord::Condition() const
 {
     return _id.empty() ? "" : _file + "/" + EscapedValue(EscapedValue(_id)) + " " + HexText(Sha256(_text));
 }
 
-/// A proxy's page of apology can come with status 200, too.
+/// A proxy's error page can come with status 200, too.
 static bool IsFromService(std::string_view body)
 {
     TextMap<OpaqueJson> object;

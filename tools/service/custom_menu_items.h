@@ -4,28 +4,29 @@
 #include "engine/storage/text_map.h"
 #include "tools/service/book_info_object.h"
 
-/// The client of the content management. Callers start each call on a component of their own:
-/// `Start(CustomMenuItems::GetToolsIds(listener))`. One request, one answer; nothing is kept or tried again.
+/// The client of the content management, the school's service that keeps the authors' records. Callers start each call
+/// on a component of their own: `Start(CustomMenuItems::GetToolsIds(listener))`. One request, one answer; nothing is
+/// kept or tried again.
 namespace CustomMenuItems {
 
-/// Get none if the service can't be reached or understood. What they get lives as long as the call.
+/// Listeners get null if the service can't be reached or understood. What they get is only valid during the call.
 using IdsListener = Function<void(const std::vector<std::string>*)>;
 using RecordsListener = Function<void(const TextMap<OpaqueJson>*)>;
 using BooksListener = Function<void(const TextMap<BookInfoObject>*)>;
 
-/// A record as somebody has seen it before changing it, or something that belongs to it.
+/// The version of a record that an author saw before changing the record, or data that belongs to it.
 struct SeenRecord {
     std::string _file, _id;
-    std::string _text; // as the service gave it, or took it; empty: there was none
-    /// The value of "If-Record". The service then refuses a change once another record stands there; one that doesn't
-    /// know the header takes each.
+    std::string _text; // as the service sent or accepted it; empty if there was none
+    /// The value of the header "If-Record". The service then refuses the change if it has another version by now. A
+    /// service that doesn't know the header accepts every change.
     std::string Condition() const;
 };
 inline constexpr const char *ToolsData = "ProductionToolsData", *BooksInfo = "Interactive3DBooksInfo";
 
-struct Reception { // of a change
+struct Reception { // the answer to a change
     bool _isTaken = false;
-    bool _isLate = false; // somebody else's came first
+    bool _isLate = false; // somebody else's change came first
     operator bool() const { return _isTaken; }
 };
 inline constexpr int LateStatus = 412;

@@ -2,11 +2,12 @@
 #include <string>
 #include <string_view>
 
-/// The school only takes what comes with its key. It lies with who opened the school, and others have to be given it.
+/// The school only accepts changes that come with its key. On the computer that runs the school, the key is in the file
+/// "school.key"; other authors need a copy of that file.
 namespace SchoolKey {
 
-void NoteAnswer(int status); // to what was written last
-/// What to do, if that was refused.
+void NoteAnswer(int status); // the answer to the last change
+/// Returns advice for the author if the school refused the last change because of the key, and `otherwise` if not.
 std::string AdviceOr(std::string_view otherwise);
 
 }

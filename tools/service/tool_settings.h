@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-/// Addresses, tokens and keys of the authoring tools. They stand in the file of servers (backend/client/servers.h),
-/// which for a real school lies outside the project. README.md lists them. What isn't set is empty.
+/// Addresses, tokens and keys of the authoring tools. They come from the file of servers (backend/client/servers.h),
+/// which for a real school is kept outside the project. README.md lists them. What isn't set is empty.
 namespace ToolSettings {
 
 std::string Address(std::string_view name);
@@ -11,7 +11,7 @@ std::string Secret(std::string_view name); // never for a log or a screen
 
 /// Where the content management keeps the records of "MCQ", "ProductionToolsData" and so on.
 std::string TemplatesAddress(std::string_view name);
-/// Of a file in the media bucket. A path that begins with "/" stands alone.
+/// The address of a file in the media bucket. A path that begins with "/" stays as it is.
 std::string InBucket(const std::string& path);
 
 }

@@ -16,14 +16,14 @@ public:
     Event<int> OnRowClick;
 
 private:
-    std::string GenerateRowLabel(StaticElementType type); // a number is never given twice
+    std::string GenerateRowLabel(StaticElementType type); // "Text 3"; no number is used twice
     Object* RowAt(int index) const;
     void Move(int from, int to);
     void Highlight(int index, bool isOn);
 
     Needed<Object> container;
     std::vector<Ref<Object>> staticElementsRowsPrefab; // by StaticElementType
-    int _made[4] = {};                                 // likewise
+    int _made[4] = {};                                 // how many were made, by StaticElementType
 
     DESCRIBE(HierarchyView, Component, container, staticElementsRowsPrefab)
 };

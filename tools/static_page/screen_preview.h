@@ -2,7 +2,7 @@
 #include "engine/scene/needed.h"
 #include "tools/static_page/main_menu_view.h"
 
-/// A child's screen, made smaller to fit its parent. In it the page has the very size that it has there, so that rows
+/// A child's screen, scaled down to fit its parent. Inside it the page has the same size as for the child, so that rows
 /// break at the same words.
 class ScreenPreview final : public Component {
 public:

@@ -33,7 +33,7 @@ void StaticDocumentEditor::OnDocumentLengthEdit(Ref<InputField> field)
     staticDocument->UpdateContainerSize(Record().pageLengthInInches);
 }
 
-/// From the middle of the whole document to the middle of what is seen.
+/// Moves a new element from the middle of the whole document to the middle of the visible part.
 void StaticDocumentEditor::OnElementAdded(BaseElementEditor& element)
 {
     const float unseen = (Record().pageLengthInInches - StaticDocument::defaultDocumentSizeInInches) *

@@ -8,7 +8,7 @@ class ScrollView;
 }
 class BaseElementEditor;
 
-/// Beside a page editor whose page is a document: 3 to 12 inches long, of which 3 are seen.
+/// Added to a page editor whose page is a document: 3 to 12 inches long, of which 3 show at a time.
 class StaticDocumentEditor final : public Component {
 public:
     void OnDocumentLengthEdit(Ref<InputField> field);

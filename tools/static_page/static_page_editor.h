@@ -9,15 +9,16 @@ class HierarchyView;
 class ScreenPreview;
 class StaticEditorPopups;
 
-/// Builds a designed page. Looks go into the records at once; places and drawing order only at an export.
+/// Edits a designed page. A change of an element's look is written into its record at once, its place and drawing order
+/// only when the page is exported.
 class StaticPageEditor final : public AbstractTool {
 public:
     using Element = StaticPageData::Element;
 
-    // What is added lies in front and is selected.
+    // A new element is in front and selected.
     BaseElementEditor& AddElement(StaticElementType type); // a new one, in the middle
     BaseElementEditor& AddElement(Element record);         // where its record says
-    // These hand over the record that was removed, or none.
+    // These return the removed record, or nothing.
     Element RemoveElement(); // the selected one
     Element RemoveElement(const BaseElementData* record);
 
@@ -32,7 +33,7 @@ public:
     BaseElementEditor* SelectedElement() const { return selectedElement.Get(); }
     bool ShouldExecuteShortcut() const;
 
-    Event<Ref<BaseElementEditor>> OnElementAdded; // a new one
+    Event<Ref<BaseElementEditor>> OnElementAdded; // only raised by AddElement(type)
 
 private:
     void OnCreate() override;
@@ -50,7 +51,7 @@ private:
     Needed<MainMenuView> _menu;
     Needed<ScreenPreview> _preview;
     Needed<StaticEditorPopups> _popups;
-    Needed<Object> _nothingSelected; // stands in the place of the forms
+    Needed<Object> _nothingSelected; // shown in place of the forms
     Ref<BaseElementEditor> selectedElement;
 
     DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups,

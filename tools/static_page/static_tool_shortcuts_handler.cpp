@@ -18,7 +18,7 @@ StaticPageData::Element CopyOf(const StaticPageEditor& editor, const BaseElement
     return found == elements.end() ? StaticPageData::Element() : *found;
 }
 
-/// What somebody has put into an element, wherever it stands by now. Nothing if it is off the page.
+/// What the author has put into an element, whatever its place is now. Empty if it is off the page.
 std::string ContentOf(const StaticPageEditor& editor, const BaseElementData* record)
 {
     StaticPageData::Element copy = CopyOf(editor, record);
@@ -29,7 +29,7 @@ std::string ContentOf(const StaticPageEditor& editor, const BaseElementData* rec
     return ToJson(copy);
 }
 
-/// Asks if somebody has worked at it since it was added.
+/// Removes an element that was added. Asks first if the author has changed it since.
 void TakeAway(StaticPageEditor& editor, const BaseElementData* added, const std::string& contentThen)
 {
     const Action remove = [editor = Ref<StaticPageEditor>(&editor), added] {
@@ -43,7 +43,7 @@ void TakeAway(StaticPageEditor& editor, const BaseElementData* added, const std:
                                       "Keep", nullptr, "Undo");
 }
 
-/// Comes just before the menu adds an element.
+/// Executed just before the menu adds an element, and remembers which one that is.
 class StaticToolNewCommand final : public ICommand {
 public:
     explicit StaticToolNewCommand(StaticPageEditor& editor) : _editor(&editor) {}
@@ -82,7 +82,7 @@ public:
         _removed = _editor.RemoveElement();
         return bool(_removed);
     }
-    /// A document may have another length by now: the element keeps its size and its distance from the top.
+    /// A document may have another length by now, so this keeps the element's size and its distance from the top.
     void UnExecute() override
     {
         const float height = _editor.PageHeight();

@@ -6,7 +6,7 @@
 
 class StaticPageEditor;
 
-/// Adds, deletes and duplicates elements so that each step can be taken back. There is no redo.
+/// Adds, deletes and duplicates elements so that each step can be undone. There is no redo.
 class StaticToolShortcutsHandler final : public Component {
 public:
     void OnShortcutCommand(ShortcutCommand command);

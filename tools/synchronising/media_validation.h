@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-// For developers: are the voices and pictures in the storage that the packed template files name? Asks for one after
-// the other; what is missing is an error in the log.
+// For developers: checks that the storage has all voices and pictures that are named in the template files packed with
+// the app. Asks for one after the other, and logs an error for each that is missing.
 namespace CustomMenuItems {
 
 inline Event<> _validationCompleteListener; // after ValidateAll

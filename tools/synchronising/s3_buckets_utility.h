@@ -9,7 +9,8 @@ struct S3Directory {
     std::string _directoryName = _label;
 };
 
-/// Which folders and buckets are chosen, for the whole run, and the two requests about them. The caller sends those.
+/// The chosen folders and buckets, kept until the program ends, and the two requests about them. The caller has to send
+/// these.
 struct S3BucketsUtility {
     enum class Environment : int32_t { Dev, Staging, Prod };
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// What the long jobs have told since the program began, oldest first. It outlives the screen that shows it.
+/// What the long jobs have reported since the program began, oldest first. It outlives the screen that shows it.
 struct SyncReport {
     static void Add(std::string line);
     static const std::vector<std::string>& Lines() { return _lines; }

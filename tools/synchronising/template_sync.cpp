@@ -58,8 +58,8 @@ FileNames GetLocalRemoteJSONsMapping()
 static FileNames uploaded;              // in this run, as children's apps read them
 static std::vector<std::string> faults; // of pages and books that children now get: a sentence for each
 
-/// Of each record that tools have made, which files it is published with. Children's apps keep files, and would go on
-/// showing one that has been replaced.
+/// Adds to each record that the tools have made the versions of the files it names. Otherwise children's apps, which
+/// keep files, would go on showing one that has been replaced.
 static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<StoredFiles> stored)
 {
     TextMap<OpaqueJson> entries;
@@ -68,7 +68,7 @@ static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<St
         co_return text;
     for (const auto& [id, entry] : entries)
         if (!FromJson(entry._text, records.emplace_back()) || !records.back())
-            records.back() = ToolsBaseData(); // it is refused later, with all the file
+            records.back() = ToolsBaseData(); // the whole file is refused later
     size_t at = 0, n = 0;
     const std::vector<FoundFiles> found = co_await FindFiles(records, Extent::Start, stored);
     faults.clear();
@@ -82,7 +82,7 @@ static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<St
     co_return text;
 }
 
-/// After all that icons could open is there.
+/// Call this last, when everything that icons could open is there.
 static void ReportFaults()
 {
     TextMap<ToolsRecord> records;
@@ -113,7 +113,7 @@ Routine DownloadJsonFile(std::string address, std::string name)
     if (address.empty())
         co_return;
     const auto stored = std::make_shared<StoredFiles>();
-    if (name == ToolsData) { // before the text is fetched that is published: a colleague may save meanwhile
+    if (name == ToolsData) { // first, and only then the text to publish: a colleague may save meanwhile
         SyncReport::Add("Looking at the pictures and voices of all pages and books");
         co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, stored);
     }
@@ -162,12 +162,13 @@ static bool IsValid(const std::string& name, const std::string& text)
     return isValid;
 }
 
-/// An answer that has lost records would take them from the children, too.
+/// Whether the new text may replace the present file. Children would lose the records that it lacks, too: this asks if
+/// they are many.
 static Answer<bool> MayReplace(std::string name, std::string text)
 {
     TextMap<OpaqueJson> present, coming;
     if (!FromJson(ReadCopy(name), present) || !FromJson(text, coming))
-        co_return true; // a broken copy is no measure
+        co_return true; // a broken copy is nothing to compare with
     present.Remove("$type");
     const auto lost =
         size_t(std::ranges::count_if(present, [&coming](const auto& record) { return !coming.Has(record._key); }));
@@ -176,7 +177,7 @@ static Answer<bool> MayReplace(std::string name, std::string text)
         SyncReport::Add("[ERROR] " + name + " came without any record, and stays as it is");
         co_return false;
     }
-    constexpr size_t OneIn = 10; // is many
+    constexpr size_t OneIn = 10; // losing more needs a question
     if (lost * OneIn <= present.Count())
         co_return true;
     const std::string message =
@@ -214,7 +215,7 @@ static Routine Upload(std::string text, std::string uploadName)
 }
 
 struct Copies {
-    std::string _working, _published, _packed; // the last comes with the next app
+    std::string _working, _published, _packed; // _packed comes with the next app
 };
 
 /// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
@@ -258,7 +259,7 @@ static void ResetVersions(TemplateConfig& config)
             config.SetVersion(file._key, 1);
 }
 
-/// A broken list begins anew with the lowest numbers: then new apps fetch every file.
+/// If the packed list is broken, it begins anew with the lowest numbers, so that new apps fetch every file.
 static TemplateConfig PackedVersions(const TemplateConfig& known)
 {
     TemplateConfig packed;
@@ -269,9 +270,9 @@ static TemplateConfig PackedVersions(const TemplateConfig& known)
     return packed;
 }
 
-/// Others publish too, so the numbers count on from those in the storage now. Only what was uploaded gets a new number:
-/// a child's app that doesn't find the file of a new version can't start. And only what was packed gets it among the
-/// packed ones: a new app takes its copy for that version, and never fetches it.
+/// Others publish too, so this counts on from the numbers in the storage now. Only uploaded files get a new number: a
+/// child's app can't start without the file of a new version. The packed list only gets the new numbers of packed
+/// files: a new app takes its copy for that version, and never fetches it.
 static Routine RaiseVersions(FileNames selection)
 {
     const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);

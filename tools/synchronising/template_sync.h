@@ -2,26 +2,26 @@
 #include "engine/core.h"
 #include <optional>
 
-// Brings template files from the content management into the storage. One file and one upload at a time, on the
-// launcher, so a run goes on whatever happens to the screens. No failure stops it.
+// Copies template files from the content management to the storage, one file and one upload at a time. The job runs on
+// the AppLauncher, so it continues when the screens change. No failure stops it.
 namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
 
-inline std::optional<FileNames> _filters; // none: all files
+inline std::optional<FileNames> _filters; // unset: all files
 inline Event<> _downloadCompleteListener; // once for each run, however it ends
 
-/// Where the copies lie that are packed with the app. Only those that are there already are renewed.
-inline std::string SeedFolder; // empty: this program's own
+/// The folder of the copies that are packed with the app. Only files that are there already are updated.
+inline std::string SeedFolder; // if empty: this program's own
 std::string SeedPath(std::string_view name);
 
 bool IsSynchronised(std::string_view name); // is it a file of the content management?
-FileNames GetLocalRemoteJSONsMapping();     // what the filters choose, in the order of work
+FileNames GetLocalRemoteJSONsMapping();     // the files that the filters choose, in the order in which they are copied
 
 void DownloadJsons();
 Routine DownloadJsonFiles();
 Routine DownloadJsonFile(std::string address, std::string name);
-Routine SaveJson(std::string name, std::string text); // checks it, writes the working copy, uploads it twice
+Routine SaveJson(std::string name, std::string text); // checks it, writes the working copy, uploads .txt and .json
 Routine UploadFile(std::string path, std::string uploadName);
 Routine UpdateTemplateConfigFile(FileNames selection);
 
@@ -29,6 +29,6 @@ Routine UpdateTemplateConfigFile(FileNames selection);
 
 void ResetTemplatesConfig();
 void UpdateContentMetaData();
-inline void FetchAndAssignBundlesToBrowser() {} // bundles need no entry anywhere
+inline void FetchAndAssignBundlesToBrowser() {} // does nothing: bundles needn't be registered
 
 }

@@ -115,7 +115,7 @@ int main(int count, char** words)
     testing::InitGoogleTest(&count, words);
     Random::Seed(1);
     OwnSchool school;
-    // Whoever has published here has pages of its own among those that come with the tools.
+    // If somebody has published on this machine, the packed files contain their pages, too. The school's don't.
     for (const std::string file : {"ProductionToolsData.txt", "TemplatesConfigV2.txt"})
         Files::Write("JSONs/" + file, school.School().File("files/templates/JSONs/" + file));
     if (!school.Open() || !MainLoop::Open(1600, 1000, false))

@@ -6,7 +6,8 @@ namespace school {
 class School;
 }
 
-/// An author with mouse and keyboard, and a school of the test program's own. Errors in the log fail the test.
+/// An author with mouse and keyboard, and a small school (the server in school/) inside the test program. Errors in the
+/// log fail the test.
 class AtDesk : public testing::Test {
 public:
     static void Do(std::string_view script); // lines as build/drive takes them
@@ -14,14 +15,14 @@ public:
     static bool IsSeen(std::string_view path);
     static std::string TextOf(std::string_view path);
     static void TypeInto(std::string_view field, std::string_view text); // in place of what it holds
-    static void Fill(std::string_view field, std::string_view text);     // the same, then Enter
-    static void Picture(std::string_view name);                          // into the folder that PICTURES names, if any
+    static void Fill(std::string_view field, std::string_view text);     // like TypeInto, and then presses Enter
+    static void Picture(std::string_view name); // saves the screen in $PICTURES, if that is set
     static school::School& School();
-    static void PublishChosen(); // the files ticked in the content tester, to the end
+    static void PublishChosen(); // publishes the files ticked in the content tester, and waits for the end
 
-    /// At another computer, whose tools and app have files of their own. "" is the first one.
+    /// Changes to another computer, whose tools and app have files of their own. "" is the first one.
     static void SitDown(std::string_view computer);
-    static void OpenRecords(int toolType = 0); // the production app afresh, with the ids of this type listed
+    static void OpenRecords(int toolType = 0); // restarts the production app, and lists the ids of this type
     static void NewRecord(int toolType, std::string_view id);
     static void OpenRecord(int toolType, std::string_view id);
 

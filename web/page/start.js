@@ -28,7 +28,7 @@ var StartApp = (() => {
         return parent.appendChild(Object.assign(document.createElement(tag), values));
     }
 
-    // It never goes back, though more may be found to fetch on the way.
+    // The bar never goes back, even if more files to fetch are found on the way.
     function makeBar(frame) {
         const bar = add(frame, 'div', {className: 'app-bar'}), fill = add(bar, 'div');
         let shown = 0;
@@ -82,8 +82,9 @@ var StartApp = (() => {
             }).catch(() => {});
             return answer;
         };
-        // All at once: the program is compiled while it comes, and the stored files are read meanwhile. From the second visit
-        // on it isn't counted: the browser keeps compiled code only for an answer that nobody else reads.
+        // Fetches all at once: the program is compiled while it arrives, and the stored files are read meanwhile. From
+        // the second visit on the program isn't counted: the browser keeps compiled code only for an answer that nobody
+        // else reads.
         const isKnown = tried(() => localStorage.getItem(KnownProgram)) == Made.program;
         const program = WebAssembly.compileStreaming(isKnown ? get(addressOf(Made.program)) : getCounted(Made.program)), list = getCounted(Made.list),
             pack = getCounted(Made.pack), servers = get(new URL('servers.json', home));
@@ -113,7 +114,7 @@ var StartApp = (() => {
         setTimeout(() => app.packedFiles.gatherScreens(), 2000); // while the child signs in
     }
 
-    // While a page is open for days, its school may renew it.
+    // Whether the school has a newer page by now. This one may have been open for days.
     async function isRenewed(tries = 3) {
         try {
             return !(await (await get(ownAddress, {cache: 'no-cache'})).text()).includes(JSON.stringify(Made));
@@ -123,13 +124,13 @@ var StartApp = (() => {
         }
     }
 
-    // What stopped halfway the last time is counted this time: else nobody would see whether it comes.
+    // The program's download may have stopped halfway the last time, so this time its progress is shown.
     function loadAgain() {
         tried(() => localStorage.removeItem(KnownProgram));
         location.reload();
     }
 
-    // Safari had names of its own for it until 16.4; on phones it has none.
+    // Until 16.4 Safari had its own names for these functions; on phones it doesn't have them at all.
     function toggleFullScreen(frame) {
         if (document.fullscreenElement)
             document.exitFullscreen();
@@ -158,7 +159,8 @@ var StartApp = (() => {
             hasStopped: false,
             showProgress,
             printErr: line => line.startsWith('error: ') ? console.error(line) : console.log(line),
-            // While the page loads. The line may fall silent, and the browser's storage may never answer.
+            // Called whenever something arrives while the page loads. If nothing does for a while, a button offers to
+            // load it again: the line may be silent, or the browser's storage may never answer.
             hearNews() {
                 const Patience = 30000;
                 clearTimeout(silence);
@@ -166,7 +168,8 @@ var StartApp = (() => {
                 if (!app.hasFiles)
                     silence = setTimeout(() => again.hidden = false, Patience);
             },
-            // For a page that has ended. It waits for the school: browsers have nothing for children to look at meanwhile.
+            // For a page that has ended. It shows the cover until the school answers, and only then loads itself again:
+            // a browser's own error page has nothing for children.
             async beginAnew() {
                 canvas.after(cover);
                 app.hasFiles = false;
@@ -174,7 +177,8 @@ var StartApp = (() => {
                 await isRenewed(Infinity);
                 location.reload();
             },
-            // The app knows when nothing is lost by loading the page again. A page around it has its own times.
+            // Tells the app if there is a newer page. The app knows when it can be loaded without losing anything. A
+            // hosting page decides that itself.
             async lookForRenewal() {
                 if (isPlayer || isLooking)
                     return;
@@ -192,7 +196,7 @@ var StartApp = (() => {
                     app.hasStopped = true;
                     again.hidden = false;
                 }
-                // Small children don't look for a button. What crashes again at once waits for somebody's tap.
+                // Small children don't look for a button. But a page that crashes in its first minute waits for a tap.
                 if (event == 'crashed' && !isPlayer && performance.now() > 60000)
                     setTimeout(() => location.reload(), 2000);
                 queueMicrotask(() => onEvent(event, text)); // after the frame

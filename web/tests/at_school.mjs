@@ -20,8 +20,8 @@ async function playOnce(name, play, optionsAt) {
     }
 }
 
-/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture. It is played in real
-/// time, and a busy machine now and then trips the browser: so what fails is told, and played once more.
+/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture. It runs in real
+/// time, and a busy machine now and then trips the browser, so a failure is told, and the test is run once more.
 export function onTablet(name, play, optionsAt = () => ({})) {
     test(name, t => playOnce(name, play, optionsAt).catch(error => {
         t.diagnostic(`failed at first: ${error.message}`);

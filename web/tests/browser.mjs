@@ -52,7 +52,7 @@ export class Browser {
         return browser;
     }
 
-    /// Whatever follows goes there, until another one is shown.
+    /// All that follows goes to the new tab, until another one is shown.
     async openTab() {
         const {targetId} = await this.send('Target.createTarget', {url: 'about:blank'});
         this.#sessions.set(targetId, (await this.send('Target.attachToTarget', {targetId, flatten: true})).sessionId);
@@ -80,7 +80,7 @@ export class Browser {
         return new Promise((resolve, reject) => this.#asked.set(id, {resolve, reject}));
     }
 
-    /// Runs it in the page.
+    /// Runs the expression in the page.
     async ask(expression) {
         const {result, exceptionDetails} =
             await this.send('Runtime.evaluate', {expression, awaitPromise: true, returnByValue: true});

@@ -41,8 +41,8 @@ const tablet = await openTablet();
 for (const visit of ['first visit', 'second visit'])
     await measure(tablet, visit);
 
-// Both sides run the same seconds of the same content, one frame after the other and without drawing. Of these seconds
-// the best counts: in the page other programs add to the time.
+// The page and the desktop run the same seconds of the same content, one frame after the other and without drawing. The
+// best of these seconds counts, as other programs add to the time in the page.
 const Begin = 10, Seconds = 10;
 const best = reports => Math.min(...reports.map(report => Number(report.match(/mean ([\d.]+) ms/)[1])));
 await tablet.visit('host.html');

@@ -1,4 +1,4 @@
-// Where the page's requests may be led, with nothing but their script in the page.
+// Where the page's requests may be redirected. The test's page has nothing but the script that sends them.
 import assert from 'node:assert/strict';
 import {once} from 'node:events';
 import fs from 'node:fs';

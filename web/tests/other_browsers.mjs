@@ -23,7 +23,7 @@ async function untilItWorks(work) {
 
 // ---- both browsers: a `send` that takes the names of WebDriver's commands ----
 
-/// Firefox's own line: [0, id, command, values] and [1, id, error, result], each after its length and a colon.
+/// Firefox's own protocol: [0, id, command, values] and [1, id, error, result], each after its length and a colon.
 async function openFirefox(folder, env) {
     const settings = {
         'marionette.port': 0, 'network.proxy.type': 0, 'webgl.force-enabled': true, 'dom.w3c_touch_events.enabled': 1,
@@ -44,7 +44,7 @@ async function openFirefox(folder, env) {
                 return;
             const message = JSON.parse(rest.subarray(colon + 1, end));
             rest = rest.subarray(end);
-            if (Array.isArray(message)) // else it greets
+            if (Array.isArray(message)) // the first message is a greeting
                 asked.get(message[1])(message);
         }
     });

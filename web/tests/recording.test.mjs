@@ -1,4 +1,4 @@
-// Chromium's pretended camera and microphone take the place of a child.
+// Chromium's fake camera and microphone take the place of a child.
 import assert from 'node:assert/strict';
 import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
@@ -17,8 +17,8 @@ async function openTask(tablet, id) {
     assert.fail(`${id} is not among the tasks`);
 }
 
-/// The school takes 20 seconds or more, and a recording lasts 180 at most. They pass on a busy machine, too, on which the
-/// app's own clock hardly moves. There the pretended microphone may fall silent: then the child tries again.
+/// The school takes recordings of 20 seconds or more, and none lasts longer than 180. On a busy machine these seconds
+/// pass although the app's own clock hardly moves. The fake microphone may then fall silent, and the child tries again.
 async function record(tablet) {
     for (let tries = 1; ; ++tries) {
         await tablet.tap('Record');

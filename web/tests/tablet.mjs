@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import os from 'node:os';
 import {Browser, sleep} from './browser.mjs';
 
-/// In milliseconds. Nothing takes a minute, unless other programs take the processor.
+/// How long to wait at most, in milliseconds: longer while other programs take the processor.
 function patience(seconds) {
     return seconds * 1000 * (1 + os.loadavg()[0] / os.cpus().length);
 }
@@ -33,7 +33,7 @@ export class Tablet {
         await this.setSize(width, height);
     }
 
-    /// The tablet's own camera shows what it has read in a new tab.
+    /// A new tab, such as the tablet's own camera opens for a code that it has read.
     async openTab() {
         await this.browser.openTab();
         await this.#prepareTab(this.width, this.height);
@@ -44,14 +44,14 @@ export class Tablet {
         return this.browser.send('Emulation.setDeviceMetricsOverride', {width, height, deviceScaleFactor: 1, mobile: true});
     }
 
-    /// Errors are expected as long as it is off.
+    /// While the network is off, errors are expected, and forgotten.
     async setNetwork(isOn) {
         if (!isOn)
             this.errorsBefore = this.errors.length;
-        await this.browser.send('Network.enable'); // else the browser ignores the next line
+        await this.browser.send('Network.enable'); // otherwise the browser ignores the next line
         await this.browser.send('Network.emulateNetworkConditions',
                                 {offline: !isOn, latency: 0, downloadThroughput: -1, uploadThroughput: -1});
-        // It answers before that holds for each request.
+        // The browser answers before the change applies to every request.
         await this.untilTrue(`fetch('servers.json', {cache: 'no-store'}).then(() => ${isOn}, () => ${!isOn})`);
         if (isOn)
             this.errors.length = this.errorsBefore;
@@ -72,13 +72,13 @@ export class Tablet {
         await this.untilTrue('window.app?.inside?.frames?.isRunning');
     }
 
-    /// A page around the app, until that can be told what to play.
+    /// Opens the page around the app, and waits until the app can be told what to play.
     async visitHost() {
         await this.visit('host.html');
         await this.untilTrue('events.includes("ready")');
     }
 
-    /// Gives what the expression or function has given.
+    /// Waits until the expression or function gives something true, and returns that.
     async untilTrue(question, seconds = 60) {
         for (const start = Date.now(); Date.now() < start + patience(seconds); await sleep(0.05)) {
             try {
@@ -87,7 +87,7 @@ export class Tablet {
                     return answer;
                 if (await this.ask('Boolean(window.app?.inside?.hasStopped)'))
                     throw new Error(`the page has stopped: ${this.errors.join('\n')}`);
-            } catch (error) { // nobody can be asked while one page follows the other
+            } catch (error) { // the page can't be asked while another one follows it
                 if (!/Not attached|context was destroyed|navigated/.test(error.message))
                     throw error;
             }
@@ -101,7 +101,7 @@ export class Tablet {
     until(name) { return this.untilTrue(`app.inside.look(${JSON.stringify(name)})`); }
     untilGone(name) { return this.untilTrue(`!app.inside.look(${JSON.stringify(name)})`); }
 
-    /// Seconds of the app's own clock.
+    /// Waits for seconds of the app's own clock.
     async wait(seconds) {
         const end = await this.ask('app.inside.seconds()') + seconds;
         await this.untilTrue(`app.inside.seconds() >= ${end}`);
@@ -140,7 +140,7 @@ export class Tablet {
         return pixel;
     }
 
-    /// Waits until a finger can reach it, and it stands still.
+    /// Waits until a finger can reach the object, and it has stopped moving.
     async #placeOf(name) {
         const seen = await this.untilTrue(async () => {
             const before = await this.until(name);
@@ -154,7 +154,7 @@ export class Tablet {
     async tap(name) {
         await this.touch('touchStart', await this.#placeOf(name));
         await this.touch('touchEnd');
-        await this.wait(0.6); // what it has brought doesn't hear another tap at once
+        await this.wait(0.6); // what has appeared doesn't hear another tap at once
     }
 
     /// Places are parts of the canvas, from its upper left corner.
@@ -169,7 +169,7 @@ export class Tablet {
         await this.touch('touchEnd');
     }
 
-    /// As a keyboard on the screen does it: without keys.
+    /// Types like a keyboard on the screen, which presses no keys.
     async type(text) {
         for (const letter of text)
             await this.browser.send('Input.insertText', {text: letter});
@@ -197,7 +197,7 @@ export class Tablet {
 
     // ---- the hosting page ----
 
-    /// Gives the first of these events that follows.
+    /// Returns the first of these events that follows.
     async call(call, ...events) {
         await this.ask(`events.length = 0; ${call}`);
         return this.untilTrue(`events.find(event => ${JSON.stringify(events)}.includes(event))`);
@@ -211,7 +211,7 @@ export class Tablet {
             await this.untilGone(picture);
     }
 
-    /// Leaves a game's title, where it has the usual one.
+    /// Leaves a game's title screen, if it has the usual one.
     async beginGame() {
         await this.wait(0.6);
         const hasTitle = (await this.look('Start'))?.isInReach;

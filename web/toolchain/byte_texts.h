@@ -1,4 +1,5 @@
-// The bridge to the scripts names texts of unsigned bytes, which libc++ 19 no longer has. Nothing uses them.
+// The toolchain's bridge to JavaScript refers to strings of unsigned bytes, which libc++ 19 no longer has. Nothing uses
+// such strings.
 #include <string>
 
 template <>

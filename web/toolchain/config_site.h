@@ -1,4 +1,4 @@
-// How libc++ is set up for the page; its own build would write this.
+// How libc++ is configured for the web page. Normally the build of libc++ writes this file.
 #pragma once
 #define _LIBCPP_ABI_VERSION 1
 #define _LIBCPP_ABI_NAMESPACE __1

@@ -1,4 +1,4 @@
-# Clang compiles by itself, which is much quicker than through em++; that only links. TOOLS is what ./make prints.
+# Clang compiles directly, which is much quicker than by way of em++: that only links. TOOLS is what ./make prints.
 set(CMAKE_SYSTEM_NAME Generic)
 set(CMAKE_SYSTEM_PROCESSOR wasm32)
 set(WEB ON)

@@ -5,7 +5,7 @@
 
 using namespace solar_system;
 
-/// Where no planet that waits is in sight, moves space until one is.
+/// If no waiting planet is in sight, moves space until one is.
 static const KnowHow Planets([] {
     const Point middle{Screen::Width() / 2, Screen::Height() / 2};
     const Planet* hidden = nullptr;

@@ -25,7 +25,7 @@ public:
 
     int ID() const { return _id; } // row × columns + column, from the lower left
     int TotalJoints() const { return int(_joints.size()); }
-    bool AddJoint(SJointInfo joint); // no if that side has one
+    bool AddJoint(SJointInfo joint); // false if that side has one already
     bool HaveJoint(EJointPosition position) const { return GetJoint(position).has_value(); }
     bool HasTab(EJointPosition position) const;
     std::optional<SJointInfo> GetJoint(EJointPosition position) const;

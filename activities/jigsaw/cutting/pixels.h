@@ -8,7 +8,7 @@ struct Pixel {
     int _x = 0, _y = 0;
 };
 
-/// Red, green, blue and alpha.
+/// The four bytes of a pixel: red, green, blue and alpha.
 inline uint8_t* At(PixelBox& picture, int x, int y) { return &picture._rgba[(size_t(y) * picture._width + x) * 4]; }
 inline const uint8_t* At(const PixelBox& picture, int x, int y)
 {
@@ -21,7 +21,7 @@ inline bool IsInside(const PixelBox& picture, int x, int y)
 
 PixelBox ClearPicture(int width, int height);
 PixelBox Greyed(PixelBox picture);
-PixelBox QuarterTurned(const PixelBox& picture); // what pointed left points down
-Pixel SizeOfBlackPatch(const PixelBox& picture); // of the lowest one, from its first pixel to its last
+PixelBox QuarterTurned(const PixelBox& picture); // what pointed left now points down
+Pixel SizeOfBlackPatch(const PixelBox& picture); // of the lowest one; a single pixel has size 0
 
 }

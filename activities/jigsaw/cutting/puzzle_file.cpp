@@ -34,7 +34,7 @@ public:
     std::string _bytes;
 };
 
-/// Trusts nothing: throws at whatever is out of bounds.
+/// Trusts nothing in the file: throws if anything is out of bounds.
 class Reader {
 public:
     explicit Reader(std::string_view bytes) : _rest(bytes) {}

@@ -88,7 +88,7 @@ PuzzlePieceMaker::Tab PuzzlePieceMaker::Prepare(const PixelBox& shape) const
     return tab;
 }
 
-/// Moves what lies below the tab from the picture to that side's layer. A tab ends where the neighbour's cell does.
+/// Moves the pixels under the tab from the picture to that side's layer. A tab ends where the neighbour's cell does.
 void PuzzlePieceMaker::CutOut(const PixelBox& tab, int id, EJointPosition side)
 {
     const Pixel out = Outwards[size_t(side)];
@@ -145,7 +145,7 @@ PixelBox PuzzlePieceMaker::PictureOfPiece(int id) const
     const int width = _cell._x + 2 * margin._x, height = _cell._y + 2 * margin._y;
     const std::vector<uint8_t> shape = ShapeOf(id, corner, {width, height});
 
-    // Each pixel of its own is whole, and adds a third to those around it: that also smooths the curves.
+    // The piece's own pixels are opaque, and each adds a third to those around it, which also smooths the curves.
     const auto three = [](const uint8_t* middle) { return middle[-1] + middle[0] + middle[1]; };
     PixelBox piece = ClearPicture(width, height);
     for (int y = 1; y < height - 1; ++y)

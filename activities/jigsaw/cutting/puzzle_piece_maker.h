@@ -5,33 +5,33 @@
 
 namespace jigsaw {
 
-/// A picture cut into a grid of pieces with tabs and sockets. Rows count from the bottom.
-/// One that could not cut or read has logged why and holds no pieces.
+/// A picture cut into a grid of pieces with tabs and sockets. Rows count from the bottom. If it can't be cut, or its
+/// file is of another version, it logs why and holds no pieces.
 class PuzzlePieceMaker {
 public:
     /// Cuts now. A joint shape is a square with one black tab on white, which points left from the right edge.
     PuzzlePieceMaker(PixelBox image, std::vector<PixelBox> jointMaskImage, int noOfPiecesInRow, int noOfPiecesInCol);
 
-    // Puzzle files, in puzzle_file.cpp. Reading throws if one is missing or damaged.
+    // Puzzle files hold a picture that was cut in advance. Reading throws if one is missing or damaged.
     static PuzzlePieceMaker LoadData(std::string_view filePath);
     static PuzzlePieceMaker LoadStreamData(std::string_view bytes);
     [[nodiscard]] bool SaveData(std::string_view filePath) const;
-    static std::string PackedPath(std::string_view filePath); // only the file's name counts
+    static std::string PackedPath(std::string_view filePath); // where the app keeps it; ignores the given folder
 #ifdef __EMSCRIPTEN__
-    static inline bool IsPMFileSupportedPlatform = false; // a web page has to fetch them
+    static inline bool IsPMFileSupportedPlatform = false; // a web page has to fetch puzzle files
 #else
     static inline bool IsPMFileSupportedPlatform = true;
 #endif
 
-    const std::vector<SPieceInfo>& Pieces() const { return _pieces; } // by their ids
+    const std::vector<SPieceInfo>& Pieces() const { return _pieces; } // in the order of their ids
     int NoOfPiecesInRow() const { return _columns; }
     int NoOfPiecesInCol() const { return _rows; }
     int PieceWidthWithoutJoint() const { return _cell._x; }
     int PieceHeightWithoutJoint() const { return _cell._y; }
 
     const PixelBox& PuzzleOriginalImage() const { return _original; }
-    const PixelBox& PuzzleImage() const { return _image; } // clear wherever a tab lies
-    const PixelBox& JointsMaskImage(EJointPosition side) const { return _tabs[size_t(side)]; } // only those tabs
+    const PixelBox& PuzzleImage() const { return _image; } // transparent wherever there is a tab
+    const PixelBox& JointsMaskImage(EJointPosition side) const { return _tabs[size_t(side)]; } // only that side's tabs
     const PixelBox& CreatedBackgroundImage() const { return _background; }
     const std::vector<PixelBox>& JointMasks() const { return _jointMask; }
 
@@ -40,7 +40,7 @@ public:
 
 private:
     struct Tab {
-        std::array<PixelBox, 4> _pointing; // by EJointPosition, in the size that it has on the picture
+        std::array<PixelBox, 4> _pointing; // the tab turned to each EJointPosition, in its size on the picture
         Pixel _recordedSize;
     };
 

@@ -80,7 +80,7 @@ TEST_F(Jigsaw, ASmallHandTakesAPieceByItsTabAndLetsGoBesideItsCell)
         Point _from; // the middle of the lowest cell on the left, in cells
         bool _onTablet, _onPhone;
     } places[] = {{{0, 0.45f}, true, true},
-                  {{0, 0.55f}, false, false}, // that is the next one's
+                  {{0, 0.55f}, false, false}, // that is the next cell's
                   {{-0.7f, 0}, false, true},
                   {{-1, 0}, false, false}};
     for (const auto& [from, onTablet, onPhone] : places)

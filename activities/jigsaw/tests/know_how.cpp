@@ -4,7 +4,7 @@
 
 using namespace jigsaw;
 
-/// The first piece in reach comes onto its cell.
+/// Drags the first piece in reach onto its cell.
 static const KnowHow Pieces([] {
     for (PPPuzzleController& board : All<PPPuzzleController>())
         for (size_t cell = 0; cell < board.Pieces().size(); ++cell) {

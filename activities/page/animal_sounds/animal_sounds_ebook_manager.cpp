@@ -40,7 +40,8 @@ Routine AnimalSoundsEbookManager::OnNarationOver(int page)
     }
 }
 
-/// The child may have turned to another animal by now: the book waits, and the voice in question is heard again.
+/// Holds back the book's narration, as the child may have turned the page by now. After the question, plays again the
+/// recorded voice that the question is about.
 Routine AnimalSoundsEbookManager::Ask()
 {
     EBookHandler::instance()->HoldNarration(true);

@@ -14,12 +14,13 @@ struct EbookQuestion {
 
 struct Ebook {
     std::string name;
-    std::vector<int32_t> triggerAtPageNumbers; // counted from 0; a page's sound plays once for each
+    // The pages with a question, from 0. Also, every page's sound plays once for each entry of this list.
+    std::vector<int32_t> triggerAtPageNumbers;
     std::vector<EbookQuestion> ebookQuestions;
     DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)
 };
 
-/// On a picture book: after a page's narration its animal is heard, and on some pages a question follows.
+/// Belongs on a picture book: plays a page's animal sound after its narration, and on some pages asks a question.
 class AnimalSoundsEbookManager final : public Component {
 public:
     const Ebook& GetjsonData() const { return _data; }

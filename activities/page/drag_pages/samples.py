@@ -11,7 +11,7 @@ WRONG = -1
 
 
 def Choices(places, size, right, wrong, landed):
-    """The right ones first: the hint begins at the first."""
+    """The pictures to drag. The right ones come first, as the hint begins at the first picture."""
     return [
         Draggable(
             f"Item{n}",

@@ -27,12 +27,12 @@ private:
 
     Point _finalPos;
     float _thresholdY = 180;
-    Needed<Object> _outsideContent; // grows in height
+    Needed<Object> _outsideContent; // what has been poured out; it grows in height
     Needed<Image> _bucketContent;
     Picture _waterTiltImage;
     Needed<Object> _pourAnim;
     Needed<Speaking> _speaker;
-    std::vector<std::string> _dialogueTexts; // before and after
+    std::vector<std::string> _dialogueTexts; // said before and after pouring
     Needed<TweenEffect2D> _tutorial;         // an arrow that shows the way
 
     State _state = State::Untouched;

@@ -14,7 +14,7 @@ namespace empty_full {
 enum class LevelType : int32_t { kSandType, kWaterType, kMarblesType };
 DESCRIBE_ENUM(LevelType, kSandType, kWaterType, kMarblesType)
 
-/// Three levels in their order, a star for each.
+/// Plays its three levels in order, and lights a star for each.
 class EmptyGameManager final : public PageActivity {
 public:
     struct NamedClip {
@@ -22,7 +22,7 @@ public:
         Clip clip;
         DESCRIBE_RECORD(NamedClip, name, clip)
     };
-    Clip GetAudioClip(std::string_view name) const; // may be none
+    Clip GetAudioClip(std::string_view name) const; // empty if there is none of this name
     LevelType Level() const { return _curLevel; }
     void LevelCompleted();
 
@@ -34,7 +34,7 @@ private:
     void LoadLevel();
     Routine End();
 
-    LevelType _curLevel = LevelType::kSandType; // in the scene: the first to play
+    LevelType _curLevel = LevelType::kSandType; // the scene sets the level to begin with
     Needed<PageStars> _stars;
     std::vector<NamedClip> _audiClips;
     std::vector<Needed<Object>> _levelsPrefabs;
@@ -45,10 +45,10 @@ private:
              _stage)
 };
 
-/// Somebody who speaks, with a bubble for the words.
+/// A figure that speaks, with a speech bubble.
 class Speaking final : public Component {
 public:
-    /// Lasts as long as its clip; without one the bubble stays.
+    /// Lasts as long as its clip. Without a clip it returns at once, and the bubble stays.
     Routine Say(std::string text, std::string clipName);
 
 private:

@@ -31,7 +31,7 @@ void HandleDraggedObjects::OnTweenObjTouched()
     _tweenObject->Stop(true);
     _tweenObject->Owner().SetScale(1);
     if (const auto jar = _tweenObject->Get<Graphic>())
-        jar->_takesTouches = false; // the hand that brings the marbles may lie on it
+        jar->_takesTouches = false; // the child's hand may rest on it while bringing marbles
     _arrow->Show();
     Start(_speaker->Say(_textsToDisplay.at(0), "Empty"));
 }
@@ -40,7 +40,7 @@ void HandleDraggedObjects::ThresholdAchieved()
 {
     if (++_goalNum != _numOfGoals)
         return;
-    Owner().GetAbove<EmptyGameManager>()->Solved(); // no level follows
+    Owner().GetAbove<EmptyGameManager>()->Solved(); // this is the last level
     Start(DelayedDialogue());
 }
 

@@ -9,7 +9,7 @@ namespace empty_full {
 class Speaking;
 class TweenEffect2D;
 
-/// The level with an empty jar: a tap on it begins, then marbles are dropped in until it is full.
+/// The level with an empty jar. A tap on the jar starts it; then the child drops marbles in until it is full.
 class HandleDraggedObjects final : public Component, public HintProvider {
 public:
     void OnTweenObjTouched();
@@ -23,7 +23,7 @@ private:
     Needed<Object> _arrow;
     Needed<TweenEffect2D> _tweenObject; // the jar
     Needed<Speaking> _speaker;
-    std::vector<std::string> _textsToDisplay; // before and after
+    std::vector<std::string> _textsToDisplay; // said before and after the filling
     int _numOfGoals = 1;
 
     int _goalNum = 0;
@@ -33,18 +33,18 @@ private:
              OnTweenObjTouched)
 };
 
-/// Let go above the jar it falls; anywhere else it goes back.
+/// A marble to drag. Let go above the jar, it falls in; anywhere else it goes back.
 class DragMarbles final : public TiltingDrag {
     bool MayBeDragged() const override;
     void EndDrag() override;
 
-    Point _thresholdX; // from, to
+    Point _thresholdX; // the least and the greatest x at which a marble falls in
     float _thresholdY = 0;
 
     DESCRIBE(DragMarbles, TiltingDrag, _thresholdX, _thresholdY)
 };
 
-/// A marble sounds when it first hits something.
+/// Plays a marble's sound when it first hits something.
 class MarbleCollision final : public Component, public HearsCollision {
 public:
     void HearCollision(const Contact&) override;

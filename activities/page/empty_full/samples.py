@@ -39,7 +39,7 @@ def Friend():
 
 
 def Goal(name, before, after):
-    """Shows without a word what is asked: this one is to become that one, read from the right."""
+    """Shows the task without words: `before` is to become `after`, read from the right."""
     arrow = Path("M-60 0L10 60V24H60V-24H10V-60Z", "Leaf")
     signs = Group(*before, x=210, scale=0.36), arrow, Group(*after, x=-210, scale=0.36)
     picture = scene.Picture(f"goal_{name}", 740, 270, Box(0, 0, 724, 254, "White", 70, stroke="MistDeep", stroke_width=10), signs)
@@ -47,7 +47,7 @@ def Goal(name, before, after):
 
 
 def Pouring(name, backdrop, goal, vessel, inside, stuff, heap, before=(), **members):
-    """Places count from a point above where it is poured."""
+    """Places are relative to a point above where it is poured."""
     stream = Spot(
         "Stream", -255, -140, (70, 500), hidden=True, Shape={"colour": stuff[0], "lower": stuff[1], "radius": 35}
     )

@@ -10,7 +10,7 @@ void TiltingDrag::HearDragBegin(const PointerEvent& event)
     _isDragging = MayBeDragged();
     if (!_isDragging)
         return;
-    StopAll(); // on its way back
+    StopAll(); // it may be on its way back
     Tween::StopAll(Owner());
     _angle = std::clamp(Owner().Angles()._z, _minRotZ, _maxRotZ);
     _grip = Pointers::PlaceOn(*Owner().Parent(), event._start) - Owner().Anchored();
@@ -39,7 +39,7 @@ bool TiltingDrag::CanBeLiftedTo(float height) const
 
 void TiltingDrag::HearDragEnd(const PointerEvent&)
 {
-    if (Owner().Anchored() == _origPos) // something else comes first: it didn't follow the finger
+    if (Owner().Anchored() == _origPos) // it didn't follow the finger: something else has to be done first
         TapsInVain::DraggedInVain();
     LetGo();
 }

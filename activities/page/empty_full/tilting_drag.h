@@ -5,8 +5,7 @@
 
 namespace empty_full {
 
-/// Something that tips as it is lifted. It either follows the finger, or creeps up and aside for as long as the finger
-/// moves up.
+/// Something that tilts as it is lifted. It follows the finger, or creeps up and left while the finger moves up.
 class TiltingDrag : public Component, public HearsDrag, public MustBeOn {
 public:
     void HearDragBegin(const PointerEvent&) override;
@@ -19,18 +18,18 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
-    bool CanBeLiftedTo(float height) const; // in a time that a child's finger has
+    bool CanBeLiftedTo(float height) const; // false if it can't get there before a child gives up
     Routine MoveAndTilt(Point place, float angle);
-    void GlideHome(); // nothing has taken it
+    void GlideHome(); // for a thing that was dropped where nothing accepts it
     Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }
 
-    float _minRotZ = 0, _maxRotZ = 0; // at rest, and tipped
+    float _minRotZ = 0, _maxRotZ = 0; // degrees, at rest and tipped over
     float _returnTime = 0.45f;
     float _angle = 0;
 
 private:
     Point _movMinLimit{-2000, -2000}, _movMaxLimit{2000, 2000};
-    float _rotSpeed = 1, _movSpeed = 1; // a second
+    float _rotSpeed = 1, _movSpeed = 1; // degrees and units a second
     bool _followTouch = false;
     bool _isDragging = false;
     Point _origPos;

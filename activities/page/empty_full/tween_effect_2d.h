@@ -7,11 +7,11 @@ namespace empty_full {
 enum class TweenType : int32_t { kScale, kRotate, kMove };
 DESCRIBE_ENUM(TweenType, kScale, kRotate, kMove)
 
-/// Draws the eye to its object by letting it swell or turn.
+/// Draws attention to its object by letting it swell or turn.
 class TweenEffect2D final : public Component {
 public:
     void Play();
-    void Stop(bool reset); // the object stays as it is
+    void Stop(bool reset); // for good if `reset`, otherwise it pauses; the object stays as it is
 
     Event<> OnComplete;
 
@@ -22,11 +22,11 @@ private:
     TweenType _tweenType = TweenType::kScale;
     Point _to{1, 1};
     float _time = 1;
-    float _speed = 1; // above 0 it sets the time
+    float _speed = 1; // units a second; if above 0, it replaces _time
     int _angle = 0;
     int _loopCount = 1; // -1: for ever
     bool _pingPong = false;
-    int _pingPongCount = 0; // 0: as the loop count
+    int _pingPongCount = 0; // 0: the same as _loopCount
     bool x = false, y = false, z = false;
     bool _playAutomatically = true;
     Tween _tweenObj;

@@ -24,7 +24,7 @@ void AllAboutMeTemplate::OnStart()
 
 void AllAboutMeTemplate::LoadPage(int num)
 {
-    if (size_t(num) >= Pages.size() || num + 1 == pageNum) // it is there
+    if (size_t(num) >= Pages.size() || num + 1 == pageNum) // already shown
         return;
     pageNum = num;
     LoadShapePage();

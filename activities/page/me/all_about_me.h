@@ -16,16 +16,16 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
-/// The part in each slot; -1: none.
+/// The number of the part in each slot; -1: none.
 using Face = std::array<int, 4>;
 
 /// A page for a boy and one for a girl, chosen by two buttons; or one page with the parts of a body.
 class AllAboutMeTemplate final : public PagedActivity {
 public:
-    std::map<Gender, Face> _unsaved; // the child may look at the other page, and come back
+    std::map<Gender, Face> _unsaved; // kept while the child looks at the other page
 
     void LoadPage(int num);
-    void Celebrate() const; // with the speaker beside it, if it has one
+    void Celebrate() const; // plays the Speaker on this object, if there is one
 
     bool isBodyParts = false;
 
@@ -40,12 +40,12 @@ private:
     DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
 };
 
-/// A part in the palette. Its index is the slot that it fits, from 1; its secondary index its place in the palette.
+/// A part in the palette. `index` is the slot that it fits, from 1; `secondaryIndex` is its place in the palette.
 class AllAboutMeDrag final : public DraggableObjectParent {
 public:
     void StartDrag() override { StartDrag_AllAboutMe(); }
     void EndDrag();
-    void ReturnItemToPos(); // another one has taken its slot
+    void ReturnItemToPos(); // when another part takes its slot
     Routine GoToNextPage(); // for scenes whose last part turns the page
 
     int secondaryIndex = 0;
@@ -59,11 +59,11 @@ private:
              GoToNextPage)
 };
 
-/// On a page: its palette with the parts' names, and the face, which is kept from one play to the next.
+/// Manages a page's palette, which says the parts' names, and its face, which is saved for the next play.
 class PlayAudios final : public DragLock {
 public:
     void PlayVO(int part);
-    void Wear(AllAboutMeDrag& part); // the one that was in its slot goes back
+    void Wear(AllAboutMeDrag& part); // the part that was in this slot before goes back
     void SaveProgress();
 
 private:
@@ -71,11 +71,11 @@ private:
     void RetrieveProgress();
     void ShowOnFace(size_t slot, int part);
     std::string KeyOf(size_t slot) const;
-    Routine Say(std::vector<Clip> lines); // the palette waits meanwhile
+    Routine Say(std::vector<Clip> lines); // the palette can't be touched meanwhile
 
     std::vector<Clip> clips, itemsVOs;
     std::vector<Needed<Image>> FaceParts;
-    std::vector<Ref<Image>> AvatarParts; // one for each slot; none: parts stay where they land
+    std::vector<Ref<Image>> AvatarParts; // one for each slot; if empty, parts stay where they land
     Ref<Animator> ProgressBtn;           // calls for attention after many changes
     Gender customType = Gender::ABM_Boy;
 
@@ -99,7 +99,7 @@ private:
     DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
 };
 
-/// Lets its object keep its area, as parts of its parent, from now on.
+/// Anchors its object to its parent, so that it grows and shrinks with the parent from now on.
 class SelectedItem final : public Component {
 public:
     void SetPosition();

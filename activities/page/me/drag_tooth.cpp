@@ -31,7 +31,7 @@ void DragTooth::StartDrag()
 {
     isDragging = true;
     isLocked = false;
-    Pulse(Owner(), 1, 0, 0); // also ends its way home
+    Pulse(Owner(), 1, 0, 0); // also stops its flight home
     toothManager->StopEyeAnim();
 }
 
@@ -102,11 +102,11 @@ Routine DragTooth::Sparkling()
     toothManager->InitScaleOnFinish();
 }
 
-/// Something grows, turns and fades again, somewhere in an area that is spread by this factor.
+/// Shows a copy that grows, turns and fades, at a random place in `about`'s area, enlarged by `spread`.
 void DragTooth::Bloom(const Object& model, const Object& about, float spread, float fading) const
 {
     const Point reach = about.Size() * (spread / 2);
-    Object& made = Copy(model, model.Parent()); // behind the ending
+    Object& made = Copy(model, model.Parent()); // beside the original, so that the ending covers it
     made.SetWorldPosition(about.WorldPosition() +
                           Point3{Random::Number(-reach._x, reach._x), Random::Number(-reach._y, reach._y), 0});
     made.SetScale(Random::Number(0.6f, 1));

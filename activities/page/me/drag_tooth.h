@@ -9,11 +9,11 @@ namespace me {
 
 class ToothManager;
 
-/// The toothbrush. Its first child circles by itself, so holding it on the teeth is a circling stroke; others are the
-/// finger's own.
+/// The toothbrush. Its first child circles by itself, so holding it on the teeth counts as a circling stroke. Other
+/// strokes have to come from the finger.
 class DragTooth final : public Component, public MustBeOn {
 public:
-    // Bound to the finger.
+    // The scene binds these to touches and drags.
     void OnClick();
     void StartDrag();
     void EndDrag();
@@ -36,7 +36,7 @@ private:
     Needed<Object> target; // where brushing counts
     Needed<Object> collider;
     Needed<ToothManager> toothManager;
-    Ref<Object> bubble, sparkle; // hidden
+    Ref<Object> bubble, sparkle; // hidden originals that are copied
     Ref<Object> Fom;
     float RotateSpeed = -10, Radius = 35;
 
@@ -45,7 +45,7 @@ private:
     bool StopRotating = false;
     float _angle = 0;
     StrokeRecogniser _strokes{{Screen::Width(), Screen::Height()}};
-    ToothPlayerGesture _stroke{}; // the last one
+    ToothPlayerGesture _stroke{}; // the last stroke
     float counter = 0;            // seconds since the last bubbles
 
     DESCRIBE(DragTooth, Component, target, collider, toothManager, bubble, sparkle, Fom, RotateSpeed, Radius, OnClick,

@@ -6,7 +6,7 @@ namespace me {
 
 class DragTooth;
 
-/// Flies off to one side in an arch.
+/// Flies off to one side in an arc.
 class MoveCurved final : public Component {
 public:
     void StartMoving();

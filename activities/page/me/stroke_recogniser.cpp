@@ -37,7 +37,7 @@ std::optional<ToothPlayerGesture> StrokeRecogniser::GetGesture(Point finger)
     return currentGesture;
 }
 
-/// A long path that never turns back sharply and ends near its start.
+/// True if the path is long, never turns back sharply, and ends near its start.
 bool StrokeRecogniser::CircleGesture()
 {
     std::vector<Point>& path = gestureDetectorCircle;
@@ -61,7 +61,7 @@ bool StrokeRecogniser::CircleGesture()
     return ++gestureCountCircle >= numOfCircleToShow;
 }
 
-/// Six more steps in one direction than in the other; slanting ones don't count.
+/// A stroke needs six more steps in its direction than in the other. Slanting steps don't count.
 void StrokeRecogniser::RightGesture()
 {
     int upright = 0;

@@ -12,10 +12,10 @@ class StrokeRecogniser {
 public:
     explicit StrokeRecogniser(Point screen) : _screen(screen) {}
 
-    /// Once a frame while one finger is down. No answer while the path is too short to tell.
+    /// Call this once a frame while one finger is down. Returns nothing while the path is too short to tell.
     std::optional<ToothPlayerGesture> GetGesture(Point finger);
     void Lift();  // the path ends
-    void Reset(); // ... and its circles are forgotten: a second finger
+    void Reset(); // also forgets the circles so far; for when a second finger comes down
 
     float minSwipeLength = 10;
     int numOfCircleToShow = 1;
@@ -28,7 +28,7 @@ private:
     ToothPlayerGesture currentGesture = ToothPlayerGesture::None;
     std::vector<Point> gestureDetectorCircle, gestureDetectorLine;
     int gestureCountCircle = 0;
-    int circleTolerance = 0; // so many answers more may go without a circle
+    int circleTolerance = 0; // how many more calls may pass without a circle
 };
 
 }

@@ -119,7 +119,7 @@ void ToothManager::ClearCavity(Object& spot)
     Tween::TurnBy(spot, -250, 1).ThereAndBack(20);
     if (MoveCurved* flight = spot.Get<MoveCurved>())
         flight->StartMoving();
-    _progress = cavity.empty() ? 1 : std::min(_progress + 0.085f, 1.f); // twelve fill it
+    _progress = cavity.empty() ? 1 : std::min(_progress + 0.085f, 1.f); // twelve spots fill it
     ProgressBar->Set(_progress);
     if (_progress < 1)
         return;

@@ -14,7 +14,8 @@ namespace me {
 
 class DragTooth;
 
-/// Spots on teeth. Brushed as a picture asks, a spot first pales and then, from closer by, flies off.
+/// The child brushes spots off teeth, with the kind of stroke that a picture shows. A spot first fades; when the brush
+/// is closer, it flies off.
 class ToothManager final : public PageActivity {
 public:
     struct gestureDirStruct {
@@ -26,13 +27,13 @@ public:
     ToothPlayerGesture TargetGesture() const { return targetGesture; }
     void OnToothGestureChange(ToothPlayerGesture current);
     void AllDone();
-    HintSequence GetHints() override; // the brush to a spot
+    HintSequence GetHints() override; // a hand moves the brush to a spot
     void InitScaleOnHoldBrush() const { Bounce({0.92f, 0.95f, 0.92f}, 1); }
     void InitScaleOnFinish() const { Bounce({1.17f, 1.1f, 1.17f}, 6); }
     void PlayEyeAnim() const;
     void StopEyeAnim() const;
 
-    Ref<Object> ExtraCavity; // shown when only one is left; may be none
+    Ref<Object> ExtraCavity; // shown when only one spot is left; optional
 
 private:
     struct Cavity {
@@ -44,24 +45,24 @@ private:
     Routine StartPlaying();
     void GenerateNextTargetGesture();
     void OnSuccessfulGesture();
-    bool StartFade(); // has it cleared one?
+    bool StartFade(); // true if it has removed a spot
     void ClearCavity(Object& spot);
     void Bounce(Point3 to, int times) const;
 
     std::vector<gestureDirStruct> spritesGesture;
-    int CounterForGesture = 5; // reports in a row that make one stroke
+    int CounterForGesture = 5; // how many matching reports in a row make a stroke
     std::vector<Needed<Image>> cavityImages;
     Needed<Image> mainImageGesture;
     Needed<DragTooth> toothBrush;
-    std::vector<Ref<Object>> InitScale; // what bounces; the first has the eyes' animator
+    std::vector<Ref<Object>> InitScale; // the parts that bounce; the first has the eyes' animator
     Event<> OnAllDone;
     Needed<PageProgressBar> ProgressBar;
     std::vector<Clip> VOs;
-    float _reach = 1; // widens the squared distances at which the brush acts
+    float _reach = 1; // factor for the squared distances at which the brush acts
 
     ToothPlayerGesture targetGesture{};
     int _reports = 0;
-    std::vector<Cavity> cavity; // that are left
+    std::vector<Cavity> cavity; // the spots that are left
     float _progress = 0;
     bool isFinishing = false; // the introduction is over
 

@@ -48,7 +48,7 @@ Routine Game8::Release(size_t place)
         PressButton->SetUsable(true);
 }
 
-/// It gathers speed, and spins the other way after each bend.
+/// The ball gathers speed, and spins the other way after each bend.
 Routine Game8::Roll(Ref<Object> ball)
 {
     constexpr float Time = 5, Bends[] = {0.3f, 0.55f, 0.9f, 1};

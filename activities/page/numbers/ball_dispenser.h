@@ -11,11 +11,11 @@ class Text;
 
 namespace numbers {
 
-/// On a ball: how numbers look that belong to it.
+/// Belongs on a ball: its number, and the colour that goes with it.
 class ColorsNumbers final : public Component {
 public:
-    Colour _colour;       // of the big number while it rolls
-    Needed<Text> _number; // its own; it shows when the ball has arrived
+    Colour _colour;       // of the big number while the ball rolls
+    Needed<Text> _number; // on the ball; shown when it has arrived
 
     DESCRIBE(ColorsNumbers, Component, _colour, _number)
 };
@@ -31,11 +31,11 @@ private:
     Routine Roll(Ref<Object> ball);
     void CreateNumber(Object& ball, size_t place);
 
-    std::vector<Ref<Object>> balls; // hidden
+    std::vector<Ref<Object>> balls; // hidden originals that are copied
     Needed<Object> mixer;
     Ref<Object> parent;
     Needed<Object> initPos;
-    std::vector<Ref<Object>> positions; // the slide
+    std::vector<Ref<Object>> positions; // points along the slide
     std::vector<Needed<Object>> Ballpositions;
     Needed<Text> mainImageNum;
     Needed<Button> PressButton;

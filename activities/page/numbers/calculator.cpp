@@ -75,7 +75,7 @@ Routine CalculatorGadget::ShakeOff()
 
 void CalculatorTemplate::OnStart()
 {
-    constexpr int TooLong = 100; // for the two digits that can be typed
+    constexpr int TooLong = 100; // only two digits can be typed
     const Range firsts = FirstOperands();
     for (int first = firsts._from; first < firsts._below; ++first)
         if (const Range seconds = SecondOperands(first);

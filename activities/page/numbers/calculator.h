@@ -7,10 +7,10 @@ class PageStars;
 
 namespace numbers {
 
-/// A task and a calculator, on which its result is typed and entered.
+/// A sum or difference, and a calculator on which the child types and enters its result.
 class CalculatorGadget final : public TaskPage {
 public:
-    // Bound to the keys.
+    // The scene binds these to the keys.
     void WriteResult(std::string_view digit);
     void ClearText();
     void EnterResult();
@@ -31,7 +31,7 @@ private:
     DESCRIBE(CalculatorGadget, TaskPage, _body, _enterResultBtn, _passSFX, tapSfx, WriteResult, ClearText, EnterResult)
 };
 
-/// Tasks whose first numbers are all different; the second is drawn from those that fit.
+/// The first number of each task is different; the second is drawn from those that fit.
 class CalculatorTemplate : public PagedActivity {
 public:
     struct PageData {
@@ -50,7 +50,7 @@ protected:
 
     void OnStart() override;
     void FillPage(Object& page, size_t number) override;
-    HintSequence GetHints() override; // from the task to the keys: which one counts is the child's to find
+    HintSequence GetHints() override; // points from the task to the keys; finding the right key is up to the child
 
 private:
     size_t PageCount() const override { return PagesData.size(); }
@@ -70,7 +70,7 @@ class CalculatorSumTemplate final : public CalculatorTemplate {
     Range SecondOperands(int first) const override;
     int Result(int first, int second) const override { return first + second; }
 
-    int _min = 1, _max = 10; // of a result
+    int _min = 1, _max = 10; // the range of results
 
     DESCRIBE(CalculatorSumTemplate, CalculatorTemplate, _min, _max)
 };

@@ -9,7 +9,7 @@ class Button;
 
 namespace numbers {
 
-/// A task and a row of keys, of which the first stands for 1.
+/// A sum or difference, and a row of keys that begins with 1.
 class EquationsPageTemplate final : public TaskPage {
 public:
     void Init(int rightAnswerIndex);
@@ -25,7 +25,7 @@ private:
     DESCRIBE(EquationsPageTemplate, TaskPage, _keyPad)
 };
 
-/// Small sums and differences, as its data has them.
+/// Small sums and differences, which are given in its data.
 class EquationsTemplate final : public PagedActivity {
 public:
     struct PageData {

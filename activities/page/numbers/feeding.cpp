@@ -100,12 +100,12 @@ Routine CountingPage::GoToNextPage()
     Owner().GetAbove<DragNumberTemplate>()->ShowWinScreen();
 }
 
-// ---- what is dragged ----
+// ---- dragging ----
 
 void DragrableObj3::StartDrag()
 {
     if (tmpObj)
-        return; // the last one is still in the air
+        return; // the previous copy is still flying
     tmpObj = &Make("Bite", Owner().Parent());
     tmpObj->SetRect(Owner().Rect());
     auto& picture = tmpObj->Add<Image>();

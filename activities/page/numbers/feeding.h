@@ -25,15 +25,15 @@ private:
     DESCRIBE(MouthCtrl, Component)
 };
 
-/// A mouth is fed one thing of the first kind, two of the second and three of the third.
+/// The child feeds a mouth with one thing of the first kind, two of the second and three of the third.
 class DragNumberTemplate final : public PagedActivity, public AnswerVoice {
 public:
     /// Each list has an entry for each kind.
     struct PageData {
-        std::vector<Picture> images; // to drag
+        std::vector<Picture> images; // the things to drag
         std::vector<Picture> TopRightCountFrames, HandCount, RightHandItems;
-        std::vector<Clip> GuideClips; // after that kind: they ask for the next
-        bool RandomAnswers = false;   // the kinds change places
+        std::vector<Clip> GuideClips; // played after each kind, to ask for the next
+        bool RandomAnswers = false;   // the kinds swap places
         DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips, RandomAnswers)
     };
     void PlayWrongSFX() override;
@@ -51,7 +51,7 @@ private:
     DESCRIBE(DragNumberTemplate, PagedActivity, Page, PagesData, CelebrationSfx)
 };
 
-/// Its page: what the hands and the frame show, and how far the child has counted.
+/// The page of DragNumberTemplate: what the hands and the frame show, and how far the child has counted.
 class CountingPage final : public PageTemplateManager {
 public:
     void Fill(const DragNumberTemplate::PageData& data);
@@ -65,10 +65,10 @@ private:
     Animator& Mouth() const;
 
     Needed<Image> Game4_currentShape, Game4_leftHand, Game4_rightHandVeg;
-    Needed<Object> Game4_Cutpieces; // a child for each kind
+    Needed<Object> Game4_Cutpieces; // has a child object for each kind
     Needed<MouthCtrl> Game4_Mouth;
     Needed<Text> Game4_CounterText;
-    std::vector<Clip> _counts; // one, two, three
+    std::vector<Clip> _counts; // the voice that counts: one, two, three
 
     DragNumberTemplate::PageData _data;
     size_t Game4_currentShapeNumber = 0;
@@ -77,7 +77,7 @@ private:
              Game4_Mouth, Game4_CounterText, _counts)
 };
 
-/// Where things of one kind are taken from: what is dragged is a copy. Kind k is needed k + 1 times.
+/// A supply of things of one kind: each drag takes a copy. Kind k is needed k + 1 times.
 class DragrableObj3 final : public DraggableObjectParent {
 public:
     void StartDrag() override;
@@ -88,7 +88,7 @@ private:
     void OnTweenEndOnCorrectAns() override;
     void FinishKind();
 
-    bool isWorldSpaceDrag = true; // anywhere above the plates is near enough
+    bool isWorldSpaceDrag = true; // a drop anywhere above the plates counts
     int counter = 0;
     Ref<Object> tmpObj;
 

@@ -96,9 +96,9 @@ void Game9Template::SetCurrentIndex(int index)
         Object& heap = *Rings.at(size_t(i));
         heap.Parent()->SetShown(i / AtATime == index / AtATime);
         heap.Get<Graphic>()->_takesTouches = i == index;
-        heap.Get<Graphic>()->SetOpacity(i == index); // it is lit
+        heap.Get<Graphic>()->SetOpacity(i == index); // only the current heap is lit
     }
-    Rings.at(size_t(index))->Parent()->MoveLast(); // its rings are dragged over the others
+    Rings.at(size_t(index))->Parent()->MoveLast(); // so that its rings are dragged in front of the others
 }
 
 void Game9Template::OnStackDone()

@@ -11,7 +11,7 @@ class Text;
 
 namespace numbers {
 
-/// On a ring that lies on top of its heap, where its hole is seen. Once it is taken, it looks like the others.
+/// Belongs on the top ring of a heap, whose hole can be seen. Once taken, the ring looks like the others.
 class CircleHoleReplacer final : public Component {
 public:
     void ShowHole(bool shown);
@@ -22,7 +22,7 @@ private:
     DESCRIBE(CircleHoleReplacer, Component, original, replaceSprite)
 };
 
-/// A pole: a ring flies above it, drops onto the pile and is counted.
+/// A pole. A ring flies above it, drops onto the pile and is counted.
 class Game9Placement final : public Component {
 public:
     void OnSuccess(Ref<Object> ring) { Start(Take(ring)); }
@@ -37,7 +37,7 @@ private:
     DESCRIBE(Game9Placement, Component, Numbers, OnSuccess)
 };
 
-/// A heap of as many rings, its children, as its index says. A drag anywhere on it takes the next one.
+/// A heap of rings, its children; `index` says how many. A drag anywhere on the heap takes the next ring.
 class DragObjectGame9 final : public DraggableObjectParent, public ChecksItself {
 public:
     void StartDrag() override;
@@ -50,9 +50,9 @@ private:
     void ShowHole(bool shown) const;
     void Accept();
 
-    Event<Ref<Object>> OnSuccessObject; // tells the ring
+    Event<Ref<Object>> OnSuccessObject; // passes the ring
     bool isWorldSpaceDrag = false;
-    Needed<Object> Number; // shows when the heap is used up
+    Needed<Object> Number; // shown when the heap is used up
     size_t currentIndex = 0;
 
     DESCRIBE(DragObjectGame9, DraggableObjectParent, OnSuccessObject, isWorldSpaceDrag, Number, EndDrag)
@@ -61,7 +61,7 @@ private:
 /// The numbers from 1 to 10 in turn, five of them on the screen at a time.
 class Game9Template final : public Component {
 public:
-    int CurrentIndex() const { return currentIndex; } // the number that is being stacked, less one
+    int CurrentIndex() const { return currentIndex; } // the number being stacked, less one
     void OnStackDone();
 
 private:
@@ -70,7 +70,7 @@ private:
     void PulseInBar(float seconds) const;
 
     Needed<Text> number;
-    std::vector<Needed<Object>> Rings; // for each number its heap, whose parent also holds its pole
+    std::vector<Needed<Object>> Rings; // each number's heap; the heap's parent also holds the pole
     std::vector<Needed<Object>> BarNumbers;
     int currentIndex = 0;
 

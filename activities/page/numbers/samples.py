@@ -40,7 +40,7 @@ def Key(name, x, y, size, colour, face, click=None):
 
 
 def Task(x, y, step, size):
-    """From left to right, as the digits are."""
+    """The parts of a sum from left to right, as digits are read."""
     return [
         Digits("First", x - 2 * step, y, size),
         Thing("Sign", SIGNS["+"], x - step, y, size * 0.55),

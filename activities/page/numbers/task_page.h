@@ -19,7 +19,7 @@ public:
 
 protected:
     Routine SayNumber(int number);
-    Routine SayResult(int result); // ends with the celebration's beginning
+    Routine SayResult(int result); // returns when the celebration begins
     void Refuse();
 
     Needed<Text> _answer;

@@ -4,23 +4,23 @@
 
 namespace numbers {
 
-/// On the menu itself: it says what to choose.
+/// The manager of the menu itself, which says what to choose.
 class TopicsMenu final : public PageActivity {
     DESCRIBE(TopicsMenu, PageActivity)
 };
 
-/// A menu of activities. Its quit button leads from an open one back to the menu, and from there out.
+/// A menu of activities. Its quit button leads from an open activity back to the menu, and from there out.
 class TopicsTemplate final : public Component {
 public:
-    void LoadTopic(int topic); // from its beginning
+    void LoadTopic(int topic); // always from its beginning
     void UnLoadTopic();
     void OnQuitPressed();
 
 private:
     void OnStart() override;
 
-    bool isOneTopicOnly = false;     // then there is no menu
-    std::vector<Ref<Object>> Topics; // packed
+    bool isOneTopicOnly = false;     // shows the topic without a menu
+    std::vector<Ref<Object>> Topics; // packed objects (prefabs in JSON), copied when they are opened
     Needed<Object> _menu, _stage;
     Ref<Object> _open;
 

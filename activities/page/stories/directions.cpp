@@ -15,19 +15,19 @@ COMPONENT(DirectionsTemplate_Selection);
 
 constexpr float Dash = 0.25f; // seconds in which the cat runs in or out
 
-/// Only a cat with words beside it has something to say.
+/// Only a cat that has words beside it can talk.
 static void LetTalk(const Object& cat, bool talks)
 {
     if (Animator* moves = cat.ChildCount() > 0 ? cat.Get<Animator>() : nullptr)
         moves->SetBool("Talk", talks);
 }
 
-/// The last screen leads nowhere.
+/// The last screen leads to no other, so it needs no objects for the way there.
 void ArrowScreen::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!_islastScene && !(_hideCat && _goOutDest && _insideScreen && _dust && _doorWindow))
         mistakes.push_back("hideCat, goOutDest, insideScreen, dust or doorWindow is missing");
-    if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the last one may lead to the screen inside
+    if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the arrow that leads indoors needs none
         mistakes.push_back("it is switched off, or has too few directionVOs for its directionArrows");
     if (!Owner().GetAbove<PageActivity>())
         mistakes.push_back("no DirectionsActivity is around it");
@@ -176,7 +176,7 @@ Routine DirectionsTemplate_Selection::StartIntroVo()
             _catGoIn->Hide();
         }
     }
-    if (_count == 0) // a quick child needs none
+    if (_count == 0) // a quick child needs no hint
         PlayHintSoon();
 }
 

@@ -10,13 +10,13 @@ class Animator;
 
 namespace stories {
 
-/// On the root above the screens: their ending.
+/// Belongs on the root above the screens, and ends the activity for all of them.
 class DirectionsActivity final : public PageActivity {
     DESCRIBE(DirectionsActivity, PageActivity)
 };
 
-/// A screen whose arrows show one at a time; the cat appears where the tapped one points. The screen outside leads to
-/// the one inside.
+/// A screen that shows its arrows one at a time. The cat appears where the tapped arrow points. The outdoor screen
+/// leads on to the indoor one.
 class ArrowScreen : public Component, public ChecksItself {
 public:
     virtual void SetCatObject(Ref<Object> cat) = 0;
@@ -24,10 +24,10 @@ public:
 
 protected:
     void OnStart() override { Start(StartIntroVo()); }
-    virtual void SetNextArrow(); // after the last one, the last screen wins
+    virtual void SetNextArrow(); // after the last arrow of the last screen, the activity is won
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
     bool HidesACat() const { return _count == 3 && !_islastScene; }
-    void ShowCat(Ref<Object> cat); // in place of the one before, with its sound
+    void ShowCat(Ref<Object> cat); // replaces the previous cat, with its sound
     Routine GoOut(float delay);
 
     std::vector<Clip> _introVOs, _directionVOs;
@@ -35,7 +35,7 @@ protected:
     Ref<Object> _hideCat, _goOutDest;
     Clip _whoopSfx;
     Ref<Object> _cat;
-    int _count = -1; // the arrow that was shown last
+    int _count = -1; // the arrow shown last
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -50,7 +50,7 @@ private:
              _insideScreen, _dust, _doorWindow, _bigwhoopSfx, _islastScene, SetCatObject, SwitchScreen)
 };
 
-/// Each arrow is announced, and the cat stays until the next.
+/// Announces each arrow. The cat stays until the next one.
 class DirectionsTemplate final : public ArrowScreen {
 public:
     void SetCatObject(Ref<Object> cat) override;
@@ -63,7 +63,7 @@ private:
     DESCRIBE(DirectionsTemplate, ArrowScreen)
 };
 
-/// Arrows come without a word, and the cat leaves by itself.
+/// Shows the arrows without a word. The cat leaves by itself.
 class DirectionsTemplate_Free final : public ArrowScreen {
 public:
     void SetCatObject(Ref<Object> cat) override;
@@ -79,7 +79,7 @@ private:
     DESCRIBE(DirectionsTemplate_Free, ArrowScreen, _readyToGoCat, _outsideCat)
 };
 
-/// The cat shows up at one place after another; the child taps the arrow that points there.
+/// The cat appears in one place after another, and the child taps the arrow that points there.
 class DirectionsTemplate_Selection final : public PageActivity {
 public:
     void SetNextCat(int arrow);
@@ -95,11 +95,11 @@ private:
     void LetArrowsBeTapped(bool may) const;
 
     Clip _whereIsTheCatVo, _whoopSfx, _lastRecorded;
-    std::vector<Clip> _introVOs; // the first cat comes with the fourth
+    std::vector<Clip> _introVOs; // the first cat appears with the fourth line
     std::vector<Needed<Object>> _cats, _directionArrows;
     Needed<Object> _catGoIn, _goInDest;
-    Needed<Object> _recordingImage; // around the arrows; shakes at a wrong answer
-    int _count = -1;                // the cat that shows
+    Needed<Object> _recordingImage; // around the arrows; shakes after a wrong answer
+    int _count = -1;                // the cat that is shown
 
     DESCRIBE(DirectionsTemplate_Selection, PageActivity, _whereIsTheCatVo, _whoopSfx, _lastRecorded, _introVOs, _cats,
              _directionArrows, _catGoIn, _goInDest, _recordingImage, SetNextCat, PlayBackAudio)

@@ -59,7 +59,7 @@ void NearFar_Page::SendQirel(int destination)
     PageSounds::Effect(_pressSFX);
     Pulse(place, 1, 0, 0);
     place.Get<Button>()->SetUsable(false);
-    place.MoveLast(); // the owl's words lie over the other places
+    place.MoveLast(); // so that the owl's words cover the other places
     _currentQirel->Hide();
     _currentQirel = &place.Child(0);
     _currentQirel->Show();

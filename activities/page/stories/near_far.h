@@ -27,7 +27,7 @@ private:
     DESCRIBE(NearFar_Character, Component, _mouth, _bubble, _targetScale, _time, GoIdle)
 };
 
-/// One place after the other invites a tap, and the owl shows up there: the first is near, the second far, and so on.
+/// Places invite a tap one after another, and the owl appears there: first near, then far, and so on.
 class NearFar_Page final : public Component, public KnowsItsStep, public ChecksItself {
 public:
     Hint Step() const override;

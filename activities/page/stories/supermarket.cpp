@@ -105,7 +105,7 @@ void SupermarketStory::ShowHintWithoutDelay(Ref<Object> thing)
     PointAt(thing, _hintDelay);
 }
 
-/// The hand comes only once; the thing goes on calling for a tap.
+/// The hand points at the thing only once, but the thing goes on pulsing.
 void SupermarketStory::Invite(Ref<Object> thing)
 {
     thing->Get<Graphic>()->_takesTouches = true;
@@ -213,9 +213,9 @@ Routine SupermarketTemplate::StartPlayingFruitsVo()
     ShowHintWithoutDelay(_fruitsBtn);
 }
 
-// ---- without one ----
+// ---- without a list ----
 
-/// The first that is still on its shelf; none in a section that is used up.
+/// The first item that is still on its shelf, or null if the section is used up.
 static Object* NextItem(const SupermarketFreeTemplate::Section& section)
 {
     for (const Ref<Button>& item : section.items)
@@ -250,7 +250,7 @@ void SupermarketFreeTemplate::OnArrival()
 
 void SupermarketFreeTemplate::WalkTo(Ref<Object> place)
 {
-    if (IsCartFull()) // then it is the till
+    if (IsCartFull()) // then the place is the till
         Solved();
     SupermarketStory::WalkTo(place);
 }
@@ -275,7 +275,7 @@ void SupermarketFreeTemplate::CloseShelves()
 void SupermarketFreeTemplate::EnableSection(int section)
 {
     CloseShelves();
-    PageSounds::Effect(_collectSfx); // he walks in silence
+    PageSounds::Effect(_collectSfx); // answers the tap, as the boy says nothing on his way
     _currentSection = &_sections.at(size_t(section));
 }
 

@@ -24,7 +24,7 @@ public:
     void WaveAnim();
     void PointAnim();
     void GrabAnim();
-    void PutInCart(Picture item); // a full cart shows no more
+    void PutInCart(Picture item); // a full cart shows no further items
 
     void TakeOverCart(const BoyCtrl& other);
     size_t CartCount() const { return _cartCount; }
@@ -32,21 +32,21 @@ public:
 private:
     Needed<Animator> Mouth;
     Ref<Animator> Eyes;
-    std::vector<Ref<Image>> _cartItems; // hidden
+    std::vector<Ref<Image>> _cartItems; // each is hidden until something is put in
     size_t _cartCount = 0;
 
     DESCRIBE(BoyCtrl, Component, Eyes, Mouth, _cartItems, EyeLookUP, EyeLookFront, WaveAnim, PointAnim, GrabAnim,
              PutInCart)
 };
 
-/// What both visits share: the boy walks in and speaks, shops, and pays.
+/// Base of the two visits to the supermarket: the boy walks in and speaks, shops, and pays.
 class SupermarketStory : public PageActivity {
 public:
     void PlayIntroVo() { _introduction = Start(StartIntroVo()); }
     void PlayItemName(Clip name) { Start(StartPlayingItemName(name)); }
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
-    void ShowHintWithoutDelay(Ref<Object> thing); // from now on it can be tapped
-    void Rest(Ref<Object> thing);                 // ... and no longer
+    void ShowHintWithoutDelay(Ref<Object> thing); // the thing can be tapped from now on
+    void Rest(Ref<Object> thing);                 // the thing can't be tapped any more
     virtual void WalkTo(Ref<Object> place);
     virtual void SwapCharacter(Ref<BoyCtrl> other);
     HintSequence GetHints() override;
@@ -58,8 +58,8 @@ protected:
     virtual bool WavesAtCashier(size_t line) const = 0;
 
     void OnStart() override;
-    void OnFrame() override;      // who taps has heard enough of the introduction, after the present line
-    Routine SpeakLine(Clip line); // his mouth stops half a second before its end, and so does this
+    void OnFrame() override;      // a tap ends the introduction, after the current line
+    Routine SpeakLine(Clip line); // returns half a second before the line ends, when his mouth stops
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
@@ -74,7 +74,7 @@ private:
     Routine StartPlayingCasherVo();
 
     Needed<TransformTweener> _foodList;
-    std::vector<Clip> _CasherVo; // the third is the lady's
+    std::vector<Clip> _CasherVo; // the cashier speaks the third line
     Needed<Animator> _ladyMouth;
     float _hintDelay = 1;
     Ref<Object> hintPoint;
@@ -84,13 +84,13 @@ private:
              PlayItemName, PlayCasherVo, ShowHintWithoutDelay, Rest, WalkTo, SwapCharacter)
 };
 
-/// With a list: the scene leads from one thing to tap to the next.
+/// The visit with a shopping list: the scene leads the child from one thing to tap to the next.
 class SupermarketTemplate final : public SupermarketStory {
 public:
     void PlayMenuVo() { _introduction = Start(StartMenuVo()); }
     void PlayMenuItemVO(int index) { Start(StartPlayingMenuItemVo(size_t(index))); }
     void PlayFruitsVo() { Start(StartPlayingFruitsVo()); }
-    void ShowHint(Ref<Object> thing); // once the list's item has been read
+    void ShowHint(Ref<Object> thing); // after the boy has read the list's item
 
 private:
     void AfterIntroduction() override;
@@ -110,7 +110,7 @@ private:
              _menuButtons, PlayMenuVo, PlayMenuItemVO, PlayFruitsVo, ShowHint)
 };
 
-/// Without one: the child sends the boy from section to section and takes what it likes, eleven things in all.
+/// The visit without a list: the child sends the boy from section to section, and takes eleven things that it likes.
 class SupermarketFreeTemplate final : public SupermarketStory {
 public:
     struct Section {
@@ -138,7 +138,7 @@ private:
     std::vector<Section> _sections;
     Clip _collectSfx;
     Needed<Object> _casherDest;
-    Maybe<const Section> _currentSection; // where he is, or is going
+    Maybe<const Section> _currentSection; // where the boy is, or is going
     uint32_t _onReachAction = 0;
 
     DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection,

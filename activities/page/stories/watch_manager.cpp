@@ -78,7 +78,7 @@ void WatchManager::ShowDaylight(int hour) const
     Tween::ColourTo(*BG.at(3), {0.2f, 0.23f, 0.44f, hour == Midnight ? 0.15f : 0}, 2);
 }
 
-/// Not beside the clock's own hand.
+/// No hint while the scene's own cursor points at an hour.
 HintSequence WatchManager::GetHints() { return Cursor->IsShown() ? HintSequence() : PageActivity::GetHints(); }
 
 Routine WatchManager::SwitchCursorToNext(size_t hour)

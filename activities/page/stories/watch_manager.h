@@ -9,21 +9,21 @@ class Animator;
 
 namespace stories {
 
-/// A clock whose hours are tapped, each once: noon first, midnight in the same place not before five others. Every
-/// list has thirteen entries, from noon to midnight.
+/// A clock whose hours the child taps, each once. Noon comes first. Midnight is at the same place, and can be tapped
+/// after five other hours. Every list has thirteen entries, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:
     void PopOut(int hour);
 
     // For scenes with sounds and a character.
-    void PlaySFX(Clip sfx); // it swells, and loops until its hour's picture rests
+    void PlaySFX(Clip sfx); // fades in, and loops until its hour's picture stops pulsing
     void StopSFX();
     void SetEyeAnimationTrigger(std::string_view trigger);
     void SetMouthAnimationTrigger(std::string_view trigger);
 
 private:
     void OnStart() override;
-    Routine TellTask() override; // noon first, then all
+    Routine TellTask() override; // asks for noon first, then for all hours
     void ShowPicture(size_t hour, int pulses);
     void TurnHands(int hour);
     void ShowDaylight(int hour) const;

@@ -13,7 +13,7 @@ namespace taps {
 COMPONENT(AlphabetTemplateManager);
 COMPONENT(AlphabetPageManager);
 
-/// Among the first nineteen circles, and no two side by side.
+/// Draws places among the first nineteen circles, no two of them side by side.
 static std::vector<int> GenerateIndexes()
 {
     std::vector<int> indexes;
@@ -40,7 +40,7 @@ void AlphabetTemplateManager::FillPage(Object& page, size_t number)
     HideHeaderFor(page);
 }
 
-/// Where another screen holds it, that screen's header makes room for the page's own frame.
+/// When another screen holds the activity, hides that screen's header and shows the page's own frame.
 void AlphabetTemplateManager::HideHeaderFor(const Object& page) const
 {
     const Object* around = Owner().Parent();

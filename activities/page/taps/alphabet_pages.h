@@ -11,11 +11,11 @@ class Image;
 
 namespace taps {
 
-/// A page for each letter, on which it is hidden four times among others.
+/// Has a page for each letter, where the letter is hidden four times among others.
 class AlphabetTemplateManager final : public PagedActivity {
 public:
     struct PageData {
-        std::string PageName; // a word that begins with it
+        std::string PageName; // a word that begins with the letter
         engine::Picture Picture;
         std::string MainLetter, CorrectLetter;
         Clip ItemSound, LetterSound;
@@ -43,7 +43,7 @@ private:
 class AlphabetPageManager final : public ActivityPage, public KnowsItsStep {
 public:
     Hint Step() const override;
-    static constexpr size_t Hidden = 4; // times
+    static constexpr size_t Hidden = 4; // how often the letter is hidden
 
     void Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others);
     void CheckLetter(Ref<Text> letter);
@@ -60,7 +60,7 @@ private:
 
     Needed<Text> MainLetter, PageName;
     Needed<Image> Picture;
-    std::vector<Needed<Text>> LettersInCircles; // each in its circle
+    std::vector<Needed<Text>> LettersInCircles; // each is a child object of its circle
     Clip RightSFX, WrongSFX, FinishSFX;
 
     AlphabetTemplateManager::PageData _data;

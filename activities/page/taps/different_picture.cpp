@@ -37,7 +37,7 @@ void StD_pageTemplate::Init(Object& group, const StD_Manager::ItemGroup& picture
 
 void StD_pageTemplate::CorrectChoice(Ref<Object> group)
 {
-    if (AudioManager::instance()->IsVoPlaying()) // the last one is still being named
+    if (AudioManager::instance()->IsVoPlaying()) // the previous one is still being named
         return void(Tween::Punch(group->Child(0)));
     Tween::ScaleTo(group->Child(0), 1.2f, 0.3f).ThereAndBack(3).Then([sound = _rightSfx] {
         PageSounds::Effect(sound);

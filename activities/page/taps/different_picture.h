@@ -6,7 +6,7 @@
 
 namespace taps {
 
-/// Pages with rows of equal pictures, of which one differs: in no two rows at the same place.
+/// Pages with rows of equal pictures. In each row one picture differs, and in no two rows at the same place.
 class StD_Manager final : public PagedActivity {
 public:
     struct ItemGroup {
@@ -31,7 +31,7 @@ private:
     DESCRIBE(StD_Manager, PagedActivity, Pages, PagesData)
 };
 
-/// Its rows hold buttons with a picture each; the first child is the different one, wherever it stands.
+/// Each row holds buttons with a picture each. Its first child is the different one, wherever it is shown.
 class StD_pageTemplate final : public ActivityPage {
 public:
     void Fill(const StD_Manager::PageData& data);

@@ -63,7 +63,7 @@ void EmojiManager::CheckReachEnd()
     _countperloop = 0;
 }
 
-/// The lowest one stays in sight for longest.
+/// Points at the lowest balloon, as that one stays in sight longest.
 HintSequence EmojiManager::GetHints()
 {
     const Object* lowest = nullptr;
@@ -130,7 +130,7 @@ void EmojiManager::OnFrame()
         return;
     if (_countDownTimer <= TimeIsUp)
         return Complete();
-    if (_score > 0) // the time isn't up for who hasn't begun
+    if (_score > 0) // the time runs only once the child has popped a balloon
         _countDownTimer -= Time::Frame();
     const int seconds = int(_countDownTimer);
     if (seconds == 10)

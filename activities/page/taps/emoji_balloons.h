@@ -9,7 +9,8 @@ class Text;
 
 namespace taps {
 
-/// Beside a balloon's TransformTweener, which has its times, events and all other ways: it rises straight up, swaying.
+/// Lets a balloon rise straight up, swaying. Belongs on the object of the balloon's TransformTweener, which has the
+/// times, events and other movements.
 class Emojiballoon_moveManager final : public Component {
 public:
     void SetInit(const Object& start);
@@ -18,7 +19,7 @@ public:
     DESCRIBE(Emojiballoon_moveManager, Component)
 };
 
-/// Balloons with faces rise again and again until they are popped: two sets, or until the time is up.
+/// Balloons with faces rise again and again until the child pops them. It ends after two sets, or when the time is up.
 class EmojiManager final : public PageActivity {
 public:
     struct PathData {
@@ -26,7 +27,7 @@ public:
         DESCRIBE_RECORD(PathData, starts, dests)
     };
 
-    // Bound to each balloon, with its number in its set.
+    // The scene binds these to each balloon, with the balloon's number in its set.
     void ShowBurstEffect(int balloon);
     void FlyABalloon(int balloon);
     void CheckReachEnd();

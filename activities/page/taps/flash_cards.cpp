@@ -75,7 +75,7 @@ Routine FlashCardMGR::RotateCard()
     if (activity->AreAllFlipped())
         activity->Solved();
     PageSounds::Effect(FlipCardSfx);
-    co_await Tween::ScaleX(*_cardBg, 0, _fliptTime / 2).Ease(Ease::SineIn); // as a turn looks on a flat screen
+    co_await Tween::ScaleX(*_cardBg, 0, _fliptTime / 2).Ease(Ease::SineIn); // on a flat screen this looks like turning
     _front->SetShown(!_front->IsOn());
     _back->SetShown(!_back->IsOn());
     co_await Tween::ScaleX(*_cardBg, 1, _fliptTime / 2).Ease(Ease::SineOut);

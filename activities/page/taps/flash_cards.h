@@ -14,15 +14,16 @@ namespace taps {
 
 class FlashCardMGR;
 
-/// Cards with a letter in front and a word behind. It is over when each has been turned; leaving counts as done, too.
+/// Cards with a letter on the front and a word on the back. It ends when all have been turned; leaving before that
+/// counts as done, too.
 class FlashTemplate final : public PageActivity {
 public:
     struct PageData {
         std::string Word, Alphabet;
         engine::Picture Picture;
         Clip WordVo;
-        Point3 CustomizedScale;      // of the word; zero: as the card has it
-        std::optional<Colour> Paper; // of the letter's side; none: as the card has it
+        Point3 CustomizedScale;      // of the word; zero keeps the card's own
+        std::optional<Colour> Paper; // of the letter's side; if empty, the card keeps its own
         DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale, Paper)
     };
     bool AreAllFlipped() const;
@@ -33,8 +34,8 @@ private:
     FlashCardMGR& MakeCard(size_t page, Object& parent);
 
     std::vector<PageData> PagesData;
-    Needed<Object> CardSample;   // hidden
-    Ref<Object> _cardsContainer; // none: they are dealt
+    Needed<Object> CardSample;   // the hidden original of all cards
+    Ref<Object> _cardsContainer; // if empty, the cards are dealt one at a time
     Ref<Object> Panel_RunTimeElementsParent, dest, CardsOnCorner, MiddleCards;
     std::vector<Ref<FlashCardMGR>> AllCards;
     size_t pageNum = 0;
@@ -46,7 +47,7 @@ private:
 class FlashCardMGR final : public Component {
 public:
     void Populate(const FlashTemplate::PageData& page);
-    void MoveCard(); // not while it turns
+    void MoveCard(); // turns the card, unless it is turning already
     bool IsFlipped() const { return _isFlipped; }
 
 private:
@@ -59,7 +60,7 @@ private:
     float _fliptTime = 1;
 
     Clip WordVo;
-    bool _isFlipped = false; // once or more
+    bool _isFlipped = false; // at least once
     bool isRotating = false;
 
     DESCRIBE(FlashCardMGR, Component, _wordImage, _letterImage, _wordPicture, _cardBg, _front, _back, FlipCardSfx,

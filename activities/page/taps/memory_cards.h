@@ -6,7 +6,7 @@ class PageStars;
 
 namespace taps {
 
-/// Pages of more and more pairs.
+/// Pages with more and more pairs to find.
 class MemoryGameTemplate final : public PagedActivity {
 public:
     void AddStar(int star);
@@ -19,13 +19,13 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    Ref<PageStars> _stars; // may be none; the first is lit from the start
+    Ref<PageStars> _stars; // optional; the first is lit from the start
 
     DESCRIBE(MemoryGameTemplate, PagedActivity, Pages, DoneSFX, _stars)
 };
 
-/// A page. Cards of one name are a pair; a card's first child is its face. Each time they lie in other places, and all
-/// faces show for a while at first.
+/// A page of cards. Two cards of the same name are a pair; a card's first child is its face. The cards are shuffled
+/// each time, and at first all faces are shown for a while.
 class MemoryCardMgr final : public Component, public ChecksItself {
 public:
     void SelectCard(Ref<Object> card);
@@ -42,7 +42,7 @@ private:
 
     Clip CardFlipSfx, _sfxCorrectAnswer;
 
-    Ref<Object> FlippedCard; // that waits for its partner
+    Ref<Object> FlippedCard; // the card that waits for its partner
     size_t done = 0;
 
     DESCRIBE(MemoryCardMgr, Component, Cards, CardFlipSfx, _sfxCorrectAnswer, SelectCard)

@@ -1,4 +1,4 @@
-"""Makes a font that needs no layout engine: each code that the app writes has a glyph, tables tell where marks go."""
+"""Makes a font that needs no layout engine: a glyph for each code that the app writes, and tables for the marks."""
 
 import itertools
 import json
@@ -15,7 +15,7 @@ from fontTools.ttLib.tables._c_m_a_p import CmapSubtable
 from fontTools.ttLib.tables._g_l_y_f import Glyph, GlyphComponent
 from layout import Box, Job, Layout, around
 
-MEDIAL_MEEM = 0xFEE4  # a plain letter, on which pairs of marks are measured
+MEDIAL_MEEM = 0xFEE4  # a plain letter, used to measure pairs of marks
 
 
 def way(start, end):
@@ -24,8 +24,8 @@ def way(start, end):
 
 class AppFont:
     def __init__(self, path, has_stray_shaddas=False):
-        """Some fonts place a shadda, alone or with a vowel, too low and beside its letter; there, it goes where the
-        letter's fatha would stand."""
+        """Some fonts place a shadda, alone or with a vowel, too low and beside its letter. With `has_stray_shaddas` it
+        goes where the letter's fatha would be."""
         self.has_stray_shaddas = has_stray_shaddas
         self.font = TTFont(path, recalcTimestamp=False)
         self.em = self.font["head"].unitsPerEm
@@ -56,7 +56,7 @@ class AppFont:
         return found._replace(marks=[part._replace(x=part.x + x, y=part.y + y) for part in found.marks])
 
     def mark_on_tatweel(self, marks):
-        """Centred on the pen, at the height over a joining stroke: right for a mark without letter, too."""
+        """Centres the mark on the pen, at its height over a joining stroke. That also suits a mark without a letter."""
         parts = self.placed(ord(TATWEEL), marks).marks
         middle = self.layout.ink(parts).centre()[0]
         return [part._replace(x=round(part.x - middle)) for part in parts]
@@ -86,7 +86,7 @@ class AppFont:
         for part in parts:
             component = GlyphComponent()
             component.glyphName, component.x, component.y = part.glyph, round(part.x), round(part.y)
-            component.flags = 0x0006  # positions are ways, on whole units
+            component.flags = 0x0006  # the positions are offsets, rounded to whole units
             glyph.components.append(component)
         table = self.font["glyf"]
         table.glyphs[name] = glyph
@@ -118,14 +118,14 @@ class AppFont:
     # ---- where marks go ----
 
     def shift(self, parts, mark):
-        """From where the mark is drawn to where the layout puts it, by the middles of the ink."""
+        """The way from where the mark is drawn to where the layout puts it, between the middles of the ink."""
         return way(self.layout.ink(self.drawn_marks[mark]).centre(), self.layout.ink(parts).centre())
 
     def thousandths(self, *ways):
         return " ".join(f"{length * 1000 / self.em:.4g}" for one in ways for length in one)
 
     def write_marks(self, path):
-        """For ordinary text elements; engine/text reads it."""
+        """Writes the table for ordinary text elements, which engine/text reads."""
         lines = [f"mark {mark:04X}" for mark in MARKS]
         lines += [f"same {code:04X} {mark:04X}" for code, mark in SAME_MARKS.items()]
         for (first, second), ways in self.stacked().items():
@@ -144,21 +144,21 @@ class AppFont:
         path.write_text("\n".join(lines) + "\n")
 
     def stacked(self):
-        """Two marks on one letter: way of the first, and from its middle to the second's."""
+        """For two marks on one letter: how far the first one moves, and the way from its middle to the second one's."""
         found = {}
         for first, second in self.pairs:
             boxes = self.split(first, second)
             alone = [self.layout.ink(self.placed(MEDIAL_MEEM, mark).marks) for mark in (first, second)]
             x, y = boxes[1].centre()
-            # Some fonts draw the second mark smaller there: keep the gap between both.
+            # Some fonts draw the second mark smaller in a pair: keep the gap between both.
             grown = (alone[1].size()[1] - boxes[1].size()[1]) / 2
             y += grown if y > boxes[0].centre()[1] else -grown
             found[first, second] = way(alone[0].centre(), boxes[0].centre()), way(boxes[0].centre(), (x, y))
         return found
 
     def split(self, first, second):
-        """The boxes of both marks, also where the font has one drawing for them: then the curves are dealt out so that
-        they fit the sizes of the single marks."""
+        """The boxes of both marks. If the font draws both as one glyph, its curves are divided so that they fit the
+        sizes of the single marks best."""
         parts = self.placed(MEDIAL_MEEM, first + second).marks
         single = [self.placed(MEDIAL_MEEM, mark).marks for mark in (first, second)]
         if len(parts) == 2:
@@ -189,10 +189,10 @@ class AppFont:
         return boxes
 
     def write_offsets(self, path):
-        """For the right-to-left text element; core/arabic reads it."""
+        """Writes the table for the right-to-left text element, which core/arabic reads."""
         rows = [(root, shapes, 0) for root, shapes in shapes_of_roots().items()]
         for ligature in COMPANIONS:
-            joined = (ligature + 1) & ~1  # these codes come in pairs: alone, and joined from before
+            joined = (ligature + 1) & ~1  # these codes come in pairs: isolated, and joined to the letter before
             rows.append((ligature, (ligature, joined, joined, ligature), 0))
         rows += [(companion, (ligature,) * 4, 1) for ligature, companion in COMPANIONS.items()]
         sets = [self.offset_row(*row) for row in rows]

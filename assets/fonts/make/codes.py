@@ -1,9 +1,9 @@
-"""What the app's texts consist of once they are shaped: core/arabic writes these codes, every font must draw them."""
+"""The codes that shaped texts consist of: core/arabic writes them, and every font must draw them."""
 
 import unicodedata
 
 JOINER = "\u200d"  # gives a neighbour its joined shape
-ALEF = "\u0627"  # never joins what follows: before a letter, it lets that one stand isolated
+ALEF = "\u0627"  # never joins the next letter, so that one gets its isolated shape
 
 FATHATAN, DAMMATAN, KASRATAN, FATHA, DAMMA, KASRA, SHADDA, SUKUN = (chr(c) for c in range(0x64B, 0x653))
 MADDA, SMALL_ALEF = "\u0653", "\u0670"
@@ -57,7 +57,7 @@ COMPANIONS = {
     0xFEFA: 0xA6,
 }
 
-# The multiplication sign's own code is a mark here, and so are those of some letters: names are written with others.
+# The codes of the multiplication sign and of some Latin letters are marks here, so these signs get other codes.
 SIGNS = {0x2A2F: 0xD7, 0x2715: 0xD7} | {0xE000 + code: code for code in [*range(0xC0, 0xE2), *COMPANIONS.values(), 0x153]}
 
 ORDINARY = (
@@ -69,7 +69,7 @@ ORDINARY = (
 
 
 def letters():
-    """Code: (text before, letters, text after), which makes an ordinary layout draw this shape."""
+    """Maps each code to (text before, letters, text after), with which an ordinary layout engine draws its shape."""
     plain = [*range(0x621, 0x63B), *range(0x641, 0x64B), 0x67E, 0x686, 0x698, 0x6A9, 0x6AF, 0x6CC]
     found = {code: (ALEF, chr(code), "") for code in plain}
     found[ord(TATWEEL)] = found[FONT_TATWEEL] = ("", TATWEEL, "")
@@ -84,7 +84,7 @@ def letters():
         text = "".join(chr(int(part, 16)) for part in parts)
         if code >= 0xFE80 or ord(text) in plain:
             found[code] = (around[shape][0], text, around[shape][1])
-    # Alef maksura: shapes that no other letter has at the beginning and in the middle.
+    # Alef maksura has special shapes at the beginning and in the middle of a word.
     return found | {
         0xFBFC: (ALEF, "\u0649", ""),
         0xFBFD: (JOINER, "\u0649", ""),
@@ -94,7 +94,7 @@ def letters():
 
 
 def shapes_of_roots():
-    """Letter: its codes at the beginning, in the middle, at the end of a joined stretch, and alone."""
+    """Maps each letter to its codes at the beginning, in the middle and at the end of joined letters, and alone."""
     shapes = {}
     for code in range(0xFE81, 0xFEF5):
         kind, root = unicodedata.decomposition(chr(code)).split()[:2]
@@ -111,8 +111,8 @@ def shapes_of_roots():
 
 
 def carrier(code, ligature):
-    """Which letter of a lam-alef carries a mark: 0 lam, 1 alef."""
+    """Returns which letter of a lam-alef carries the mark: 0 for lam, 1 for alef."""
     if ligature in (0xFEF9, 0xFEFA):
-        return 1 if code in (0xC6, 0xCA) else 0  # an alef with its hamza below has marks below only
+        return 1 if code in (0xC6, 0xCA) else 0  # an alef with its hamza below only has marks below
     on_lam = code in (0xD4, 0xD5, 0xD6, 0xD9, 0xDA, 0xDF, 0xE0)
     return 0 if on_lam or SHADDA in MARKS[SAME_MARKS.get(code, code)] else 1

@@ -32,7 +32,7 @@ def around(boxes):
 
 
 class Job(NamedTuple):
-    """A letter, or lam with alef, with marks on one of them. What stands before and after gives it its shape."""
+    """A letter, or lam with alef, with marks on one of them. The text before and after determines its shape."""
 
     before: str
     letters: str
@@ -73,7 +73,7 @@ class Layout:
         return around(self.box(part.glyph).moved(part.x, part.y) for part in parts)
 
     def ask(self, jobs):
-        """All at once, which is quick. Read the answers from `known`."""
+        """Asks for all jobs at once, which is quick. The answers are in `known`."""
         jobs = [job for job in dict.fromkeys(jobs) if job not in self.known]
         run = subprocess.run(
             ["hb-shape", self.path, "--text-file=-", "--output-format=json", "--no-glyph-names", "--cluster-level=2",
@@ -84,7 +84,7 @@ class Layout:
             self.known[job] = self.read(job, json.loads(line))
 
     def read(self, job, glyphs):
-        """Positions count from the left edge of the letter's cell. A glyph's cluster tells which character it is."""
+        """Positions are relative to the left edge of the letter's cell. A cluster, "cl", names the character."""
         first = len(job.before)
         last = first + len(job.letters) + len(job.marks)
         first_mark = first + job.carrier + 1

@@ -22,7 +22,7 @@ FONTS = {
     "story": ("@expo-google-fonts/noto-naskh-arabic", "0.4.5", "500Medium/NotoNaskhArabic_500Medium.ttf"),
     "title": ("@expo-google-fonts/lemonada", "0.4.2", "600SemiBold/Lemonada_600SemiBold.ttf"),
 }
-# Letters that these lack: Greek, Cyrillic and more Latin ones; those of Persian, Urdu and Kurdish are in the lesson font's.
+# Has the Greek, Cyrillic and Latin letters that these lack. Those of Persian, Urdu and Kurdish are in the lesson font.
 OTHER_LETTERS = ("@expo-google-fonts/comfortaa", "0.4.2", "700Bold/Comfortaa_700Bold.ttf")
 
 

@@ -1,4 +1,4 @@
-"""Makes the font that stands in for what the others lack, as in names of children from elsewhere."""
+"""Makes the font for letters that the other fonts lack, such as those in names of children from other countries."""
 
 import tempfile
 import unicodedata
@@ -21,7 +21,7 @@ LETTERS = [
 
 
 def save_other_letters(sources, main_font, path):
-    """From each source what neither the main font nor an earlier source has."""
+    """Takes from each source the letters that neither the main font nor an earlier source has."""
     known = set(TTFont(main_font).getBestCmap())
     with tempfile.TemporaryDirectory() as folder:
         parts = []

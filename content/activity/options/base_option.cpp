@@ -12,7 +12,7 @@
 
 void BaseOption::OnOptionClick()
 {
-    const bool onlySpeaks = Get<HearsDrag>(); // it answers when it is dragged
+    const bool onlySpeaks = Get<HearsDrag>(); // it has to be dragged: a tap only says its word
     if (OnClick && onlySpeaks && QuestionText::IsOneSpeaking())
         QuestionText::SayAfterTask(*this, [this] { PlayOptionAudio(nullptr); });
     else if (OnClick)
@@ -31,7 +31,7 @@ void BaseOption::PlayCorrectState() { ShowState(_optionStateColors.correctColor)
 void BaseOption::PlayWrongState()
 {
     ShowState(_optionStateColors.wrongColor);
-    Tween::Shake(Owner()); // some see no difference between the two colours
+    Tween::Shake(Owner()); // not everybody can tell the two colours apart
 }
 
 void BaseOption::PlayNormalState()
@@ -80,7 +80,7 @@ void BaseOption::PlayOptionAudio(Action callback)
     const std::string voice = OptionKey.empty() ? "" : words.GetAudible(OptionKey).GetAudioUrl();
     if (voice.empty())
         return callback ? callback() : void();
-    // It is the activity that waits: the option may be hidden or gone by then.
+    // The callback depends on the activity, not on this option, which may be hidden or gone by then.
     IActivityTemplate* around = Owner().GetAbove<IActivityTemplate>();
     const auto activity = dynamic_cast<Component*>(around);
     const Action then = callback ? Action(While(activity ? activity : this, std::move(callback))) : Action();

@@ -5,7 +5,7 @@ namespace engine {
 class Graphic;
 }
 
-/// What all options share. Derived ones show their key and may look different when right or wrong.
+/// Base of all options. Derived classes show the option's key, and may change its look when it is right or wrong.
 class BaseOption : public Component, public IActivityOption {
 public:
     void OnOptionClick(); // bound to the button
@@ -21,7 +21,7 @@ public:
     void SetInteractivity(bool value) override;
 
 protected:
-    Ref<Graphic> _targetGraphic; // takes the touches; may be none
+    Ref<Graphic> _targetGraphic; // takes the touches; may be null
     OptionStateColors _optionStateColors;
     OptionStateAnimationParams _animationParams;
 

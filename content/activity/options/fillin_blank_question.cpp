@@ -33,7 +33,7 @@ void FillinBlankQuestion::Clear()
     _instantiatedObjects.clear();
 }
 
-/// The row runs from left to right and what comes first in reading order stands last, so everything new goes first.
+/// The row runs from left to right, but Arabic from right to left: so each new piece goes to the front of the row.
 void FillinBlankQuestion::LayOut(std::string_view text, const Object* dropSlot)
 {
     const bool hasGap = dropSlot && text.find(Gap) != text.npos;

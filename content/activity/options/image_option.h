@@ -14,7 +14,7 @@ public:
 
     Ref<Button> _imageButton;
     Needed<ImageCache> _imageCache; // beside the image
-    Ref<Object> _imageBorder;       // may be none
+    Ref<Object> _imageBorder;       // may be null
 
     DESCRIBE(ImageOption, BaseOption, _imageButton, _imageCache, _imageBorder)
 };

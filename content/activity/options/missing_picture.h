@@ -4,5 +4,5 @@
 class ImageCache;
 struct AudibleTextInfo;
 
-/// A word without a picture would leave a blank card: then the word itself stands there. Yes if it is so.
+/// Shows the word's text if the word has no picture, as its card would be blank otherwise. Returns true if it did so.
 bool StandsInForPicture(const AudibleTextInfo& word, ImageCache& picture);

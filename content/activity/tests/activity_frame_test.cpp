@@ -21,7 +21,7 @@ namespace {
 bool WantsFiles = false;
 std::string Heard;
 
-/// Notes what is asked of a template.
+/// A template that notes what is asked of it.
 class Trial final : public AbstractTemplateBehaviour<MCQInput> {
 public:
     using AbstractActivity::ActivityInput;
@@ -46,7 +46,7 @@ private:
 };
 COMPONENT(Trial);
 
-/// Its first page breaks, before or after the child's answer.
+/// A template whose first page fails, before or after the child's answer.
 class Breaking final : public AbstractTemplateBehaviour<MCQInput> {
 public:
     static inline bool _isAnswered;
@@ -188,7 +188,7 @@ TEST_F(ActivityFrame, GoesOnWhenTheNetworkIsBack)
     Tap("Retry");
     RunUntilReady();
     EXPECT_EQ(Heard, "resolved ");
-    _errorsExpected = ErrorCount(); // what doesn't come is an error each time
+    _errorsExpected = ErrorCount(); // each failed download logs an error
 }
 
 TEST_F(ActivityFrame, CanBeLeftWhileTheNetworkStaysAway)

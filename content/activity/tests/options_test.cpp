@@ -21,7 +21,7 @@ protected:
     Ref<Object> _place;
 };
 
-/// What stands in the row, from the left: texts, and "_" for the places of missing words.
+/// The row's contents from the left: texts, and "_" for the places of missing words.
 std::string Order(const FillinBlankQuestion& question)
 {
     std::string row;

@@ -34,7 +34,7 @@ const ContentMetadata& PlayingActivity::Content(std::string_view id) { return *M
 
 void PlayingActivity::MakeActivity(const ContentMetadata& content, LearningType type)
 {
-    if (_canvases) // of the play before
+    if (_canvases) // from the previous play
         _canvases->Destroy();
     _canvases = Copy(*Packed("Prefabs/Templates/TemplateCanvases"), nullptr).Get<TemplateCanvases>();
     _settings = {};
@@ -92,7 +92,7 @@ void PlayingActivity::TapSeen(std::string_view name) const
     button->Click();
 }
 
-/// As somebody who looks first: what has just come there doesn't hear it at once.
+/// Waits, as a child does who looks first: what has only just appeared doesn't react to a tap at once.
 static void PutFingerDown(Point at, void (&frame)())
 {
     while (!SecondTap::IsHeardAt(at))

@@ -37,7 +37,7 @@ void TextInLayout::ShowTxtInLayout(std::string_view txt)
     for (std::u16string letter : ToRtlSubstrings(*_textPrefab)) {
         if (std::erase(letter, u'\n') && letter.empty())
             continue;
-        std::ranges::reverse(letter); // its marks stand before it on the screen, and after it where it is written
+        std::ranges::reverse(letter); // on the screen its marks come before it, in written text after it
         Object& made = Copy(_textPrefab->Owner(), &Owner());
         made.Show();
         made.Get<RtlText>()->SetText(Utf8(letter));
@@ -118,7 +118,7 @@ void TextInLayout::ForceSetText(std::string_view text)
         letters.front()->SetOpacity(1);
 }
 
-/// A narrow letter at an end of the word gets a longer line, which reaches out of the word.
+/// A narrow letter at an end of the word gets a longer line, which extends beyond the word.
 void TextInLayout::ShowDottedLine(int startIndex, int endIndex)
 {
     constexpr float Shortest = 120, Thickness = 5, Below = -60, Outwards = 20;

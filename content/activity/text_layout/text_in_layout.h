@@ -10,24 +10,24 @@ class Text;
 }
 class RtlText;
 
-/// Around all that the element draws, seen from its pivot: marks belong just above or below it.
+/// The box around all that the element draws, relative to its pivot; marks are placed just above or below it.
 Rectangle InkOf(Text& element);
 
-/// A word whose letters stand in elements of their own, each with its marks, so that some can be hidden, coloured or
+/// A word with a text element for each letter and its marks, so that single letters can be hidden, coloured or
 /// decorated. Its object lays its children out in a row. Ranges on the screen count elements from the left, so the last
-/// letter is 0, and their end isn't included.
+/// letter is 0, and exclude their end.
 class TextInLayout final : public Component {
 public:
     void ShowTxtInLayout(std::string_view txt);
-    /// Letters of this range, in reading order and with both ends, give way to a dotted line.
+    /// Shows a dotted line in place of these letters. The range is in reading order and includes both ends.
     void ShowTxtInLayout(std::string_view txt, IntPair intPair);
     void ResetLayout();
 
-    void HideTxtAtIndexes(IntPair intPair, bool showDottedLine); // this range on the screen
-    void HideTxtAtHiddenIndexes();                               // again, after a theme has coloured all letters
+    void HideTxtAtIndexes(IntPair intPair, bool showDottedLine); // a range on the screen
+    void HideTxtAtHiddenIndexes(); // hides the same letters again, after a theme has coloured all of them
     void ShowHiddenTxt();
     void ShowHiddenTxtWithColorTweek(Colour color);
-    void ForceSetText(std::string_view text); // in place of all that is hidden
+    void ForceSetText(std::string_view text); // in place of all hidden letters
 
     const std::vector<Ref<RtlText>>& Letters() const { return _instantiatedTxtList; } // from the left
 
@@ -42,11 +42,11 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Beside a row or column: makes it smaller while its children need more than its length, as a long word does, and
-/// larger while they leave some of it free, if it may.
+/// Put it beside a row or column, to scale its children to its length: down if they are too long, as in a long word,
+/// and up, to _largest at most, if they leave space free.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
-    void Shrink(); // now, for who needs the places before the frame ends
+    void Shrink(); // at once, for code that needs the places before the frame ends
 
     float _largest = 1;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/data.h"
 
-/// Packed objects of templates by the name of their component:
+/// Copies packed objects (prefabs in JSON) of templates, found by the name of their component:
 ///
 ///     TransformExtensions::LoadChildFromTemplatesCommonOfType<ReadingPopup>(container)
 struct TransformExtensions {
@@ -32,6 +32,6 @@ private:
     static std::string ClassName()
     {
         constexpr std::string_view name = NameOf<T>();
-        return std::string(name.substr(name.rfind(':') + 1)); // without its area
+        return std::string(name.substr(name.rfind(':') + 1)); // without its namespace
     }
 };

@@ -23,7 +23,7 @@ struct Known {
     std::string (*_faultOf)(std::string_view record, std::string& again);
 };
 
-/// Also writes what it has read.
+/// What is wrong with a record, if anything. Writes what was read into `again`.
 template <class T>
 std::string FaultOf(std::string_view record, std::string& again)
 {

@@ -58,7 +58,7 @@ private:
 
 }
 
-/// From the tap on its card to the school's answer. How a child plays it is tried beside each template.
+/// From the tap on its card to the school's answer. How a child plays it is tested with each template.
 TEST_F(EveryActivity, TemplatesComeAndGo)
 {
     const auto contents = Contents();

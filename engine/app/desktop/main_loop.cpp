@@ -46,13 +46,14 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
         return false;
     if (visible)
         SDL_SetWindowTitle(SDL_GL_GetCurrentWindow(), Title);
-    // Without a display the library quietly takes a driver that shows nothing.
+    // Without a display, SDL silently takes a driver that shows nothing.
     const char* name = SDL_GetCurrentVideoDriver();
     const std::string_view driver = name ? name : "";
     return !visible || std::getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
-/// Between two frames, as on a web page. Until then nothing moves, speaks or takes the processor's time.
+/// Waits, between two frames, until the window is back, like a web page that is out of sight. Meanwhile nothing moves,
+/// speaks or takes the processor's time.
 static void AwaitReturn()
 {
     MainLoop::SetPaused(true);
@@ -71,7 +72,7 @@ void MainLoop::Run()
     SoundCard::Open();
     auto last = Clock::now(), next = last;
     while (!App::IsQuitting()) {
-        // Counted on from the last due time, or the rate would creep above 60 by the time that a frame takes to begin.
+        // Counted from when the last frame was due, not when it began, or the delays would add up and lower the rate.
         const std::chrono::duration<double> wanted(1.0 / std::clamp(Time::FrameRate, 1, 60));
         next = std::max(next + std::chrono::duration_cast<Clock::duration>(wanted), last);
         std::this_thread::sleep_until(next);

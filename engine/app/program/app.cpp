@@ -6,7 +6,7 @@
 
 int main(int count, char** words)
 {
-    if (count == 2) { // opened by a link, which may hold a child's code and can be read by all users of the computer
+    if (count == 2) { // opened by a link: it may hold a child's code, and all users of the computer could read it
         engine::Links::SetAtStart(words[1]);
         std::memset(words[1], 0, std::strlen(words[1]));
     }

@@ -1,4 +1,4 @@
-// Calls the app's frames at its own rate, whatever the screen's is.
+// Calls the app's frames at the app's own rate, whatever the screen's is.
 Module.frames = {
     last: 0, // milliseconds, like the next one
     due: 0,
@@ -31,7 +31,7 @@ Module.frames = {
 
     comeBack() {
         if (!Module.isPlayer && Module.settingsRows.isOld()) {
-            this.isRunning = false; // it would write over what the newer page keeps
+            this.isRunning = false; // it would overwrite what a newer page has stored
             return Module.beginAnew();
         }
         this.guarded(() => {
@@ -40,7 +40,7 @@ Module.frames = {
         });
     },
 
-    // Also out of turn: browsers open the keyboard, the full screen and other pages only while a tap is being told.
+    // Also called out of turn: browsers open keyboard, full screen and other pages only while they report a tap.
     run(now = performance.now()) {
         this.guarded(() => {
             const wait = Module.runFrame(Math.min(Math.max(now - this.last, 1), 1000) / 1000) * 1000;
@@ -55,7 +55,7 @@ Module.frames = {
         try {
             if (this.isRunning)
                 work();
-        } catch (error) { // the program stands in the middle of a frame, and can't go on
+        } catch (error) { // the program was interrupted in the middle of a frame, and can't go on
             console.error(error);
             this.end('crashed', String(error));
         }

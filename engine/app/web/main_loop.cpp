@@ -15,7 +15,7 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool)
     return Window::Open(pixelWidth, pixelHeight, Window::Visible::Yes);
 }
 
-/// Gives the seconds until the next one is due; none if the app has ended.
+/// Returns the seconds until the next frame is due, or 0 if the app has ended.
 static double RunFrame(double seconds)
 {
     World::Frame(seconds);

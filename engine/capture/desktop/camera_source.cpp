@@ -25,7 +25,7 @@ struct Source : CameraSource {
 
 protected:
     virtual bool TakeNew(FilmPicture& picture) = 0;
-    /// No: there is nothing more to read.
+    /// False if there is nothing more to read.
     bool ReadNext(FilmPicture& picture)
     {
         while (!_decoder->Next(picture)) {
@@ -83,7 +83,7 @@ struct LiveSource final : Source {
     std::thread _thread;
 };
 
-/// A film or a single picture, on the frame's clock.
+/// Shows a film or a single picture, by the clock of the frames.
 struct FileSource final : Source {
     explicit FileSource(const std::string& path)
     {

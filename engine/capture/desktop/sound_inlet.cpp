@@ -13,7 +13,7 @@ std::vector<std::string> SoundInlet::Devices()
         return names;
     for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
         names.emplace_back(SDL_GetAudioDeviceName(i, 1));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO); // the sound card can't change its driver while somebody else holds it
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // or the sound card couldn't change its driver
     return names;
 }
 
@@ -30,7 +30,7 @@ bool SoundInlet::Open(int rate, Ear ear)
             return; // it was pulled out: the library goes on with silence
         listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
     };
-    // The list of devices can't be trusted, neither when it is empty nor when it isn't.
+    // The list of devices can't be trusted, whether it is empty or not.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO))
         return false;
     device = SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0);

@@ -23,7 +23,7 @@ private:
 };
 }
 
-/// Browsers tell the names of cameras only once they may be used, but they take the side.
+/// Browsers only tell the cameras' names once they may be used, but one can ask for the front or the back one.
 std::vector<CameraDevice> DeviceCamera::Devices()
 {
     std::vector<CameraDevice> devices{{"Front", "user", true}, {"Back", "environment", false}};

@@ -9,7 +9,7 @@ Module.mediaDevices = {
         this.microphones = devices.filter(device => device.kind == 'audioinput').length;
     },
 
-    // Hands the stream over when it has come. Gives the function that ends it, also before that.
+    // Hands the stream to `use` when it has come. Returns a function that ends it, even before that.
     open(wish, use) {
         let isWanted = true;
         const coming = navigator.mediaDevices.getUserMedia(wish);
@@ -41,7 +41,7 @@ Module.SoundInlet = class {
             this.ear = this.context.createScriptProcessor(4096, 1, 1);
             this.ear.onaudioprocess = event => this.heard.push(...event.inputBuffer.getChannelData(0));
             this.source = this.context.createMediaStreamSource(stream);
-            this.source.connect(this.ear).connect(this.context.destination); // silent; else it isn't run
+            this.source.connect(this.ear).connect(this.context.destination); // silent, but needed for `ear` to run
             return this.context.resume(); // some browsers let it begin only now
         });
     }

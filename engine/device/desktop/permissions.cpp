@@ -18,7 +18,7 @@ int Known(Permission permission)
     return Settings::GetInt(Keys[int(permission)], otherwise);
 }
 
-/// "Not now" holds for one wish only, unless a test pretends it.
+/// Whether the user has to be asked. The answer "Not now" only counts once, unless a test pretends it.
 bool IsOpen(Permission permission)
 {
     const int known = Known(permission);
@@ -39,7 +39,7 @@ struct Question {
     Permission _permission;
     std::optional<PermissionAnswer> _answer;
 };
-std::optional<Question> question; // that shows now
+std::optional<Question> question; // the one on screen
 
 void Settle(const Question& answered)
 {

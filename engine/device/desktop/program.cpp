@@ -23,7 +23,7 @@ std::string PathOf(const std::string& name)
     return std::filesystem::exists(own, error) ? own.string() : name;
 }
 
-/// The process, or -1. What it says goes to `output`, if that is a file.
+/// Starts a program. Returns its process, or -1. What it prints goes to `output`, if that is a file.
 pid_t Spawn(const std::vector<std::string>& words, int output)
 {
     std::vector<char*> arguments;
@@ -44,7 +44,7 @@ pid_t Spawn(const std::vector<std::string>& words, int output)
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 std::vector<Program*> running;
-std::vector<pid_t> released; // nobody waits for them, but their entries would stay
+std::vector<pid_t> released; // started and left alone; waitpid keeps them from staying as zombies
 
 void GoOn()
 {

@@ -15,7 +15,7 @@ namespace engine {
 
 bool DeviceSystem::OpenAddress(const std::string& address) { return StartProgram({"xdg-open", address}); }
 void DeviceSystem::OpenFile(const std::string& path) { StartProgram({"xdg-open", path}); }
-void DeviceSystem::HandOverPicture(const std::string&) {} // it lies in the user's own folder
+void DeviceSystem::HandOverPicture(const std::string&) {} // it is in the user's own folder already
 void DeviceSystem::TellHostingPage(const std::string&, const std::string&) {}
 
 void DeviceSystem::OpenSettings(Device::SettingsOf page)
@@ -92,11 +92,11 @@ std::string Device::Language()
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* value = std::getenv(name); value && *value && *value != 'C')
             return std::string(value, 0, 2);
-    return "ar"; // whom the app is for
+    return "ar"; // the language of the children for whom the app is made
 }
 
 int Device::MemorySize() { return int(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024); }
-int Device::GraphicsMemorySize() { return MemorySize() / 4; } // shared with the processor; nobody tells more
+int Device::GraphicsMemorySize() { return MemorySize() / 4; } // shared with the processor; no system call tells more
 int Device::MemoryUsed()
 {
     long all = 0, inMemory = 0;

@@ -11,12 +11,12 @@ namespace engine {
 static Js Browser() { return Script("system"); }
 
 bool DeviceSystem::OpenAddress(const std::string& address) { return Browser().call<bool>("openAddress", address); }
-void DeviceSystem::OpenSettings(Device::SettingsOf) {} // no page may
+void DeviceSystem::OpenSettings(Device::SettingsOf) {} // a page can't open them
 void DeviceSystem::OpenFile(const std::string& path) { Browser().call<void>("downloadFile", path); }
 void DeviceSystem::HandOverPicture(const std::string& path) { OpenFile(path); }
 void DeviceSystem::KeepAwake(bool isAwake) { Browser().call<void>("keepAwake", isAwake); }
 
-/// Files are only chosen in the tools, which stay on the desktop.
+/// Files are only chosen in the tools, which only run on a desktop.
 Answer<std::vector<std::string>> DeviceSystem::AskUser(std::vector<std::string> words)
 {
     std::vector<std::string> lines;

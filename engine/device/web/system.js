@@ -77,12 +77,12 @@ Module.permissions = {
             await Module.mediaDevices.count();
             stream.getTracks().forEach(track => track.stop());
         } catch (refusal) {
-            const QuickestHand = 400; // milliseconds; who refuses sooner hasn't asked anybody, and not every browser says so
+            const QuickestHand = 400; // milliseconds; a quicker refusal is the browser's own, and not all of them say so
             const wasAsked = performance.now() - begun > QuickestHand;
             if (refusal.name == 'NotAllowedError')
                 return wasAsked && await this.stateOf(name) != 'denied' ? this.Answer.Refused : this.Answer.RefusedForGood;
         }
-        this.granted.add(name); // that there is no such device shows when it is used
+        this.granted.add(name); // a missing device is noticed when it is used
         return this.Answer.Granted;
     },
 

@@ -9,7 +9,8 @@ namespace engine {
 static SDL_Window* window = nullptr;
 static SDL_GLContext context = nullptr;
 
-/// The same shape, as large as the display allows together with a title and a frame, which only come with the window.
+/// Shrinks the window, if need be, until it fits on the display together with its title and frame, which only come with
+/// the window. It keeps its shape.
 static void FitToDisplay(int& width, int& height)
 {
     constexpr float WithoutFrame = 0.9f;
@@ -26,7 +27,7 @@ bool Pane::Open(int width, int height, bool isVisible)
 {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that brings the window to the front counts, too
     if (!isVisible)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the environment wins
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // an environment variable can still name another
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         return LogError("no window: {}", SDL_GetError()), false;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

@@ -69,7 +69,7 @@ void Particles::SetColour(Colour colour)
 
 // ---- flying ----
 
-/// By chance; length 1, seen from the object.
+/// A direction by chance, of length 1, in the object's own space.
 Point3 Particles::DrawWay() const
 {
     if (!_cone)

@@ -22,7 +22,7 @@ void Trail::OnLateFrame()
     for (Crumb& crumb : _crumbs)
         crumb._age += passed;
     std::erase_if(_crumbs, [this](const Crumb& crumb) { return crumb._age > _seconds; });
-    // The last one goes along with the object until it is a step away from the one before.
+    // The last point moves along with the object until it is a step away from the one before.
     const size_t count = _crumbs.size();
     if (count > 1 && Distance(_crumbs[count - 2]._at, here) < _step)
         _crumbs.back() = {here, 0};

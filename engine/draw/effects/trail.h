@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A band of light behind a moving object. Switched off, it is gone at once; switched on, it starts where the object is
-/// then, so that nothing streaks across the screen.
+/// A band of light behind a moving object. Switching it off removes it at once. Switched on again, it starts at the
+/// object's present place, so that nothing streaks across the screen.
 class Trail final : public Graphic {
 public:
     Trail() { _takesTouches = false; }
@@ -18,7 +18,7 @@ public:
     float _width = 0.3f, _endWidth = 0;
     Colour _colour;
     Colour _endColour{1, 1, 1, 0};
-    float _step = 0.05f; // between two points
+    float _step = 0.05f; // distance between two points
 
 private:
     void OnDisable() override { Clear(); }

@@ -49,7 +49,7 @@ void Shelves::CutEmpty(size_t i, int height)
     _shelves.insert(_shelves.begin() + i + 1, {empty._y + height, empty._height - height, empty._gaps});
 }
 
-/// A few small pictures that stayed would otherwise keep out every large one.
+/// Finds room that spans several shelves. Otherwise a few small pictures that stay would keep out every large one.
 bool Shelves::TakeFromSeveral(int width, int height, int& x, int& y)
 {
     if (Top() < _height)
@@ -163,8 +163,8 @@ void Shelves::JoinEmpty(size_t i)
 
 // ---- pixels ----
 
-// Pictures lie on a grid of 8 with a rim of 4 that repeats their outermost pixels: smaller levels stay clean and
-// neighbouring tiles show no seam.
+// Pictures are placed on a grid of 8, with a rim of 4 that repeats their outermost pixels, so that smaller levels stay
+// clean and neighbouring tiles show no seam.
 static constexpr int Rim = 4;
 static int CellSide(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
 

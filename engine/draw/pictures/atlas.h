@@ -5,14 +5,14 @@
 
 namespace engine {
 
-/// Finds room for boxes in a larger one, row by row. What is given back is used again.
+/// Finds room for small boxes in a large one, row by row. Room that is given back is used again.
 class Shelves {
 public:
     Shelves(int width, int height) : _width(width), _height(height) {}
     bool Take(int width, int height, int& x, int& y);
     void GiveBack(int x, int y, int width, int height);
     bool IsEmpty() const { return _shelves.empty(); }
-    float Free() const;    // part of it
+    float Free() const;    // which part of the area is free, 0 to 1
     void Widen(int width); // everything stays where it is
 
 private:
@@ -30,13 +30,13 @@ private:
     int Top() const { return _shelves.empty() ? 0 : _shelves.back()._y + _shelves.back()._height; }
     bool TakeFromOne(int width, int height, int& x, int& y);
     bool TakeFromSeveral(int width, int height, int& x, int& y);
-    void CutEmpty(size_t shelf, int height); // if much would remain
+    void CutEmpty(size_t shelf, int height); // splits an empty shelf at that height, if much would remain
     void JoinEmpty(size_t shelf);
     std::vector<Shelf> _shelves; // from low to high
     int _width, _height;
 };
 
-/// A picture half as wide and half as high, which may replace the other.
+/// Makes a picture half as wide and half as high. `to` may be the same memory as `from`.
 void Halve(const uint8_t* from, int width, int height, uint8_t* to);
 
 /// Where a picture lies in the shared texture.
@@ -45,32 +45,33 @@ struct Spot {
     int16_t _layer = -1; // none yet
 };
 
-/// One texture of many layers holds all pictures and texts, so that a whole screen is one draw call.
+/// One texture of many layers that holds all pictures and texts, so that a whole screen is one draw call.
 class Atlas {
 public:
     static constexpr int Width = 2048, Height = 1024; // of a layer
     static constexpr int Levels = 4;
     static bool Fits(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
 
-    /// A picture with its rim, and ever smaller copies behind it. Any thread may make it.
+    /// The pixels of a picture with a rim that repeats its outermost ones, followed by ever smaller copies. Any thread
+    /// may make them.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
-    /// What the picture itself shows.
+    /// The visible parts of the picture in such a cell.
     static std::vector<PicturePart> PartsOf(int width, int height, const std::vector<uint8_t>& cell);
-    Spot Put(int width, int height, const std::vector<uint8_t>& cell); // without a layer if it is full
+    Spot Put(int width, int height, const std::vector<uint8_t>& cell); // the spot has no layer if the atlas is full
     void Grow();
     void GiveBack(Spot spot);
     uint32_t Texture(); // the GL name; changes when it grows
     Spot White();
     int LayerCount() const { return _layers.size(); }
-    /// Of a large one; a small one can still grow.
+    /// Is there room, or can the atlas still be widened to its full size?
     bool HasRoom(int width, int height) const;
-    float Filled() const; // the part of it that holds pictures
-    /// Puts all pictures, which are these, side by side again, if so many layers are enough.
+    float Filled() const; // which part of it is taken, 0 to 1
+    /// Closes all gaps, if `mostLayers` are enough for that. `pictures` must be all that the atlas holds.
     bool Pack(std::vector<Spot*> pictures, int mostLayers);
     int WidthNow() const { return _width; }
     size_t Bytes() const;
-    size_t _oldBytes = 0; // of the largest that was replaced since somebody last asked
-    void CardIsGone();    // with the GL context
+    size_t _oldBytes = 0; // size of the largest texture that was replaced since somebody last asked
+    void CardIsGone();    // forgets all, as the GL context is gone
 
 private:
     struct Move {
@@ -82,7 +83,7 @@ private:
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;
     int _made = 0;  // layers of the texture
-    int _width = 0; // theirs: at first half of it, which is enough to sign in
+    int _width = 0; // of its layers: at first half of Width, which is enough for signing in
     Spot _white;
 };
 

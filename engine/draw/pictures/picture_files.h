@@ -7,21 +7,23 @@
 
 namespace engine {
 
-/// Pixels as all of the engine keeps them: rows from the lowest to the highest, four bytes each, alpha not multiplied.
+/// Pixels as the whole engine keeps them: four bytes each, the lowest row first, colours not multiplied by alpha.
 struct PixelBox {
     int _width = 0, _height = 0;
     std::vector<uint8_t> _rgba;
 };
 
-// PNG and JPEG, both ways. No and an unchanged result if the bytes are something else or broken.
+// Reads and writes PNG and JPEG. Reading returns false, and leaves the result alone, if the bytes are something else or
+// broken.
 bool ReadPictureSize(std::string_view bytes, int& width, int& height);
 bool ReadPicture(std::string_view bytes, PixelBox& result);
-bool ReadStoredSize(std::string_view bytes, int& width, int& height); // these two as a camera was held
+bool ReadStoredSize(std::string_view bytes, int& width, int& height); // these two don't turn photos upright
 bool ReadStoredPicture(std::string_view bytes, PixelBox& result);
 std::string WritePng(int width, int height, const uint8_t* rgba);
-std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // on white
+std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // clear parts become white
 
-/// A small file of very many pixels is taken for a broken or hostile one. Even a blank scanned page has more bytes.
+/// False for a small file with very many pixels, which must be broken or hostile. Even a blank scanned page has more
+/// bytes.
 inline bool IsSanePicture(int64_t width, int64_t height, std::string_view file)
 {
     constexpr int64_t AlwaysAllowed = 5 << 20, PixelsForAByte = 400, MostPixels = 64 << 20;

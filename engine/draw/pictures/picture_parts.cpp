@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 constexpr int Cell = 16; // texels
 
-enum class Shows : uint8_t { Nothing, Something, Everything }; // everything: nothing behind it is seen
+enum class Shows : uint8_t { Nothing, Something, Everything }; // Everything: it hides all that is behind
 
 struct Box {
     int _left = 0, _low = 0, _right = 0, _high = 0; // cells
@@ -60,7 +60,7 @@ Cells Cells::AwayFromOthers() const
 Box Cells::Largest(Shows kind, const Box& within) const
 {
     Box largest;
-    std::vector<int> heights(_columns); // so many cells of this kind lie there under the present row, and in it
+    std::vector<int> heights(_columns); // for each column, cells of this kind from the present row straight down
     for (int y = within._low; y < within._high; ++y) {
         for (int x = within._left; x < within._right; ++x)
             heights[x] = At(x, y) == kind ? heights[x] + 1 : 0;
@@ -86,7 +86,7 @@ public:
     std::vector<Part> _parts;
 
 private:
-    /// Takes out the largest box that needn't be looked at any more, and goes on with what lies round it.
+    /// Takes out the largest box that is all clear or all opaque, and goes on with the areas around it.
     void Cut(const Box& whole)
     {
         if (!whole.Area())
@@ -94,7 +94,7 @@ private:
         const Box clear = _cells.Largest(Shows::Nothing, whole), opaque = _cells.Largest(Shows::Everything, whole);
         const bool isOpaque = opaque.Area() > clear.Area();
         const Box& best = isOpaque ? opaque : clear;
-        constexpr int Least = 64; // each part costs something, too
+        constexpr int Least = 64; // cells; drawing another part has its cost, too
         if (best.Area() < std::min(Least, whole.Area())) {
             _parts.push_back({whole, false});
             return;

@@ -20,7 +20,7 @@ void PictureSheet::AddScreen()
     Add(Window::Picture());
 }
 
-/// Each pixel of the result is the mean of a square of the picture's.
+/// Shrinks the picture: each new pixel is the mean of a square of old ones.
 static void CopySmaller(const Texture& picture, int shrink, uint8_t* to, int widthOfSheet)
 {
     const std::vector<uint8_t> pixels = picture.Pixels();

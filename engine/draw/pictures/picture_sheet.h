@@ -11,7 +11,7 @@ public:
     void AddScreen(); // as it is now; opens an invisible window if there is none
     bool IsEmpty() const { return _pictures.empty(); }
 
-    Texture Whole() const;                    // the pictures are made smaller until it is some 2000 pixels wide
+    Texture Whole() const;                    // shrinks the pictures until it is some 2000 pixels wide
     bool Save(const std::string& path) const; // makes missing folders
 
 private:

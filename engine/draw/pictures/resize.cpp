@@ -8,7 +8,7 @@ namespace {
 /// The old pixels of a row or column that one new pixel is mixed from.
 struct Mix {
     int _first;
-    std::vector<float> _weights; // 1 together
+    std::vector<float> _weights; // they add up to 1
 };
 
 std::vector<Mix> MixesFor(int from, int to)

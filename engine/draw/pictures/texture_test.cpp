@@ -120,7 +120,7 @@ TEST(Pictures, ThoseThatNobodyHasDrawnFitIntoATablet)
     EXPECT_EQ(pictures.back().Pixels(), white);
 }
 
-/// Nobody waits for a decoder: what was there stays until the new picture can be shown.
+/// Frames don't wait for a decoder: the old picture stays until the new one can be shown.
 TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
 {
     const auto fileOf = [](uint8_t shade, const char* name) {
@@ -147,7 +147,7 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     sprite.SetTexture(KeptPicture(second));
     sprite.SetSize({500, 500});
     EXPECT_EQ(shownWidth(false), before);
-    EXPECT_EQ(shownWidth(true), 250); // a picture that is taken now waits for it
+    EXPECT_EQ(shownWidth(true), 250); // a screenshot waits for the new picture
 }
 
 TEST_F(Drawn, APictureGoesToTheCardStepByStepAndQuestionsOnlyAsk)
@@ -217,7 +217,7 @@ TEST(KeptPictures, AnotherPictureInTheSameFileIsNotTakenForIt)
     write(100);
     const Texture shown = KeptPicture(path);
     write(10);
-    EXPECT_EQ(shown.Pixels(), std::vector<uint8_t>(100 * 100 * 4)); // nothing, and nothing beyond the small one's end
+    EXPECT_EQ(shown.Pixels(), std::vector<uint8_t>(100 * 100 * 4)); // clear: nothing beyond the small one's end is read
 }
 
 TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
@@ -249,7 +249,7 @@ TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
     EXPECT_EQ(look.At(640, 490), 'k');
 }
 
-/// Frames are timed also where nobody looks.
+/// Frames are also timed in an invisible window, which has no card yet.
 TEST_F(Drawn, PicturesComeAndGoWithoutACard)
 {
     Window::Close();
@@ -328,7 +328,7 @@ TEST_F(Drawn, ALargePictureShownSmallChangesToo)
     EXPECT_EQ(look.At(625, 400), 'W');
 }
 
-/// More than a tablet can hold: the later ones come smaller, which nobody sees.
+/// More than a tablet can hold: the later ones are sent smaller, which nobody sees.
 TEST_F(Drawn, VeryManyLargePicturesAreShownAllTheSame)
 {
     TestCamera();
@@ -356,7 +356,7 @@ TEST_F(Drawn, VeryManyLargePicturesAreShownAllTheSame)
     EXPECT_EQ(look.At(625, 400), 'W');
 }
 
-/// As ordinary photos and files for print are. Whoever meets a new oddity adds a line.
+/// Photos as cameras and phones really store them. If you meet a new oddity, add a line.
 TEST(PictureFiles, OrdinaryPhotosStandUprightInTheirColours)
 {
     // Red, green, blue and white from the upper left to the lower right.
@@ -370,7 +370,7 @@ TEST(PictureFiles, OrdinaryPhotosStandUprightInTheirColours)
         }
     const std::string plain = WriteJpeg(Width, Height, pixels.data(), 95);
     const struct {
-        const char* _held; // the number that says how
+        const char* _held; // the number in the file that tells how the camera was held
         const char* _corners;
     } cases[] = {{"\1", "RGBW"}, {"\2", "GRWB"}, {"\3", "WBGR"},  {"\4", "BWRG"}, {"\5", "RBGW"},
                  {"\6", "BRWG"}, {"\7", "WGBR"}, {"\x8", "GWRB"}, {"\x9", "RGBW"}};

@@ -20,7 +20,7 @@ static uint32_t NumberAt(std::string_view bytes, size_t at, size_t size, bool hi
     return number;
 }
 
-/// What cameras tell about a photo is laid out as a TIFF file.
+/// The orientation from the notes that cameras add to a photo, which are laid out like a TIFF file.
 static int NumberInNotes(std::string_view tiff)
 {
     constexpr size_t Entry = 12, Orientation = 0x112;
@@ -51,7 +51,7 @@ PixelBox Upright(const uint8_t* top, ptrdiff_t row, int width, int height, Held 
     PixelBox made{held._onItsSide ? height : width, held._onItsSide ? width : height, {}};
     made._rgba.resize(size_t(width) * size_t(height) * 4);
     ptrdiff_t right = held._onItsSide ? row : 4, up = held._onItsSide ? -4 : -row;
-    const uint8_t* from = top; // of the lowest row's first pixel
+    const uint8_t* from = top; // is moved to the first pixel of the lowest row
     if (held._mirrorsAcross) {
         from += right * (made._width - 1);
         right = -right;

@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// How a camera was held. Phones store what the chip saw, and beside it how to turn that.
+/// How a camera was held. Phones store a photo as the chip saw it, and with it how to turn it upright.
 struct Held {
-    bool _onItsSide = false; // rows become columns, and then
+    bool _onItsSide = false; // rows become columns, before the picture is mirrored
     bool _mirrorsAcross = false;
     bool _mirrorsUpDown = false;
 
-    /// The numbers 1 to 8 that photos have for it.
+    /// From the orientation that photos store as a number from 1 to 8.
     static Held ByNumber(int number);
     static Held InJpeg(std::string_view bytes);
     bool IsUpright() const { return !_onItsSide && !_mirrorsAcross && !_mirrorsUpDown; }

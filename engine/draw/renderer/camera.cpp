@@ -8,7 +8,7 @@ namespace engine {
 
 COMPONENT(Camera);
 
-/// Games change the app's own camera while they run.
+/// Games change the app's own camera while they run, so this is restored after them.
 static const Restorable looks{[]() -> Action {
     const Ref<Camera> main = Camera::Main();
     if (!main)

@@ -37,7 +37,7 @@ uint32_t MakeProgram(const char* vertex, const char* fragment, const char* defin
     glLinkProgram(program);
     for (const uint32_t shader : shaders) { // else they live as long as the program
         glDetachShader(program, shader);
-        glDeleteShader(shader); // a page no longer knows it after this
+        glDeleteShader(shader); // last, as a web page forgets it at once
     }
     GLint good = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &good);
@@ -126,7 +126,7 @@ void Card::Surface::Free()
     glDeleteRenderbuffers(1, &_depth);
 }
 
-/// What nobody reads any more needn't be written to memory, where a tablet's card keeps it.
+/// Tells the card that nobody reads these any more, so that a tablet's card needn't write them to memory.
 static void Discard(uint32_t target, std::initializer_list<uint32_t> buffers)
 {
     glInvalidateFramebuffer(target, GLsizei(buffers.size()), buffers.begin());
@@ -188,7 +188,7 @@ void Card::FreeUnused()
     }
 }
 
-/// Fewer for good once most frames of a second come late.
+/// Takes fewer samples for good once most frames of a second come late.
 void Card::ChooseSamples()
 {
     constexpr float Late = 1 / 40.0f;
@@ -219,7 +219,7 @@ void Card::EndSmooth()
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     };
     uint32_t from = _smooth._frame;
-    if (!_target) { // a window's own format may be another one, which only a second copy can change
+    if (!_target) { // a window may have another format, which only a second copy can change
         _resolved.Make(width, height, true);
         copy(from, _resolved._frame);
         Discard(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
@@ -330,7 +330,7 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run, size_t belo
     const Point3 texel = TexturesOnCard::TexelOf(run._texture);
     glUniform3f(program._texel, texel._x, texel._y, texel._z);
     glUniform2f(program._order, float(run._first + below), _step);
-    const size_t start = size_t(run._first) * sizeof(Record); // ES 3.0 has no first instance
+    const size_t start = size_t(run._first) * sizeof(Record); // OpenGL ES 3.0 can't begin with a later instance
     for (int i = 0; i < 5; ++i)
         glVertexAttribIPointer(i, 4, GL_UNSIGNED_INT, sizeof(Record), reinterpret_cast<void*>(start + i * 16));
     constexpr int Round = 12, Ring = 10; // corners of the strip
@@ -346,7 +346,7 @@ void Card::Send(const FlatList& list)
     SendMasks(list.Masks());
 }
 
-/// Sends the list, too. First how deep the insides of opaque things lie: what they hide isn't painted at all then.
+/// Sends the list, and draws only how deep the insides of opaque things are. What they hide isn't painted at all then.
 void Card::DrawCovers(const FlatList& list, const View& view)
 {
     const size_t count = list.Records().size(), inFront = _inFront ? _inFront->Records().size() : 0;

@@ -6,7 +6,7 @@ namespace engine {
 
 struct TextureBody;
 
-/// All that talks to the graphics card, but for textures. Made when the window opens.
+/// Everything that talks to the graphics card, except for textures. Made when the window opens.
 class Card {
 public:
     Card();
@@ -14,24 +14,26 @@ public:
     static Card& Now();
     static bool IsThere();
 
-    /// An invisible window, and one with bars, draws to memory of its own, which can have any size at once.
+    /// From now on draws to memory of this size in place of the window: if that is invisible or has bars, or if a
+    /// stencil is needed.
     void SetHiddenScreen(int width, int height);
     void SetWindowAsScreen();
-    void ShowBetweenBars(int windowHeight); // what the hidden screen holds
+    void ShowBetweenBars(int windowHeight); // copies the hidden screen to the window
     void DrawTo(TextureBody& picture);      // until DrawToScreen()
     void DrawToScreen();
-    /// Solids get smooth edges: what is drawn between these two has four samples for each pixel.
+    /// Gives solids smooth edges: what is drawn between BeginSmooth() and EndSmooth() has up to four samples for each
+    /// pixel.
     void BeginSmooth(Point size);
     void EndSmooth();
-    void EndFrame();   // of the screen
-    void FreeUnused(); // what only solids need, if none has been drawn since the last call
-    std::vector<uint8_t> Read(TextureBody& picture); // one that was drawn to
+    void EndFrame();   // call when the screen is drawn: its depth is no longer needed
+    void FreeUnused(); // frees what only solids need, if none has been drawn since the last call
+    std::vector<uint8_t> Read(TextureBody& picture); // for a picture that was drawn to
     void DrawSky(const Sky& sky, const View& view);
-    /// Flat things hide behind solids, and are seen through translucent ones. There may be no sky.
+    /// Flat things are hidden by solids, and seen through translucent ones. `sky` may be null.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
-    const FlatList* _inFront = nullptr; // what comes over all of the next list, and hides parts of it
-    bool _counts = false;               // adds up what is painted in place of showing it
+    const FlatList* _inFront = nullptr; // will be drawn over the next list: what it hides isn't painted
+    bool _counts = false;               // counts how often each pixel is painted, in place of showing it
 
 private:
     struct Program {
@@ -48,7 +50,7 @@ private:
     void SendMasks(const std::vector<FlatList::Mask>& masks);
     void DrawRun(const Program& program, const FlatList::Run& run, size_t below = 0);
 
-    Program _programs[2][int(FlatList::Way::Count)]; // made when first needed; the second ones count
+    Program _programs[2][int(FlatList::Way::Count)]; // made when first needed; the second row is for _counts
     std::unique_ptr<SolidCard> _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
@@ -59,15 +61,15 @@ private:
         void Make(int width, int height, bool hasColour);
         void Free();
     };
-    Surface _picture, _screen; // the latter stays empty while there is a real one
+    Surface _picture, _screen; // _screen stays empty while the window itself is drawn to
     void ChooseSamples();
     Surface _smooth, _resolved;
     int _samples = 4;
-    float _late = 0;         // part of the last frames with solids
+    float _late = 0;         // how many of the last frames with solids came late, 0 to 1
     bool _hasSolids = false; // were any drawn since the last FreeUnused()?
-    uint32_t _target = 0;    // the frame that is drawn to
+    uint32_t _target = 0;    // the framebuffer that is drawn to
     int _stencil = 0;
-    float _step = 0; // in depth, from record to record; 0: they hide nothing
+    float _step = 0; // in depth from one record to the next; 0: records hide nothing
 };
 
 uint32_t MakeProgram(const char* vertex, const char* fragment, const char* define);

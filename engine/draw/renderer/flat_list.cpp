@@ -12,9 +12,9 @@ namespace engine {
 uint32_t FlatList::_changes = 1;
 
 static constexpr uint32_t Stale = ~0u;
-static constexpr float Nothing = 1e-9f; // the size of a text that is about to grow, in pixels for a unit
+static constexpr float Nothing = 1e-9f; // pixels for a unit, in place of 0: a text that is about to grow
 
-/// Objects lie scattered in memory. Those that come next are fetched meanwhile, or each would be waited for.
+/// Objects are scattered in memory. The next ones are fetched ahead, or the processor would wait for each.
 static constexpr size_t Ahead = 4;
 static void Fetch(const Object& object)
 {
@@ -32,7 +32,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
     if (now == _seen && sameView && !_isGrowing && !_isWaiting)
         return false;
     _haveMoved = now._textures != _seen._textures;
-    _changed = !sameView || _haveMoved; // where one picture lay another one may lie now
+    _changed = !sameView || _haveMoved; // another picture may now be where one was
     _haveUpdated = false;
     if (now._gathered != _seen._gathered || layers != _layers)
         Collect(gathered, layers);
@@ -83,7 +83,8 @@ bool FlatList::FillsView(const Record& record) const
            std::abs(record._a._y - half._y) <= reach._y - half._y;
 }
 
-/// A new screen shows at once with its pictures, unless they take long.
+/// Finds the topmost graphic that fills the view and hides all below it. While the graphics on top of a new one lack
+/// their pictures, the old screen stays, unless that takes long.
 void FlatList::FindCover()
 {
     constexpr double Patience = 0.3; // seconds
@@ -194,7 +195,8 @@ void FlatList::UpdateGroups(const Gathered& gathered, const View& view)
 
 // ---- one graphic ----
 
-/// Pictures are fetched half a screen before they can be seen, and those of a long page never lie on the card together.
+/// True if the object is more than half a screen outside the view. Its pictures are only fetched when it comes nearer,
+/// so those of a long page are never all on the card.
 bool FlatList::IsFar(const Object& owner, const View& view) const
 {
     if (_shows == Shows::World || !owner.HasRect())
@@ -215,7 +217,7 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
     result._before = details._held ? &details._held->_textures : nullptr;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
-    // Where an old picture lay another one may lie now: it can't stay until the new one is there.
+    // Another picture may now be where the old one was, so that can't stay until the new one is there.
     result._canWait = !isLast && !(_haveMoved && entry._count);
     result._isFar = entry._isFar;
     result._pixelsInAUnit = _view._pixelsInAUnit;
@@ -314,7 +316,7 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
     return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
 
-/// The short way for most of a game's pictures, which at most have moved. No: there is more to do.
+/// The quick way for most of a game's pictures, which at most have moved. Returns false if there is more to do.
 [[gnu::always_inline]] inline bool FlatList::Follow(Entry& entry, const View& view)
 {
     const Object& owner = *entry._owner;
@@ -384,8 +386,8 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     entry._onlyMoves = entry._drawnAt == 0 && !entry._isInWorld && !_groups[entry._group]._sheet &&
                        std::all_of(own, own + entry._count, [](const Record& r) { return r._what & Record::Upright; });
     if (_mustArrange)
-        return; // all are put then
-    // Some say in every frame what holds anyway, or fade by less than can be seen: nothing is drawn for that.
+        return; // then all records are written anyway
+    // Some components set the same values in every frame, or fade by less than can be seen: nothing is drawn for that.
     static std::vector<Record> before;
     const uint32_t count = redraw || tinted ? _details[entry._details]._room : entry._count;
     before.assign(_records.begin() + entry._first, _records.begin() + entry._first + count);

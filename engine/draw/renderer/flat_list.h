@@ -13,22 +13,22 @@ public:
     enum class Shows { Screen, World };
     explicit FlatList(Shows shows) : _shows(shows) {}
 
-    /// Gives whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
-    /// their real size and pictures decoded at once. Else a graphic shows what it did until its new pictures are there.
+    /// Returns whether anything looks different now. `isLast`: no further frame will come soon, so texts are made at
+    /// their real size and pictures decoded at once. Otherwise graphics keep their looks until new pictures are there.
     bool Update(const View& view, uint32_t layers, bool isLast);
     bool IsWaiting() const { return _isWaiting; } // for pictures
-    /// A large picture is being decoded, and nothing is there yet; or a new screen would come in pieces.
+    /// True while a large picture is being decoded and nothing stands in for it, or a new screen would come in pieces.
     bool LacksBackdrop() const { return _lacksBackdrop; }
 
-    /// How a program colours pixels. What few graphics need is kept out of the usual one.
+    /// Which shader program colours the pixels. What few graphics need is kept out of the usual one.
     enum class Way : uint8_t {
         Usual,
         Dashed,
         Once,  // a translucent line: each pixel is coloured once
-        Cover, // only how deep an opaque inside lies, which hides what is behind
+        Cover, // only writes the depth of opaque insides, which hide what is behind them
         Count
     };
-    /// Neighbours in the order that the card can draw in one go.
+    /// Consecutive records that the card can draw in one call.
     struct Run {
         uint32_t _first, _count;
         uint32_t _texture; // 0: the atlas
@@ -37,36 +37,36 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
 
-    bool HidesAll() const { return _cover != LifeId(); } // behind a shape that fills the view
+    bool HidesAll() const { return _cover != LifeId(); } // something opaque in it fills the view
 
-    /// The end of the records of the last graphic whose place in the world passes the test; `from` if none after it
-    /// does.
+    /// Finds the last graphic whose place in the world passes the test. Returns the end of its records, or `from` if
+    /// none from there on passes.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
         Point3 _row1;
         float _at1;
         Point3 _row2;
-        float _at2; // from the world to the mask's own pixels
+        float _at2; // these two rows lead from the world to the mask's own pixels
         float _halfWidth, _halfHeight, _radius, _parent;
         float _unused[4]{};
     };
     const std::vector<Mask>& Masks() const { return _masks; }
 
-    static uint32_t _changes; // of any graphic
+    static uint32_t _changes; // counts the changes of all graphics
 
 private:
     struct Group {
         Colour _tint;
         uint32_t _mask = 0;    // in _masks, 0: none
-        uint32_t _version = 1; // raised when one of the two is another one
+        uint32_t _version = 1; // raised when the tint or the mask changes
         const Object* _sheet = nullptr;
     };
     struct Held { // keeps pictures loaded while they are seen
         std::vector<ShownTexture> _textures;
         std::vector<Painter::Result::Own> _own;
     };
-    /// What is looked at in every frame; the rest lies in Details.
+    /// What is read in every frame; the rest is in Details.
     struct Entry {
         explicit Entry(const Object& owner) : _owner(&owner) {}
         const Object* _owner;
@@ -74,13 +74,13 @@ private:
         uint32_t _group = 0;
         uint32_t _placeVersion = 0, _groupVersion = 0;
         uint32_t _first = 0, _count = 0;    // in _own and _records
-        float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: doesn't matter
+        float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: it looks the same at any scale
         Point _size;
-        int64_t _order = 0; // layer, then order
+        int64_t _order = 0; // sorts by layer, then by the object's order
         float _depth = 0;
-        bool _isInWorld = false; // drawn without its object's place
-        bool _isFar = false;     // outside the view: does without its pictures
-        bool _onlyMoves = false; // lies upright, and nothing but its place can change from frame to frame
+        bool _isInWorld = false; // its records are in the world already, wherever its object is
+        bool _isFar = false;     // far outside the view: needs no pictures
+        bool _onlyMoves = false; // it is upright, and only its place can change from frame to frame
     };
     struct Details {
         explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
@@ -88,11 +88,11 @@ private:
         LifeId _id;
         uint32_t _drawVersion = 0, _tintVersion = 0, _materialVersion = 0;
         uint32_t _tree = 0; // place in the order of the tree
-        uint32_t _room = 0; // records that it may fill
+        uint32_t _room = 0; // how many records it may fill
         std::unique_ptr<Held> _held;
         Way _way = Way::Usual;
-        bool _hasOwn = false; // pictures that don't lie in the atlas
-        uint8_t _growths = 0; // a line under a finger, sparks: gets room to spare
+        bool _hasOwn = false; // it has pictures that aren't in the atlas
+        uint8_t _growths = 0; // how often it needed more room: what grows often, such as sparks, gets some to spare
     };
 
     void Collect(const Gathered& gathered, uint32_t layers);
@@ -125,12 +125,12 @@ private:
         bool operator==(const Seen&) const = default;
     };
     Seen _seen;
-    LifeId _cover; // the graphic that hides all below it
+    LifeId _cover; // the graphic that fills the view, and hides all below it
     LifeId _wholeCover;
     double _coverSince = 0;
-    bool _haveMoved = false;                         // the pictures on the card, since the last update
-    bool _haveUpdated = false;                       // graphics, which may look as before
-    bool _isGrowing = false;                         // a text will be made again soon
+    bool _haveMoved = false;                         // pictures on the card have moved since the last update
+    bool _haveUpdated = false;                       // graphics were updated, but may look as before
+    bool _isGrowing = false;                         // a text grows, and will soon be made anew in its new size
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
 };

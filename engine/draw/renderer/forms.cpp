@@ -15,7 +15,7 @@ using Key = std::tuple<Form, float, float, float, float>;
 
 struct Known {
     Mesh _mesh;
-    uint64_t _asked = 0; // the last frame in which somebody had it
+    uint64_t _asked = 0; // the last frame in which somebody asked for it
 };
 auto& forms = *new std::map<Key, Known>;
 
@@ -35,7 +35,7 @@ struct Maker {
     Mesh::Triangles _triangles;
 
     void Triangle(uint32_t a, uint32_t b, uint32_t c) { _triangles.insert(_triangles.end(), {a, b, c}); }
-    /// Corners in rows; the front is where columns run to the right and rows up.
+    /// Joins rows of corners. The front is the side from which columns run to the right and rows up.
     void Grid(int columns, int rows, uint32_t first)
     {
         for (int j = 0; j + 1 < rows; ++j)
@@ -48,7 +48,7 @@ struct Maker {
     /// A flat face between four corners: lower left, lower right, upper left, upper right.
     void Face(Point3 a, Point3 b, Point3 c, Point3 d)
     {
-        const Point3 normal = Direction(Cross(c - a, b - a) + Cross(d - a, b - a)); // two may be the same
+        const Point3 normal = Direction(Cross(c - a, b - a) + Cross(d - a, b - a)); // two corners may be the same
         const uint32_t first = _corners.size();
         _corners.insert(_corners.end(),
                         {{a, normal, {0, 0}}, {b, normal, {1, 0}}, {c, normal, {0, 1}}, {d, normal, {1, 1}}});
@@ -59,7 +59,7 @@ struct Maker {
 
 // ---- boxes ----
 
-/// Where a row of corners cuts an edge with round ends, from -half to half.
+/// Places of the corners along an edge with round ends, from -half to half.
 std::vector<float> Cuts(float half, float round)
 {
     if (round <= 0)
@@ -80,7 +80,7 @@ Mesh MakeBox(const Key& key)
     const float round = std::min({wanted, half._x, half._y, half._z});
     const Point3 inner = half - Point3{round, round, round};
     Maker maker;
-    // Each face by the directions that are right, up and outwards when looking at it.
+    // Each face has the directions that are right, up and outwards for somebody who looks at it.
     const Point3 faces[6][3] = {{{1, 0, 0}, {0, 1, 0}, {0, 0, -1}}, {{-1, 0, 0}, {0, 1, 0}, {0, 0, 1}},
                                 {{0, 0, 1}, {0, 1, 0}, {1, 0, 0}},  {{0, 0, -1}, {0, 1, 0}, {-1, 0, 0}},
                                 {{1, 0, 0}, {0, 0, 1}, {0, 1, 0}},  {{1, 0, 0}, {0, 0, -1}, {0, -1, 0}}};

@@ -15,7 +15,7 @@ double FrameTimes::Worked()
 {
     timespec now{};
     if (clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now))
-        clock_gettime(CLOCK_MONOTONIC, &now); // a web page has no other
+        clock_gettime(CLOCK_MONOTONIC, &now); // the only clock in a web page
     return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
 }
 
@@ -25,12 +25,12 @@ struct FrameWatch {
         if (_taking)
             _begun = FrameTimes::Worked();
     }
-    /// Gives whether anything looks different.
+    /// Returns whether anything looks different.
     static bool MakeLists()
     {
         const bool changed = Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false);
         if (changed && Window::IsVisible())
-            Stage::Renew(); // it has still to draw that
+            Stage::Renew(); // the window has yet to draw that
         return changed;
     }
     static void CountLists()
@@ -59,7 +59,7 @@ struct FrameWatch {
     }
     static inline FrameTimes* _taking = nullptr;
     static inline double _begun = 0, _stopped = 0;
-    static inline int _stops = 0; // inside each other
+    static inline int _stops = 0; // nested calls
 };
 static const FramePart beginning{Phase::Input, INT_MIN, &FrameWatch::Begin};
 static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};

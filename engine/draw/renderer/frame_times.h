@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// While one lives it takes down the app's own work in every frame, with the finished lists for the graphics card, also
-/// where nothing is shown, and without the card's own where something is. That is this thread's time on the processor:
-/// other programs don't add to it.
+/// As long as a FrameTimes exists, it measures the app's own work in every frame. That includes making the lists for
+/// the graphics card, even without a visible window, but not the work of the card's driver. Only this thread's
+/// processor time counts: other programs don't add to it.
 class FrameTimes {
 public:
     FrameTimes();
@@ -14,13 +14,13 @@ public:
     FrameTimes(const FrameTimes&) = delete;
 
     // In milliseconds; 0 before the first frame.
-    double Mean() const; // right also where the clock is coarse, as in a web page
+    double Mean() const; // right even where the clock is coarse, as in a web page
     double Median() const { return Below(0.5); }
     double Slowest() const { return Below(1); }
     double Below(double partOfFrames) const;
 
     std::string Report() const; // one line, with the draw calls
-    static double Worked();     // this thread since it began, in milliseconds
+    static double Worked();     // processor time of this thread so far, in milliseconds
 
 private:
     friend struct FrameWatch;
@@ -28,8 +28,8 @@ private:
     int _drawn = 0;
 };
 
-/// While one lives the graphics card's driver works, and that isn't counted: it takes a new picture, or makes a photo.
-/// Without a window it even starts only then.
+/// As long as a CardsTime exists, FrameTimes doesn't count. Keep one while the graphics card's driver works, as for a
+/// new picture or a screenshot. Without a visible window, the driver does all its work at such moments.
 class CardsTime {
 public:
     CardsTime();

@@ -11,7 +11,7 @@
 namespace engine {
 
 #ifdef __GLIBC__
-/// Else each of some fifteen threads keeps free memory of its own.
+/// Otherwise each of some fifteen threads keeps free memory of its own.
 [[maybe_unused]] static const int sharing = mallopt(M_ARENA_MAX, 2);
 #endif
 

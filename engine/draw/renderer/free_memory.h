@@ -4,8 +4,8 @@ namespace engine {
 
 // The inside of the renderer. Components never include this.
 
-/// Large pictures have gone, or a program for the card was made. The C library and the compiler of the card's driver
-/// would keep what that took: within a second or so they give it back.
+/// Call this after large pictures were freed or a shader program was compiled. The C library and the driver's compiler
+/// would keep that memory: this makes them return it within a second or so.
 void FreedMuch();
 
 }

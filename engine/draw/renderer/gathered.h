@@ -5,8 +5,7 @@ namespace engine {
 
 class Solid;
 
-/// All graphics and solids that are on, in the order of the tree, with the groups that hold for them. Renewed when the
-/// tree changes.
+/// All graphics and solids that are on, in the order of the tree, with their groups. Renewed when the tree changes.
 class Gathered {
 public:
     struct Group {
@@ -17,10 +16,10 @@ public:
         DrawGroup::Sheet _drawnOn;
         bool _isTint = false; // the component is a ChildrenTint
 
-        Colour Tint(Colour above) const; // of all that is in it
+        Colour Tint(Colour above) const; // for everything in the group
     };
     struct Sheet {
-        const Object* _object; // none for what lies below no canvas
+        const Object* _object; // nullptr for what isn't on a canvas
         int _order;
         bool _isOnScreen;
     };
@@ -39,8 +38,8 @@ public:
     static uint32_t _groupChanges;     // raised by DrawGroup::Changed()
     static uint32_t _layerChanges;     // raised by Graphic::SetDrawLayer()
 
-    std::vector<Group> _groups; // parents first; the first one stands for none
-    std::vector<Sheet> _sheets; // the first one stands for none
+    std::vector<Group> _groups; // parents first; group 0 stands for no group
+    std::vector<Sheet> _sheets; // sheet 0 stands for no sheet
     std::vector<Item> _screen;  // in drawing order
     std::vector<Item> _world;   // in the order of the tree
     std::vector<SolidItem> _solids;

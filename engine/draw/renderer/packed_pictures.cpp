@@ -12,15 +12,15 @@
 #include <fstream>
 #include <unordered_map>
 
-// Pictures that are known by the name of their file: each is read once, for all who show it.
+// Pictures that are known by their file's name. Each is read once, for all who show it.
 namespace engine {
 
 namespace {
 struct PackedPicture {
     Texture _texture;
     std::string _path;      // a bundle may bring another file of the same name
-    uint64_t _lookedUp = 0; // frame
-    int _lateComers = 0;    // by then
+    uint64_t _lookedUp = 0; // the frame in which it was last looked up
+    int _lateComers = 0;    // PackedFiles::LateComers() at that time
 };
 std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
 {
@@ -40,7 +40,7 @@ static std::string PathOf(std::string_view name)
 
 static bool ReadSize(const std::string& path, int& width, int& height)
 {
-    std::string start(4 << 10, '\0'); // it stands near the beginning
+    std::string start(4 << 10, '\0'); // the size is near the beginning
     std::ifstream file(path, std::ios::binary);
     start.resize(file.read(start.data(), start.size()).gcount());
     return ReadPictureSize(start, width, height) || ReadPictureSize(BytesOfFile(path), width, height);
@@ -73,7 +73,7 @@ Texture Texture::Of(Picture packed)
     return known._texture;
 }
 
-/// Who has been drawn without its picture is drawn again.
+/// Draws everything again when files have arrived that were missing at first: a graphic may lack its picture.
 static void ShowLateComers()
 {
     static int shown = 0;
@@ -85,7 +85,7 @@ static void ShowLateComers()
 }
 static const FramePart showingLateComers{Phase::Due, 0, &ShowLateComers};
 
-/// Else it was only written in part. To decode it only to learn that would take long.
+/// False if the file was only written in part. Decoding it just to find out would take long.
 static bool EndsAsItShould(std::ifstream& file)
 {
     char last[8]{};

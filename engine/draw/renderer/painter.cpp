@@ -48,14 +48,14 @@ void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
     record._what |= uint32_t(look._square & 15) << 16;
 }
 
-/// A large picture in a small place needs only the smaller copies that the card would take anyway.
+/// How many of its largest levels a picture can do without: in a small place the card takes the smaller copies anyway.
 static int UnseenLevels(const Record& record, const Texture& texture, const Rectangle& part, float pixels)
 {
     const float across = 2 * record._halfWidth * pixels / std::abs(part._width * float(texture.Width()));
     const float up = 2 * record._halfHeight * pixels / std::abs(part._height * float(texture.Height()));
     constexpr float Next = 0.55f; // from here on the card takes the next level
     int unseen = std::max(int(std::ceil(-std::log2(std::clamp(std::min(across, up), 0.01f, 1.0f)) - Next)), 0);
-    while ((texture.Width() | texture.Height()) & ((1 << unseen) - 1)) // else it would lie a little elsewhere
+    while ((texture.Width() | texture.Height()) & ((1 << unseen) - 1)) // or halving would shift it a little
         --unseen;
     return unseen;
 }
@@ -96,10 +96,10 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
         _result._textures.emplace_back(texture);
 }
 
-/// Leaves out what is clear, and tells what hides everything behind it.
+/// Cuts the last record into the picture's parts: leaves out what is clear, and marks what hides all behind it.
 static void CutToParts(Painter::Result& result, const TextureBody& body, const Rectangle& shown)
 {
-    const bool isLine = shown._width == 0 || shown._height == 0; // of texels, which a frame stretches
+    const bool isLine = shown._width == 0 || shown._height == 0; // a single line of texels, which a frame stretches
     if (result._isWaiting || result._isFar || isLine)
         return;
     const Record whole = result._records.back();
@@ -143,7 +143,7 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     record._edge = 0;
     record._radiusBorder = record._dashSoft = Halves(-1, 1);
     record._low = record._high = BytesOf(colour);
-    if (part._width == 1 && part._height == 1) // neighbours of tiles and frames would show seams
+    if (part._width == 1 && part._height == 1) // the parts of tiles and frames would show seams
         record._what |= Record::Whole;
     SetTexture(record, texture, part);
     CutToParts(_result, *texture.Body(), part);

@@ -11,7 +11,7 @@ uint32_t BytesOf(const Colour& colour)
     return byte(colour._r) | byte(colour._g) << 8 | byte(colour._b) << 16 | byte(colour._a) << 24;
 }
 
-static uint32_t Half(float value) // normal numbers are enough here
+static uint32_t Half(float value) // without tiny or infinite numbers, which don't occur here
 {
     uint32_t bits;
     std::memcpy(&bits, &value, 4);

@@ -7,22 +7,19 @@ namespace engine {
 
 // The inside of the renderer. Components never include this.
 
-/// One instance for the graphics card.
+/// One instance for the graphics card: a shape, a picture or a part of it, or a piece of a line or hill.
 struct Record {
     enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
-    // Without an outline of its own; starts on a whole pixel; takes only the opacity of a tint; turns to the
-    // camera; takes one colour for all of a picture; a whole picture, whose edges are smooth when it is turned; lies
-    // upright in its graphic's own plane, so that it is quickly put in the world; hides what lies behind this part of a
-    // picture; one of its further parts: turned, the first one shows all of it, as there would be seams between them.
     enum Flag : uint32_t {
-        Hard = 8,
-        Sharp = 16,
-        OwnColour = 32,
-        Facing = 64,
-        Plain = 128,
-        Whole = 1 << 20,
-        Upright = 1 << 21,
-        Opaque = 1 << 22,
+        Hard = 8,          // a picture: no border, round corners or soft edge
+        Sharp = 16,        // starts on a whole pixel
+        OwnColour = 32,    // only the opacity of a tint changes it
+        Facing = 64,       // turns towards the camera
+        Plain = 128,       // one colour for all of a picture
+        Whole = 1 << 20,   // a whole picture, whose edges are smooth when it is turned
+        Upright = 1 << 21, // upright in its graphic's own plane, so that it is quickly put in the world
+        Opaque = 1 << 22,  // this part of a picture hides what is behind
+        // Not the first part of a picture. When the picture is turned, its first part shows all of it, to avoid seams.
         Further = 1 << 23
     };
 
@@ -32,7 +29,7 @@ struct Record {
     union {
         Point3 _d;
         struct {
-            float _halfWidth, _halfHeight; // in own units
+            float _halfWidth, _halfHeight; // in units of the graphic
             uint32_t _edge;
         };
     };
@@ -41,8 +38,8 @@ struct Record {
         uint16_t _cornerTexels[8]; // Corners: x and y of each
         struct {
             uint16_t _texels[4];    // left, low, right, high
-            uint32_t _radiusBorder; // pairs of halves. Line: half its width at both ends
-            uint32_t _dashSoft;     // Hard: instead of all these left, right, low and high end of this part, -1 to 1
+            uint32_t _radiusBorder; // pairs of half floats. Line: half its width at both ends
+            uint32_t _dashSoft;     // Hard: these two hold the left, right, low and high end of the part, -1 to 1
         };
     };
     uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
@@ -59,12 +56,12 @@ float HighHalf(uint32_t halves);
 
 struct Painter::Result {
     // What the painter is told:
-    bool _canWait = false;                              // pictures that aren't ready may come some frames later
-    bool _isFar = false;                                // it lies far outside the view, and needs no pictures
-    float _pixelsInAUnit = 1;                           // what has just begun to grow will probably reach that
-    const std::vector<ShownTexture>* _before = nullptr; // what the graphic has shown until now
+    bool _canWait = false;    // pictures that aren't ready may come some frames later
+    bool _isFar = false;      // it lies far outside the view, and needs no pictures
+    float _pixelsInAUnit = 1; // of the view: a graphic that has just begun to grow will probably reach this size
+    const std::vector<ShownTexture>* _before = nullptr; // textures that the graphic has shown until now
 
-    // What it tells:
+    // What the painter reports:
     std::vector<Record> _records;
     std::vector<ShownTexture> _textures; // stay loaded while they are on the screen
     struct Own {
@@ -72,11 +69,11 @@ struct Painter::Result {
     };
     std::vector<Own> _ownTextures;                       // records whose picture doesn't lie in the atlas
     bool _isWaiting = false, _isWaitingForLarge = false; // pictures are still being decoded: it can't be shown yet
-    bool _lacksPictures = false;                         // as it is far
-    bool _isStretched = false; // one of these grows, and the rest of it is still being decoded
+    bool _lacksPictures = false;                         // pictures were left out because the graphic is far away
+    bool _isStretched = false; // a picture grows, and is stretched until the larger one is decoded
 };
 
-/// A shape, but for its rim, or a whole picture.
+/// True for a shape that is opaque except for its rim, and for a picture that is opaque everywhere.
 inline bool IsOpaque(const Record& record)
 {
     static const uint32_t all = Halves(-1, 1);
@@ -86,7 +83,8 @@ inline bool IsOpaque(const Record& record)
            (record._what & Record::Opaque && record._radiusBorder == all && record._dashSoft == all);
 }
 
-/// Writes an own record as it lies in the world.
+/// These write `own`, a record in its graphic's own space, to `result` as it lies in the world. This one is for records
+/// that aren't Upright.
 void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);
 inline void PutUprightInWorld(const Record& own, const Matrix& place, Record& result)
 {
@@ -100,7 +98,7 @@ inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
         return PutUprightInWorld(own, place, result);
     PutOthersInWorld(own, place, result);
 }
-/// The same for everything else of it.
+/// Writes the rest of the record, with its tint and mask.
 void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);
 
 }

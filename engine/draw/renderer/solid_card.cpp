@@ -73,7 +73,7 @@ SolidCard::Sun SolidCard::Shining(const SolidList& list, const View& view)
         reach = light._reach;
         break;
     }
-    // Its picture holds all solids, or those that lie near the camera.
+    // The picture of the shadows holds all solids, or only those near the camera.
     Point3 middle = list.Middle();
     float radius = list.Reach();
     if (radius > reach / 2) {

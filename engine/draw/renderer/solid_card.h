@@ -12,7 +12,7 @@ public:
     ~SolidCard();
     /// Keeps the depth, so that flat things drawn afterwards hide behind solids.
     void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
-    void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end); // after that, with the same view
+    void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end); // translucent ones, after DrawOpaque()
     void DrawSky(const Sky& sky, const View& view);
 
 private:
@@ -25,7 +25,7 @@ private:
     uint32_t _records = 0, _shadows = 0, _frame = 0;
 };
 
-/// Leaves those of a run's records that lie from `first` to before `end`. No: none does.
+/// Cuts a run down to its records from `first` to before `end`. Returns false if none is left.
 template <class Run>
 bool CutTo(Run& run, uint32_t first, uint32_t end)
 {
@@ -35,7 +35,7 @@ bool CutTo(Run& run, uint32_t first, uint32_t end)
     return run._count > 0;
 }
 
-extern const char* const SkyColours; // stands before those below
+extern const char* const SkyColours; // precedes the shaders below
 extern const char* const SkyVertex;
 extern const char* const SkyFragment;
 extern const char* const SolidVertex;

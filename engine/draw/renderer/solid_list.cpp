@@ -26,7 +26,7 @@ static bool IsInView(const View& view, Point3 middle, float reach)
         return false;
     const Point3 seen = middle - view._eye;
     const float unit = (view._hasPerspective ? std::max(depth, 0.0f) : 1) / view._pixelsInAUnit;
-    // The sides of a perspective view lean: a little more than the radius reaches in.
+    // The sides of a perspective view are slanted, so a ball reaches in from a little farther away than its radius.
     const float more = view._hasPerspective ? reach * 1.5f : reach;
     return std::abs(Dot(seen, view._right)) < view._pixels._x / 2 * unit + more &&
            std::abs(Dot(seen, view._up)) < view._pixels._y / 2 * unit + more;
@@ -48,7 +48,7 @@ static SolidList::Glass GlassOf(const SolidRecord& record, const MeshBody& mesh,
     return glass;
 }
 
-/// Not what lies on the camera's side of one of its faces, as a boat on a wide lake does.
+/// False for what is on the camera's side of one of its faces, as a boat on a wide lake is.
 bool SolidList::Glass::MayCover(Point3 place, const View& view) const
 {
     if (view.Depth(place) > _farthest)
@@ -83,7 +83,7 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
         return;
     const float scale = std::max({Length(place._x), Length(place._y), Length(place._z)});
     const Point3 middle = place * mesh.Body()->_middle;
-    // What stands beside the picture may still throw its shadow into it.
+    // A solid outside the view may still throw its shadow into it.
     if (!IsInView(view, middle, mesh.Body()->_reach * scale + (solid._castsShadow ? 2 * scale : 0)))
         return;
 

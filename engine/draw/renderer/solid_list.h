@@ -16,12 +16,13 @@ struct SolidRecord {
 };
 static_assert(sizeof(SolidRecord) == 80);
 
-/// All solids that one camera sees, equal forms side by side.
+/// All solids that one camera sees, equal forms next to each other.
 class SolidList {
 public:
-    /// Gives whether anything looks different now. `isLast`: as in the flat list.
+    /// Returns whether anything looks different now. `isLast`: no further frame will come soon, so pictures are decoded
+    /// at once.
     bool Update(const View& view, uint32_t layers, bool isLast);
-    bool IsWaiting() const { return _isWaiting; }             // as in the flat list
+    bool IsWaiting() const { return _isWaiting; }             // for pictures
     bool LacksAll() const { return _isWaiting && IsEmpty(); } // the pictures of the solids are still being decoded
     bool IsEmpty() const { return _records.empty(); }
 
@@ -29,26 +30,26 @@ public:
         Mesh _mesh;
         uint32_t _first, _count;
         uint32_t _texture;                                            // 0: the atlas
-        bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear; // clear ones stand last, from far to near
+        bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear; // translucent ones come last, far to near
         bool IsLike(const Run& other) const;
     };
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<SolidRecord>& Records() const { return _records; }
 
-    /// A translucent solid, as the box around it. Their records are the last ones, in the same order.
+    /// The box around a translucent solid. The records of these solids are the last ones, in the same order.
     struct Glass {
         Point3 _middle;
         Point3 _normals[3]; // of its sides
-        float _halves[3];   // its measures along them
-        float _farthest;    // from the camera
+        float _halves[3];   // half its size along them
+        float _farthest;    // how deep it reaches, seen from the camera
         bool MayCover(Point3 place, const View& view) const;
     };
     const std::vector<Glass>& Glasses() const { return _glasses; }
 
-    Point3 Middle() const { return _middle; } // of a ball around all that throws or takes shadows
+    Point3 Middle() const { return _middle; } // of a ball around all these solids
     float Reach() const { return _reach; }
 
-    static uint32_t _changes; // of any solid
+    static uint32_t _changes; // counts the changes of all solids
 
 private:
     struct Entry {

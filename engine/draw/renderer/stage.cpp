@@ -21,7 +21,7 @@ static FlatList& Overlay()
     return list;
 }
 
-/// Those drawn last stand last.
+/// In drawing order.
 static std::vector<Camera*> Cameras()
 {
     std::vector<Camera*> cameras;
@@ -59,7 +59,7 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     return changed;
 }
 
-/// Lights and skies have no setters: what they say is compared.
+/// Lights and skies have no setters, so their values are compared.
 static bool HaveLightsChanged()
 {
     static std::vector<float> before;
@@ -83,7 +83,7 @@ bool Stage::Update(Point pixels, bool isLast)
     const std::vector<Camera*> cameras = Cameras();
     const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
-    // The one list that outlives its screens comes first: it lets go of their pictures before new ones need room.
+    // This list outlives its screens, so it comes first: it lets go of their pictures before new ones need room.
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     const bool isHidden = Overlay().HidesAll();
     changed |= std::exchange(wasHidden, isHidden) != isHidden;
@@ -95,7 +95,7 @@ bool Stage::Update(Point pixels, bool isLast)
     seenPixels = TexturesOnCard::_changes;
     before = cameras;
     TexturesOnCard::_listed = Time::FrameNumber();
-    // Between two screens, and while the new one has no backdrop, the window would flash up empty: the last picture
+    // Between two screens, and while the new one has no backdrop, an empty window would flash up, so the last picture
     // stays for the moment.
     const bool isEmpty = cameras.empty() && Overlay().Runs().empty();
     const bool lacksBackdrop =
@@ -151,7 +151,7 @@ PaintedLayers Stage::Layers()
     if (!Window::MakeReady())
         return {};
     if (Update(pixels, false) && Window::IsVisible())
-        Renew(); // it has still to draw that
+        Renew(); // the window has yet to draw that
     Card& card = Card::Now();
     card.SetHiddenScreen(int(pixels._x), int(pixels._y));
     card._counts = true;
@@ -216,8 +216,8 @@ bool Stage::HaveSolids(const std::vector<Camera*>& cameras)
                        [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
 }
 
-/// What lies over a camera's picture hides parts of it. With solids pixels have several samples, and some of those at
-/// its edges would be missing.
+/// The canvases over a camera's picture, if what they hide needn't be painted; else null. With solids everything has to
+/// be painted: pixels have several samples then, and some of those at the edges would be missing.
 const FlatList* Stage::InFrontOf(const std::vector<Camera*>& cameras, const Camera& camera, Point size)
 {
     const Rectangle& area = camera._seen->_area;
@@ -277,7 +277,7 @@ Texture Stage::Picture(Camera& camera, int width, int height)
     const CardsTime time;
     if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
-    // Also of a camera that is switched off.
+    // This also works for a camera that is switched off.
     const Texture drawn = TextureBody::Of(width, height, {._kind = PictureSource::Kind::Drawn});
     const Texture before = camera._target;
     camera._target = drawn;

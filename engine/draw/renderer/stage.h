@@ -8,7 +8,7 @@ namespace engine {
 
 // The inside of the renderer. Components never include this.
 
-/// What one camera sees, from frame to frame.
+/// What one camera sees, kept from frame to frame.
 struct SeenWorld {
     FlatList _flat{FlatList::Shows::World};
     SolidList _solids;
@@ -20,20 +20,20 @@ struct SeenWorld {
     bool _lacksBackdrop = false;
 };
 
-/// Draws all cameras, then what lies over them.
+/// Draws what all cameras see, then the canvases over it.
 class Stage {
 public:
-    /// Gives whether anything looks different than at the last call.
+    /// Returns whether there is anything new to draw.
     static bool Update(Point pixels, bool isLast);
     static bool NeedsStencil(); // for what the last update found
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
-    static void DrawInto(const Texture& target); // all cameras that do, now
+    static void DrawInto(const Texture& target); // runs the cameras that draw to this picture
     static int DrawCalls();                      // for all that the last update found
-    static PaintedLayers Layers();               // the same
+    static PaintedLayers Layers();               // for the screen as it is now
     static void Renew() { _mustDraw = true; }
-    static bool IsWaiting(); // for pictures, without which it would look different
-    static void DrawAnew();  // the next picture is made from nothing
+    static bool IsWaiting(); // for pictures that are still being decoded
+    static void DrawAnew();  // forgets everything, so that the next picture is made from scratch
 
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);

@@ -74,7 +74,7 @@ Texture Texture::FromMemory(std::string_view bytes)
     const int width = pixels._width, height = pixels._height;
     Texture texture =
         TextureBody::Of(width, height, {._kind = PictureSource::Kind::Bytes, ._encoded = std::string(bytes)});
-    // This is probably a helper thread. A picture that finds no room is decoded again when it is drawn.
+    // This probably runs on a helper thread. A picture that finds no room is decoded again when it is drawn.
     std::vector<uint8_t> forCard = TexturesOnCard::ForCard(*texture.Body(), std::move(pixels));
     if (WaitingPixels::HaveRoomFor(forCard.size()))
         texture.Body()->Keep(std::move(forCard));
@@ -117,7 +117,7 @@ PixelBox PictureSource::Decoded(int width, int height) const
     PixelBox box{width, height, {}};
     if (IsEncoded()) {
         const bool isRead = ReadPicture(_kind == Kind::File ? BytesOfFile(_encoded) : _encoded, box);
-        if (!isRead || box._width != width || box._height != height) { // another picture may have taken its place
+        if (!isRead || box._width != width || box._height != height) { // the file may hold another picture by now
             LogError("{} is broken", _kind == Kind::File ? _encoded : "a picture");
             box = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
         }

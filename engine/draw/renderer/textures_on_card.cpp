@@ -30,7 +30,8 @@ static void Multiply(uint8_t* pixels, size_t count)
                 p[c] = (p[c] * alpha + 127) / 255;
 }
 
-/// Pages and backdrops would make the atlas grow, and it never shrinks. What often changes is quicker alone.
+/// False for pages and backdrops, which would make the atlas grow, as it seldom shrinks again; and for pictures that
+/// change often, which is quicker in a texture of their own.
 static bool IsForAtlas(const TextureBody& body)
 {
     return !body._source.IsChanging() && Atlas::Fits(body._width, body._height) && !body.IsLarge();
@@ -47,7 +48,7 @@ std::vector<uint8_t> TexturesOnCard::ForCard(const TextureBody& body, PixelBox p
     return engine::ForCard(std::move(pixels), IsForAtlas(body));
 }
 
-/// Whoever has prepared a picture finds it decoded; else the frame waits for that now.
+/// The picture's pixels for the card. If it wasn't prepared, the frame waits until it is decoded.
 static std::vector<uint8_t> HandOver(TextureBody& body)
 {
     if (body._state == TextureBody::State::Decoded)
@@ -55,7 +56,7 @@ static std::vector<uint8_t> HandOver(TextureBody& body)
     const PictureSource& source = body._source;
     if (source._kind != PictureSource::Kind::Coverage)
         return TexturesOnCard::ForCard(body, source.Decoded(body._width, body._height));
-    std::vector<uint8_t> white(source._pixels.size() * 4); // letters come in every frame
+    std::vector<uint8_t> white(source._pixels.size() * 4); // quicker, as new letters may come in every frame
     for (size_t i = 0; i < white.size(); ++i)
         white[i] = source._pixels[i / 4];
     return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
@@ -63,7 +64,7 @@ static std::vector<uint8_t> HandOver(TextureBody& body)
 
 // ---- room ----
 
-/// One that is on its way once more still comes.
+/// Forgets the picture's place on the card. If it is being decoded again, that goes on.
 static void Forget(TextureBody& body)
 {
     body._place = {};
@@ -81,13 +82,13 @@ static void FreeRoomOf(TextureBody& body)
 }
 void TexturesOnCard::Remove(TextureBody& body)
 {
-    if (!body._place.IsThere()) // it may never have left a helper thread
+    if (!body._place.IsThere()) // a helper thread may drop its texture, but mustn't touch the list
         return;
     onCard.erase(&body);
     FreeRoomOf(body);
 }
 
-/// Those that nobody draws make room for others, if they can be decoded again.
+/// Removes pictures that nobody draws and that can be decoded again, to make room for others.
 template <class Test>
 static void RemoveIdle(Test test)
 {
@@ -105,7 +106,7 @@ static void RemoveIdleFromAtlas()
     RemoveIdle([](const TextureBody& other) { return !other._place.HasOwn(); });
 }
 
-/// Pictures come and go, and leave gaps that fit no other.
+/// Pictures come and go, and leave gaps that fit no other: this closes them.
 static void PackAtlas(int mostLayers)
 {
     std::vector<Spot*> pictures;
@@ -116,7 +117,7 @@ static void PackAtlas(int mostLayers)
     TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures), mostLayers);
 }
 
-/// Those gaps may add up to enough room. Everything moves then, so that waits for the end of the frame.
+/// The gaps may add up to enough room. Closing them moves everything, so it waits for the end of the frame.
 static bool mustPack = false;
 static uint64_t packedIn = 0; // a frame
 static void PackGaps()
@@ -159,7 +160,8 @@ void Texture::DropUnused()
     Drop();
     endedIn = Time::FrameNumber();
 }
-/// While a screen ends it still holds its pictures, and so does what was drawn last.
+/// Frees the pictures of a screen that has ended, once a new screen is drawn. Until then the old screen still holds
+/// them, or the lists that were drawn last do.
 static void DropTheRest()
 {
     if (!endedIn || TexturesOnCard::_listed <= endedIn)
@@ -172,7 +174,7 @@ static const FramePart dropping{Phase::Over, 0, &DropTheRest};
 
 // ---- sending ----
 
-/// Into all levels. The part grows to whole texels of the smallest one.
+/// Sends a part to all levels. It is enlarged first, to whole texels of the smallest one.
 void TexturesOnCard::SendPart(const TextureBody& body, int left, int low, int right, int high)
 {
     const CardPlace& place = body._place;
@@ -243,7 +245,7 @@ static void LookAtParts(TextureBody& body, const std::vector<uint8_t>& rgba)
     place._emptyAbove = (body._height - high) / Grid * Grid;
 }
 
-/// On the card, beside the atlas.
+/// What a picture takes on the card outside the atlas.
 static size_t OwnBytes(const TextureBody& body)
 {
     const CardPlace& place = body._place;
@@ -253,7 +255,7 @@ static size_t OwnBytes(const TextureBody& body)
     return bytes;
 }
 
-/// Large ones that nobody shows stay while there is room: a game may soon come back to them.
+/// Removes large pictures that nobody shows, but only if they take much room: a game may soon come back to them.
 static void MakeRoomFor(const TextureBody& large)
 {
     constexpr size_t Room = 8 << 20; // bytes
@@ -264,7 +266,8 @@ static void MakeRoomFor(const TextureBody& large)
         RemoveIdle([&](const TextureBody& other) { return other._place.HasOwn() && &other != &large; });
 }
 
-/// A large picture is probably shown smaller. What changes in every frame does without smaller copies.
+/// How many levels of detail the picture's own texture gets. A large picture is probably shown smaller. One that
+/// changes in every frame does without smaller copies.
 static int LevelsOf(const TextureBody& body)
 {
     int levels = 1;
@@ -275,7 +278,7 @@ static int LevelsOf(const TextureBody& body)
     return levels;
 }
 
-/// Also anew under the same name, which others draw with.
+/// Makes the picture's own texture. If it has one, that is filled anew under its old name, with which others draw.
 static void MakeOwn(TextureBody& body)
 {
     MakeRoomFor(body);
@@ -346,7 +349,7 @@ void TexturesOnCard::Prepare(const Texture& texture, int unseen)
                   isForAtlas] { return engine::ForCard(source.Decoded(width, height), isForAtlas); },
                  nullptr,
                  [texture](std::vector<uint8_t> forCard) {
-                     // Somebody may have been unable to wait, or have painted on it.
+                     // Meanwhile somebody may have needed it at once, or have painted on it.
                      if (texture.Body()->_state == TextureBody::State::Decoding)
                          texture.Body()->Keep(std::move(forCard));
                  });
@@ -356,7 +359,7 @@ bool TexturesOnCard::IsReady(const TextureBody& body, int unseen)
 {
     if (!body._source.IsEncoded() || body.IsOnCard(unseen))
         return true;
-    // An atlas in which the gaps needn't be packed first can grow.
+    // The atlas can grow, unless its gaps are to be closed first.
     return body._state == TextureBody::State::Decoded &&
            (!mustPack || !IsForAtlas(body) || _atlas.HasRoom(body._width, body._height));
 }
@@ -371,7 +374,7 @@ void TexturesOnCard::Send(TextureBody& body, int unseen)
     else
         MakeOwn(body);
     body._state = TextureBody::State::OnCard;
-    onCard.insert(&body); // only now: who makes room for it would take it off again
+    onCard.insert(&body); // only now, or making room for it might remove it again
 }
 
 void TexturesOnCard::CardIsGone()

@@ -18,7 +18,7 @@ struct OpenWindow {
     bool _isVisible = false, _hasPane = false;
     bool _isHidden = false; // what is drawn goes to the hidden screen first
     int _width = 0, _height = 0;
-    Point _drawn; // in pixels; the rest are bars
+    Point _drawn; // size of what is drawn, in pixels; the rest are bars
 
     bool HasBars() const { return _drawn._y < float(_height); }
 };
@@ -34,7 +34,7 @@ static void FollowScreen()
     Stage::Renew();
 }
 
-/// A window has no stencil, which would take megabytes for the few translucent lines that need it.
+/// The window itself has no stencil, which would take megabytes for the few translucent lines that need it.
 static void DrawStage()
 {
     open->_isHidden = !open->_isVisible || open->HasBars() || Stage::NeedsStencil();
@@ -56,13 +56,13 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     return !open->_isVisible || MakeReady();
 }
 
-/// Most invisible windows are never looked at: they have nothing to do with the graphics card until they are.
+/// Most invisible windows are never looked at, so they leave the graphics card alone until somebody does.
 bool Window::MakeReady()
 {
     if (!open || open->_card)
         return open;
     if (!open->_hasPane) {
-        // An invisible one draws to memory of its own.
+        // An invisible window draws to memory of its own.
         if (!(open->_isVisible ? Pane::Open(open->_width, open->_height, true) : Pane::Open(1, 1, false))) {
             Close();
             return false;
@@ -76,7 +76,7 @@ bool Window::MakeReady()
     }
     if (Pane::IsLost())
         return false;
-    TexturesOnCard::CardIsGone(); // what was drawn without a card
+    TexturesOnCard::CardIsGone(); // forget what was sent while there was no card
     ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
     open->_drawn = {};
@@ -112,7 +112,7 @@ static void FollowWindow(int width, int height)
         return;
     open->_width = width;
     open->_height = height;
-    open->_drawn = {}; // also where only the bars have changed
+    open->_drawn = {}; // draw again even if only the bars have changed
     Screen::Resize(width, height);
     if (open->_isVisible)
         Screen::SetMillimetres(Pane::Millimetres());
@@ -179,7 +179,7 @@ Texture Window::Picture()
     Stage::Update(open->_drawn, true);
     DrawStage();
     if (open->_isVisible)
-        Stage::Renew(); // it has still to show it
+        Stage::Renew(); // the window has yet to show it
     return Read(0);
 }
 bool Window::Picture(const std::string& path) { return Picture().Save(path); }

@@ -2,7 +2,7 @@
 Module.pane = {
     wasLost: false,
 
-    // The page asks first, while the program is still compiled, and then the program.
+    // The page calls this first, while the program is still compiling, and then the program does.
     open() { return this.isOpen = this.isOpen ?? this.create(); },
 
     create() {
@@ -31,13 +31,13 @@ Module.pane = {
         this.size = {width: Math.round(width * scale), height: Math.round(height * scale)};
     },
 
-    // Browsers tell no real sizes, but their pixels are about as large on all devices of a kind.
+    // Browsers don't tell real sizes, but their pixels are about as large on all devices of a kind.
     millimetres() {
         const inAnInch = matchMedia('(pointer: coarse)').matches ? 160 : 96;
         return Module.canvas.clientHeight / inAnInch * 25.4;
     },
 
-    // A new size empties the canvas, so it is given just before drawing.
+    // Setting a size empties the canvas, so it is done just before drawing.
     fit() {
         const canvas = Module.canvas, size = this.size;
         if (size && (canvas.width != size.width || canvas.height != size.height))
@@ -45,7 +45,7 @@ Module.pane = {
         return canvas;
     },
 
-    // Says yes at least once, also if it came back while the page was hidden.
+    // Returns true at least once after a loss, even if the context came back while the page was hidden.
     isLost() {
         const isLost = this.wasLost || GLctx.isContextLost();
         this.wasLost = false;

@@ -90,7 +90,7 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
-    // What breaks on a used one is sent again, and a file not at all.
+    // When a used connection breaks, libcurl sends the request a second time, or fails if it has a file.
     Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce || _from));
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_PREREQFUNCTION, &Begin);
@@ -168,7 +168,7 @@ int CurlLine::GoTo(void* self, curl_off_t place, int from)
     return file && fseeko(file, place, from) == 0 ? CURL_SEEKFUNC_OK : CURL_SEEKFUNC_FAIL;
 }
 
-/// Of the first request and of each to which the server leads, once the connection is there and before a word is said.
+/// Called for the first request and after each redirect, once the connection is there and before anything is sent.
 int CurlLine::Begin(void* self, char*, char*, int, int)
 {
     auto& line = *static_cast<CurlLine*>(self);
@@ -222,7 +222,7 @@ void CurlLine::End(CURLcode result)
     case CURLE_URL_MALFORMAT:
     case CURLE_UNSUPPORTED_PROTOCOL:
     case CURLE_TOO_MANY_REDIRECTS:
-    case CURLE_ABORTED_BY_CALLBACK: // the file to send can't be read, or it was led astray
+    case CURLE_ABORTED_BY_CALLBACK: // the file to send can't be read, or the redirect isn't allowed
     case CURLE_WRITE_ERROR: _answer._outcome = HttpOutcome::HttpError; break;
     default: _answer._outcome = HttpOutcome::NoNetwork;
     }
@@ -242,7 +242,7 @@ float CurlLine::Part(CURLINFO doneInfo, CURLINFO allInfo) const
 }
 
 namespace {
-/// Of an address, read by the library that will go there.
+/// The server of an address, as read by the library that will connect to it.
 struct ServerOf {
     explicit ServerOf(const std::string& address)
     {

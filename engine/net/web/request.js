@@ -1,5 +1,5 @@
-// Browsers follow every redirect. Frames whose documents may only connect to one server keep what tells who a child is
-// from being led to another.
+// Browsers follow every redirect. Requests that tell who a child is must not end up at another server, so they are sent
+// from frames whose documents may only connect to one.
 Module.framesOfServers = {
     frames: new Map(),
 
@@ -20,9 +20,9 @@ Module.framesOfServers = {
 
 // One request. A server that doesn't allow this page to ask (CORS) looks like no network: the browser tells no more.
 Module.Request = class {
-    static lastNews = 0; // of all of them, in milliseconds
+    static lastNews = 0; // of any request, in milliseconds
 
-    // The app is asking the school, and each answer may lead to the next question.
+    // The app is talking to the school, and each answer may lead to the next request.
     static isBusy() { return performance.now() - this.lastNews < 1500; }
 
     constructor(method, address, mostBytes) {
@@ -36,7 +36,7 @@ Module.Request = class {
     addHeader(name, value) {
         const isTheBrowsers = /^(user-agent|content-length|host|connection|accept-encoding|transfer-encoding|date)$/i.test(name);
         if (!isTheBrowsers && !/[\r\n]/.test(name + value))
-            this.headers.push([name, unescape(encodeURIComponent(value))]); // a byte a letter
+            this.headers.push([name, unescape(encodeURIComponent(value))]); // one letter for each byte
     }
 
     addField(name, bytes, fileName, type) {

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// What code asks of deep bodies. What is no number is ignored: one such place would spoil the whole world.
+// Operations of deep bodies. NaN and infinity are ignored: one such place would spoil the whole world.
 
 COMPONENT(Body3);
 

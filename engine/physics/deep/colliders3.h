@@ -6,7 +6,7 @@ namespace engine {
 
 class Mesh;
 
-// Deep colliders. `at` is the middle, seen from the object. All are scaled and turned with it.
+// Deep (3D) colliders. `at` is the middle, in the object's coordinates. All are scaled and turned with it.
 
 class DeepCollider : public Collider {
 public:
@@ -47,7 +47,7 @@ private:
 enum class CapsuleAxis { X, Y, Z };
 DESCRIBE_ENUM(CapsuleAxis, X, Y, Z)
 
-/// A bar with round ends; its height counts them in.
+/// A bar with round ends, which are part of its height.
 class CapsuleCollider3 final : public DeepCollider {
 public:
     void SetSize(float radius, float height);
@@ -60,8 +60,8 @@ private:
     DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
 };
 
-/// Any surface: that of the solid beside it, unless it gets one of its own. Filled ones become the tightest skin around
-/// it; those that forces move always are.
+/// A surface of any form: that of the solid on the same object, unless it is given another one. If it is filled, it is
+/// the convex hull around its points. On bodies that forces move, it is always filled.
 class MeshCollider final : public DeepCollider {
 public:
     void SetMesh(std::vector<Point3> points, std::vector<int> corners); // three corners for each triangle

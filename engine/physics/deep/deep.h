@@ -9,7 +9,7 @@ namespace engine {
 inline btQuaternion ToBullet(Turn turn) { return {turn._x, turn._y, turn._z, turn._w}; }
 inline Turn FromBullet(const btQuaternion& turn) { return {turn.x(), turn.y(), turn.z(), turn.w()}; }
 
-/// What a collider says of its form, in its object's space.
+/// The form that a collider describes, in its object's coordinates.
 struct Pieces3 {
     enum class Form { None, Sphere, Box, Capsule, Hull, Surface } _form = Form::None;
     Point3 _at;
@@ -19,12 +19,12 @@ struct Pieces3 {
     const std::vector<int>* _corners = nullptr;
 };
 
-/// A form where its object is. Scale went into the form.
+/// A form, placed where its object is. It includes the object's scale.
 struct DeepPiece {
     Pieces3 _own;
-    Point3 _scale; // that the form was made for
+    Point3 _scale; // the scale for which the form was made
     std::unique_ptr<btCollisionShape> _shape;
-    std::unique_ptr<btBoxShape> _sharp; // a box as overlaps see it: the solver rounds off its corners
+    std::unique_ptr<btBoxShape> _sharp; // a box with sharp corners for overlap tests: the solver rounds them off
     std::unique_ptr<btTriangleMesh> _surface;
     btTransform _at{btQuaternion(0, 0, 0, 1)};
 
@@ -42,41 +42,41 @@ struct DeepHit {
     Point3 _normal;
 };
 
-// Exact tests. Directions have length 1.
+// Exact tests. Directions have length 1. `sweep` is how far a piece has just moved: its way counts, too.
 bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
 bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
-/// Of a sphere with this radius; 0: a ray. What holds the beginning isn't met.
+/// Casts a sphere with this radius; 0: a ray. It doesn't meet a piece in which it begins.
 bool Cast(const DeepPiece& piece, Point3 from, Point3 direction, float radius, float length, DeepHit& hit);
 
-/// The library's world, with its inner step within reach.
+/// Bullet's world, with its inner step made callable.
 class DeepWorld final : public btDiscreteDynamicsWorld {
 public:
     using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
     void Substep(float seconds) { internalSingleStepSimulation(seconds); }
 };
 
-/// What Bullet moves as one. It lies where the middle of its mass is.
+/// What Bullet moves as one. Its place is its centre of mass.
 struct DeepBody {
     struct Solid {
         int _slot;
-        btTransform _at; // seen from the part's object
+        btTransform _at; // in the coordinates of the part's object
     };
     explicit DeepBody(const btRigidBody::btRigidBodyConstructionInfo& info) : _body(info) {}
     int SlotOf(int child) const { return _solids[_compound ? child : 0]._slot; }
 
     btRigidBody _body;
     std::vector<Solid> _solids;
-    std::unique_ptr<btCompoundShape> _compound;    // unless it has one solid, in its middle
-    btTransform _middle{btQuaternion(0, 0, 0, 1)}; // of its mass, seen from the object
+    std::unique_ptr<btCompoundShape> _compound;    // null if it has one solid, in its middle
+    btTransform _middle{btQuaternion(0, 0, 0, 1)}; // the centre of its mass, in the object's coordinates
     btVector3 _velocity{0, 0, 0}, _spin{0, 0, 0};  // before the substep
-    btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)}; // while it is led
+    btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)}; // where code moves it from and to
     bool _led = false;
     bool _inWorld = false;
-    bool _rebuild = true; // its solids have changed
+    bool _rebuild = true; // its solid colliders have changed
     float _radius = 0;    // half its shortest side
 };
 
-/// The deep world, solved by Bullet.
+/// The deep (3D) world, solved by Bullet.
 class DeepSpace final : public Space {
 public:
     DeepSpace();
@@ -110,7 +110,7 @@ private:
     void Solve(float seconds) override;
     void WriteBack(Part& part) override;
 
-    void TakeIn(Part& part); // into the library's world
+    void TakeIn(Part& part); // puts it into Bullet's world
     void TakeOut(Part& part);
     void Rebuild(Part& part);
     void SetMass(const Body3& own, btRigidBody& body);
@@ -124,7 +124,7 @@ private:
     btDbvtBroadphase _broadphase;
     btSequentialImpulseConstraintSolver _solver;
     DeepWorld _world;
-    std::vector<DeepPiece> _pieces; // by leaf
+    std::vector<DeepPiece> _pieces; // by the leaf's number (Space::Leaf)
     btSphereShape _nothing{0.5f};   // for bodies without any solid
 };
 

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Overlaps and casts in space, exactly.
+// Exact overlaps and casts in space.
 
 namespace {
-/// All places between where a form is and where it came from.
+/// A form together with the way on which it came here in this step.
 class Swept final : public btConvexInternalShape {
 public:
     Swept(const btConvexShape& shape, const btTransform& at, Point3 sweep)
@@ -47,7 +47,7 @@ bool Touch(const btConvexShape& a, const btTransform& aAt, const btConvexShape& 
     return !btGjkEpaSolver2::Distance(&a, aAt, &b, bAt, way * aAt.getBasis(), results) || results.distance <= margin;
 }
 
-/// Calls for all triangles of a surface that may lie in a box.
+/// Calls `call` for each triangle of a surface that may lie in a box.
 template <class F>
 void EachTriangle(const DeepPiece& surface, const btVector3& min, const btVector3& max, F call)
 {
@@ -92,7 +92,7 @@ bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSwee
 
 // ---- casts ----
 
-/// From outside to a sphere around 0; below 0: it isn't met.
+/// How far a ray goes until it meets a sphere around 0 from outside; below 0 if it doesn't meet the sphere.
 static float ToSphere(const btVector3& from, const btVector3& way, float radius)
 {
     const float along = from.dot(way), root = along * along - from.length2() + radius * radius;
@@ -120,7 +120,7 @@ static bool HitBox(const btVector3& half, const btVector3& from, const btVector3
     return true;
 }
 
-/// Goes on by the distance that is surely free, until there is none.
+/// Moves the sphere on by the distance that is certainly free, again and again, until it touches the shape.
 static bool HitConvex(const btConvexShape& shape, const btTransform& at, const btVector3& from, const btVector3& way,
                       float radius, float length, DeepHit& hit)
 {

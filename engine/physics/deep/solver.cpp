@@ -18,7 +18,7 @@ static const Slot& SlotOf(const btCollisionObject& object, int child)
     return Space::Deep().At(DeepSpace::Of(part).SlotOf(child));
 }
 
-/// A new point where two solids touch: what they are made of, by our own rules.
+/// Called for each new point where two solids touch: sets friction and bounce by our own rules.
 static bool SetMaterial(btManifoldPoint& point, const btCollisionObjectWrapper* a, int, int aChild,
                         const btCollisionObjectWrapper* b, int, int bChild)
 {
@@ -63,7 +63,8 @@ struct Filter final : btOverlapFilterCallback {
 };
 }
 
-/// Its pools would take 4 MB, also where nothing ever falls. What finds no room in them comes from the heap.
+/// Bullet's own pools would take 4 MB, even where nothing ever falls. What doesn't fit into small ones comes from the
+/// heap.
 static btDefaultCollisionConstructionInfo SmallPools()
 {
     btDefaultCollisionConstructionInfo wanted;
@@ -114,7 +115,7 @@ void DeepSpace::TakeIn(Part& part)
     if (std::exchange(solved._inWorld, true))
         return;
     if (solved._solids.empty())
-        _world.addRigidBody(&solved._body, 0, 0); // it flies, and meets nobody
+        _world.addRigidBody(&solved._body, 0, 0); // it has no form, and meets nothing
     else
         _world.addRigidBody(&solved._body);
     _world.updateSingleAabb(&solved._body);
@@ -178,7 +179,7 @@ void DeepSpace::Lead(Part& part, const Seat& seat, float seconds)
     solved._led = true;
 }
 
-/// The solver leaves sleepers alone when their floor moves away.
+/// The solver doesn't wake sleeping bodies when their floor moves away.
 void DeepSpace::WakeTouching(Part& part)
 {
     const btCollisionObject* own = &Of(part)._body;
@@ -233,7 +234,7 @@ void DeepSpace::Bake(int place)
     solved._rebuild = part._stale = true;
 }
 
-/// One form for all of its solids, around the middle of their mass.
+/// Makes one form of all solids of a part, around their centre of mass.
 void DeepSpace::Rebuild(Part& part)
 {
     DeepBody& solved = Of(part);

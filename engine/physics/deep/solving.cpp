@@ -19,7 +19,8 @@ int DeepSpace::Substeps(float seconds) const
     int awake = 0;
     for (const std::unique_ptr<Part>& part : _parts)
         awake += part->IsDynamic() && IsAwake(*part);
-    const float most = awake > 1 ? 0.25f : 0.7f; // of its radius: against walls alone more will do
+    const float most =
+        awake > 1 ? 0.25f : 0.7f; // the part of its radius that it may move at once; more if it can only hit walls
     for (const std::unique_ptr<Part>& part : _parts)
         if (part->IsDynamic() && (areBalls || part->_body->IsFast()) && IsAwake(*part) && Of(*part)._radius > 0)
             parts =
@@ -27,7 +28,7 @@ int DeepSpace::Substeps(float seconds) const
     return std::clamp(int(std::ceil(parts)), 1, awake > 1 ? 40 : 200);
 }
 
-/// A led one lies where it is at the beginning of the substep, and has the speed of its way.
+/// Puts a part that code moves to its place at the beginning of the substep. It keeps the speed of its movement.
 void DeepSpace::BeginSubstep(Part& part, float way)
 {
     DeepBody& solved = Of(part);
@@ -103,7 +104,7 @@ void DeepSpace::CollectTouching(bool isLast)
         const int slot = a.SlotOf(nearest->m_index0), other = b.SlotOf(nearest->m_index1);
         if (!HearsCollisions(slot) && !HearsCollisions(other))
             continue;
-        // Once they touch, they do until they have clearly parted.
+        // Solids that touch count as touching until they have clearly parted.
         if (nearest->getDistance() > 0 && impulse == 0 && !(isLast && Touches(slot, other)))
             continue;
         const btVector3 where = nearest->getPositionWorldOnB();

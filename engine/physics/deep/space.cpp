@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Pieces of the deep world, where their objects are.
+// Puts the pieces of the deep world where their objects are.
 
 Space& Space::Deep()
 {

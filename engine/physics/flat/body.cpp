@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What code asks of flat bodies. One that doesn't show keeps the speed it is given until it does. What is no number is
+// Operations of flat bodies. A hidden one keeps the speed that it is given until it is shown. NaN and infinity are
 // ignored: the solver would abort.
 
 COMPONENT(Body);
@@ -75,7 +75,7 @@ FlatSpace& Flat() { return static_cast<FlatSpace&>(Space::Flat()); }
 float Units() { return Flat().UnitsPerMetre(); }
 constexpr float Degrees = 180 / b2_pi;
 
-/// What forces act on, ready for them; none while it can't be moved by any.
+/// The solver's body, ready for a push; null if forces can't move it now.
 b2Body* Pushed(Part* part, Point push = {})
 {
     if (!part || !part->IsDynamic() || !std::isfinite(Length(push)))

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Casts through the flat world. Lists of hits are kept for the next cast: nothing is allocated.
+// Casts through the flat world. Lists of hits are used again by the next cast, so that nothing is allocated.
 
 struct CastHits::Buffer {
     std::vector<CastHit> _hits;
@@ -40,7 +40,7 @@ void CastHits::Add(const CastHit& hit)
         }
     _buffer->_hits.push_back(hit);
 }
-/// They come nearly in order already, and the library's stable sort would allocate.
+/// The hits are nearly in order already, and std::stable_sort would allocate.
 template <class F>
 static void SortHits(std::vector<CastHit>& hits, F isBefore)
 {
@@ -199,7 +199,8 @@ Collider* Physics::At(Point place, const CastFilter& filter)
     return hits.empty() ? nullptr : hits[0]._collider;
 }
 
-/// Cameras look along z. In one plane what is drawn later lies in front.
+/// Puts the hits that are nearest to the camera first. Cameras look along z; at equal depth, what is drawn later lies
+/// in front.
 void CastHits::SortByDepth()
 {
     const auto isNearer = [](const CastHit& a, const CastHit& b) {

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Flat colliders. `at` is the middle, seen from the object. All are scaled, turned and mirrored with it.
+// Flat (2D) colliders. `at` is the middle, in the object's coordinates. All are scaled, turned and mirrored with it.
 
 class FlatCollider : public Collider {
 public:
@@ -40,7 +40,7 @@ private:
     Rectangle Natural() const;
     Point _size;
     float _angle = 0;
-    float _edge = 0; // rounds it off, outwards
+    float _edge = 0; // makes the box larger by this radius, with round corners
     DESCRIBE(BoxCollider, FlatCollider, _size, _angle, _edge)
 };
 
@@ -57,7 +57,8 @@ private:
     DESCRIBE(CapsuleCollider, FlatCollider, _size, _angle)
 };
 
-/// A line through its points, solid from both sides. Good for ground; moving things hold better on boxes.
+/// A line through its points, solid from both sides. Good for ground. Use boxes for things that move: thin lines don't
+/// collide with each other, nor push back what has got past them.
 class EdgeCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }
@@ -66,12 +67,12 @@ public:
 private:
     void Shape(Pieces& pieces) const override;
     std::vector<Point> _points;
-    float _edge = 0; // half its thickness, for casts and triggers
+    float _edge = 0; // half its thickness
     DESCRIBE(EdgeCollider, FlatCollider, _points, _edge)
 };
 
-/// A filled outline of any form that doesn't cross itself. Without points it follows the opaque parts of the picture
-/// beside it.
+/// A filled outline of any form that doesn't cross itself. Without points it follows the opaque parts of its object's
+/// picture.
 class PolygonCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }

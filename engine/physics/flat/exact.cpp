@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Distances and rays, exactly. The solver's own would count its skin of a hundredth of a metre.
+// Exact distances and rays. The solver's own would include its skin of a hundredth of a metre.
 
 Rectangle BoundsOf(const FlatPiece& piece)
 {
@@ -34,7 +34,7 @@ float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* 
     cache.count = 0;
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
-    // Shapes that lie in each other, middle above middle, leave a distance that is only rounding.
+    // For shapes with the same middle the distance is only a rounding error.
     if (output.distance <= 4 * b2_epsilon * output.pointA.Length())
         return 0;
     if (way)
@@ -107,7 +107,7 @@ static void CastOnCorner(Point corner, float radius, Point from, Point direction
     Nearer(hit, distance, Direction(way + direction * distance));
 }
 
-/// A side, seen from the left or the right.
+/// Casts onto one side of an outline, which can be met from its left or its right.
 static void CastOnSide(Point a, Point b, float radius, Point from, Point direction, FlatHit& hit)
 {
     const Point side = b - a;
@@ -123,7 +123,7 @@ static void CastOnSide(Point a, Point b, float radius, Point from, Point directi
         Nearer(hit, distance, normal);
 }
 
-/// Filled outlines without a radius: the ray is cut by one side after the other.
+/// For filled outlines without a radius: each side cuts off a part of the ray.
 static bool CastOnOutline(const FlatPiece& piece, Point from, Point direction, float length, FlatHit& hit)
 {
     const float way = Area(piece) < 0 ? -1 : 1;
@@ -169,7 +169,7 @@ bool Cast(const FlatPiece& piece, Point from, Point direction, float radius, flo
     return true;
 }
 
-/// Goes on by the distance that is surely free, until there is none.
+/// Moves a piece on by the distance that is certainly free, again and again, until it touches the other piece.
 bool Cast(const FlatPiece& piece, const FlatPiece& moving, Point direction, float length, FlatHit& hit)
 {
     FlatPiece at = moving;

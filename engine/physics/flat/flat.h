@@ -16,10 +16,10 @@ struct FlatPiece {
     int Stored() const { return _isLine ? 4 : _count; }
 };
 
-/// What a collider says of its form, in its object's space.
+/// The form that a collider describes, in its object's coordinates.
 struct Pieces {
     std::vector<FlatPiece>& _list;
-    bool _followsRect = false; // as large as its object's rectangle
+    bool _followsRect = false; // the collider is as large as its object's rectangle
     void Circle(Point at, float radius) { _list.push_back({1, {at}, radius}); }
     void Bar(Point from, Point to, float radius) { _list.push_back({2, {from, to}, radius}); }
     void Line(Point before, Point from, Point to, Point after)
@@ -30,11 +30,11 @@ struct Pieces {
     void Outline(const std::vector<Point>& points, Point at);
 };
 
-/// Area, its middle, and how hard it is to turn around that for each unit of area.
+/// The area of pieces, its middle, and the moment of inertia around that if each unit of area has a mass of 1.
 struct PieceMass {
     float _area = 0;
     Point _middle;
-    float _inertia = 0; // times the area
+    float _inertia = 0;
     void Add(const PieceMass& other);
 };
 PieceMass MassOf(const b2Shape& shape);
@@ -44,13 +44,13 @@ struct FlatHit {
     Point _normal;
 };
 
-// Exact tests. Directions have length 1, or 0.
+// Exact tests. Directions have length 1, or 0. `way` gets the direction from a to b.
 Rectangle BoundsOf(const FlatPiece& piece);
 float AreaOf(const FlatPiece& piece);
 float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0: they overlap
 float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* way = nullptr);
 bool Holds(const FlatPiece& piece, Point place);
-/// Of a circle with this radius; 0: a ray.
+/// Casts a circle with this radius; 0: a ray.
 bool Cast(const FlatPiece& piece, Point from, Point direction, float radius, float length, FlatHit& hit);
 bool Cast(const FlatPiece& piece, const FlatPiece& moving, Point direction, float length, FlatHit& hit);
 
@@ -59,7 +59,7 @@ Turn TurnOf(Point direction); // of length 1
 inline b2Vec2 ToSolver(Point p, float unitsPerMetre) { return {p._x / unitsPerMetre, p._y / unitsPerMetre}; }
 inline Point FromSolver(b2Vec2 p, float unitsPerMetre) { return {p.x * unitsPerMetre, p.y * unitsPerMetre}; }
 
-/// The flat world, solved by Box2D.
+/// The flat (2D) world, solved by Box2D.
 class FlatSpace final : public Space, b2ContactListener, b2ContactFilter, b2DestructionListener {
 public:
     FlatSpace();
@@ -84,7 +84,7 @@ private:
     struct Piece {
         FlatPiece _own;    // in the object's space
         FlatPiece _placed; // in the world
-        FlatPiece _baked;  // on the solver's body
+        FlatPiece _baked;  // as the solver has it, in its body's space
         b2Fixture* _solids[3] = {};
     };
 
@@ -119,12 +119,12 @@ private:
     void SayGoodbye(b2Fixture*) override {}
 
     b2World _world;
-    std::vector<Piece> _pieces; // by leaf
-    float _scale = 1;           // units of a metre, in which the solver is at its best
+    std::vector<Piece> _pieces; // by the leaf's number (Space::Leaf)
+    float _scale = 1;           // units in a metre: the solver works best with things of about a metre
     float _substep = 0.02f;
     std::vector<FlatPiece> _shapes;
     std::vector<Joint*> _joints;
-    b2Body* _ground = nullptr; // what joints are tied to where they name no other body
+    b2Body* _ground = nullptr; // joints that name no other body are tied to it
 };
 
 }

@@ -68,7 +68,7 @@ void FlatSpace::Leave(Joint& joint)
     if (b2Joint* tied = std::exchange(joint._tied, nullptr))
         _world.DestroyJoint(tied);
 }
-/// The solver destroyed it, with one of its bodies.
+/// Called when the solver has destroyed a joint, with one of its bodies.
 void FlatSpace::SayGoodbye(b2Joint* tied) { reinterpret_cast<Joint*>(tied->GetUserData().pointer)->_tied = nullptr; }
 
 void FlatSpace::Tie()
@@ -84,7 +84,7 @@ void FlatSpace::Tie()
         if (&to == &Of(*own->_part))
             continue;
         const bool hasMass = to.GetMass() > 0 || Of(*own->_part).GetMass() > 0;
-        if (!hasMass && dynamic_cast<SpringJoint*>(joint)) // its strength is reckoned from the mass
+        if (!hasMass && dynamic_cast<SpringJoint*>(joint)) // its strength is calculated from the mass
             continue;
         const Point toAt = isToWorld ? joint->_toAt : joint->_to->Owner().ToWorld(joint->_toAt).Flat();
         joint->_tied = joint->Tie({Of(*own->_part), to, joint->Owner().ToWorld(joint->_at).Flat(), toAt, _scale});

@@ -9,8 +9,8 @@ namespace engine {
 
 class FlatSpace;
 
-/// Ties the flat body beside it to another one, or to its place in the world where `to` is none. Both are tied where
-/// they are at their first step.
+/// Ties the flat (2D) body on the same object to the body `to`; without `to`, to its place in the world. Both are tied
+/// where they are in the first physics step.
 class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
@@ -23,7 +23,7 @@ protected:
     struct Ends {
         b2Body &_own, &_to;
         Point _at, _toAt; // in the world
-        float _units;     // of the solver's metre
+        float _units;     // how many units are a metre for the solver
     };
     void Retie(); // after a change of settings
     void OnEnable() override;
@@ -31,36 +31,36 @@ protected:
     virtual b2Joint* Tie(const Ends& ends) = 0;
 
     Ref<Body> _to;
-    Point _at;                   // seen from its own object
-    Point _toAt;                 // the other end of springs and ropes, seen from the other object or in the world
-    bool _bodiesCollide = false; // with each other
+    Point _at;                   // in its own object's coordinates
+    Point _toAt;                 // the other end of springs and ropes, in the other object's coordinates or the world's
+    bool _bodiesCollide = false; // the two joined bodies collide with each other
     b2Joint* _tied = nullptr;
     DESCRIBE(Joint, Component, _to, _at, _toAt, _bodiesCollide)
 };
 
-/// Swings to its length, softly.
+/// A spring between two points. It swings until it has its length.
 class SpringJoint final : public Joint {
     b2Joint* Tie(const Ends& ends) override;
-    float _length = 0;     // 0: as at the beginning
+    float _length = 0;     // 0: the distance of the two ends when they are tied
     float _frequency = 2;  // swings a second
     float _damping = 0.2f; // 1: no swinging
     DESCRIBE(SpringJoint, Joint, _length, _frequency, _damping)
 };
 
-/// Holds the two ends together, up to its length. A rope is a row of bars with hinges between them, and one of these
-/// from its first to its last, or heavy loads tear it.
+/// Lets the two ends get no farther apart than its length. To make a rope that can be seen, join a row of bars by
+/// hinges, and put a RopeJoint between the first bar and the last: without it, heavy loads tear the rope.
 class RopeJoint final : public Joint {
 public:
-    float Length() const;         // the most that it allows
+    float Length() const;         // the greatest distance that it allows
     void SetLength(float length); // may be called in every step: a winch
 
 private:
     b2Joint* Tie(const Ends& ends) override;
-    float _length = 0; // 0: as at the beginning
+    float _length = 0; // 0: the distance of the two ends when they are tied
     DESCRIBE(RopeJoint, Joint, _length)
 };
 
-/// Pulls its point softly to a place of the world, such as a finger's.
+/// Pulls a point of the body softly to a place in the world, such as that of a finger.
 class PullJoint final : public Joint {
 public:
     void SetTarget(Point place);
@@ -68,7 +68,7 @@ public:
 private:
     b2Joint* Tie(const Ends& ends) override;
     Point _target;
-    bool _hasTarget = false; // else it stays where it is
+    bool _hasTarget = false; // without a target, the point is held where it is
     float _force = 1000;     // at most
     float _frequency = 5;
     float _damping = 0.7f;
@@ -86,7 +86,7 @@ class HingeJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }
     void SetMotor(const Motor& motor);
-    float Angle() const; // since the beginning
+    float Angle() const; // degrees that it has turned since it was tied
 
 private:
     b2Joint* Tie(const Ends& ends) override;
@@ -96,7 +96,8 @@ private:
     DESCRIBE(HingeJoint, Joint, _motor, _limited, _from, _until)
 };
 
-/// Stands on the wheel; `to` is the car. Springs along an axis of the car and is turned by a motor.
+/// Joins a wheel to a car: it belongs on the wheel, and `to` is the car. The wheel springs along an axis of the car and
+/// is turned by a motor.
 class WheelJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }
@@ -106,10 +107,10 @@ public:
 private:
     b2Joint* Tie(const Ends& ends) override;
     Motor _motor;
-    float _axis = 90; // degrees, seen from the car
+    float _axis = 90; // degrees, in the car's coordinates
     float _frequency = 4;
     float _damping = 0.7f;
-    float _travel = 0.25f; // each way
+    float _travel = 0.25f; // how far the wheel springs, to each side
     DESCRIBE(WheelJoint, Joint, _motor, _axis, _frequency, _damping, _travel)
 };
 

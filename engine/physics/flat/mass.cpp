@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// How heavy the forms of the solver are, and how hard to turn.
+// Mass and moment of inertia of the solver's forms.
 
 static PieceMass MassOf(const b2PolygonShape& shape)
 {

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Outlines of any form, as a few convex pieces. Ears are cut off one after the other, then what fits together is
-// joined.
+// Splits outlines of any form into a few convex pieces. Corners are cut off one after the other ("ears"), then pieces
+// that fit together are joined.
 
 void Pieces::Hull(const Point* points, int count, float radius)
 {
@@ -55,7 +55,7 @@ std::vector<Corners> CutEars(Corners corners)
         size_t ear = 0;
         while (ear < count && !IsEar(corners, ear))
             ++ear;
-        if (ear == count) { // it crosses itself somewhere: the flattest corner goes
+        if (ear == count) { // it crosses itself somewhere: drop the flattest corner
             const auto flatter = [&](size_t a, size_t b) {
                 return std::fabs(TurnAt(corners, a)) < std::fabs(TurnAt(corners, b));
             };
@@ -70,7 +70,7 @@ std::vector<Corners> CutEars(Corners corners)
     return ears;
 }
 
-/// Joined along a common side, if the whole is convex.
+/// Joins two pieces along a common side, if the whole is convex.
 bool Join(Corners& piece, const Corners& other)
 {
     const size_t count = piece.size(), others = other.size();

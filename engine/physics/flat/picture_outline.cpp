@@ -33,7 +33,7 @@ struct Cells {
     std::vector<char> _cells;
 };
 
-/// Along the sides of the cells, the opaque ones to the left.
+/// Walks along the sides of the cells, with the opaque ones to the left.
 std::vector<Point> WalkAround(const Cells& cells, int startX, int startY)
 {
     constexpr int waysX[] = {1, 0, -1, 0}, waysY[] = {0, 1, 0, -1};
@@ -55,7 +55,7 @@ std::vector<Point> WalkAround(const Cells& cells, int startX, int startY)
     }
 }
 
-/// Keeps the corners without which the line would lie wrong by more than this.
+/// Keeps the corners without which the line would be wrong by more than `most`.
 void Simplify(const std::vector<Point>& corners, size_t from, size_t to, float most, std::vector<Point>& kept)
 {
     const Point a = corners[from], b = corners[to % corners.size()], way = Direction(b - a);
@@ -74,7 +74,7 @@ void Simplify(const std::vector<Point>& corners, size_t from, size_t to, float m
     Simplify(corners, farthest, to, most, kept);
 }
 
-/// Marks an opaque part as done; gives how many cells it has.
+/// Marks an opaque part as done; returns how many cells it has.
 int Erase(Cells& cells, std::vector<char>& done, int startX, int startY)
 {
     std::vector<std::pair<int, int>> open{{startX, startY}};

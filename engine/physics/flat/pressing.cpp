@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// What lies under a finger in the scene: the collider nearest to the camera.
+// Finds what is under a finger in the scene: the collider nearest to the camera.
 
 namespace {
 bool LiesInFront(const Object& a, const Object& b)
@@ -14,7 +14,7 @@ bool LiesInFront(const Object& a, const Object& b)
     return a.Order() != b.Order() ? a.Order() > b.Order() : a.TreeOrder() > b.TreeOrder();
 }
 
-/// Flat ones lie at the depth of their object, which decides where a ray of a perspective camera meets them.
+/// Flat colliders have the depth of their object, which decides where a ray of a perspective camera meets them.
 Pointers::Hit FindFlat(const Ray& ray, float far, const CastFilter& filter)
 {
     auto& space = static_cast<FlatSpace&>(Space::Flat());

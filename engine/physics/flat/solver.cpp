@@ -11,7 +11,7 @@ namespace engine {
 
 FlatSpace::FlatSpace() : _world({0, 0})
 {
-    _world.SetAutoClearForces(false); // a force holds for all parts of a step
+    _world.SetAutoClearForces(false); // a force acts in all parts of a step
     _world.SetContactListener(this);
     _world.SetContactFilter(this);
     _world.SetDestructionListener(this);
@@ -74,7 +74,7 @@ void FlatSpace::Lead(Part& part, const Seat& seat, float seconds)
     body.SetAngularVelocity(turn / seconds);
 }
 
-/// The solver leaves sleepers alone when their floor moves away.
+/// The solver doesn't wake sleeping bodies when their floor moves away.
 void FlatSpace::WakeTouching(Part& part)
 {
     for (b2ContactEdge* edge = Of(part).GetContactList(); edge; edge = edge->next)
@@ -104,7 +104,7 @@ void FlatSpace::Settle(Part& part)
     SetMass(*own, body);
 }
 
-/// By our own sums: the solver's abort on what lies far from the middle of its object.
+/// Calculated by ourselves: the solver's function aborts on solids far from the middle of their object.
 void FlatSpace::SetMass(const Body& own, b2Body& body)
 {
     PieceMass whole;
@@ -118,14 +118,14 @@ void FlatSpace::SetMass(const Body& own, b2Body& body)
     // without solids it turns as a box of one metre
     const float inertia = std::max(isSolid ? whole._inertia / whole._area : 1 / 6.0f, 1e-6f) * data.mass;
     const float arm = data.mass * b2Dot(data.center, data.center);
-    data.I = std::max(inertia + arm, arm * 1.0001f); // the solver takes the arm off again
+    data.I = std::max(inertia + arm, arm * 1.0001f); // the solver subtracts the arm again
     body.SetMassData(&data);
 }
 
 void FlatSpace::Wake(Part& part, bool awake) { Of(part).SetAwake(awake); }
 bool FlatSpace::IsAwake(const Part& part) const { return Of(part).IsAwake(); }
 
-/// Another game may measure its things otherwise: all begin anew, at the same speed.
+/// Another game may have things of another size: then all bodies are made anew, at the same speed.
 void FlatSpace::Prepare()
 {
     const float scale = PhysicsWorld::TypicalSize();
@@ -176,7 +176,7 @@ void FlatSpace::Bake(int place)
     slot._part->_size = std::max({slot._part->_size, size._x, size._y});
 }
 
-/// The solver wants neither thin nor tiny ones.
+/// The solver refuses thin and tiny pieces.
 static bool IsSolid(const FlatPiece& piece)
 {
     constexpr float least = 2 * b2_linearSlop;
@@ -219,7 +219,7 @@ void FlatSpace::BakePiece(Part& part, int leaf, const Seat& seat)
             Of(part).DestroyFixture(std::exchange(solid, nullptr));
 }
 
-/// One already there keeps its contacts and only changes its form.
+/// Gives the body a solid of this shape. If it has such a solid already, only the form changes, and contacts go on.
 template <class Shape>
 static void SetSolid(b2Body& body, b2Fixture*& solid, const Shape& shape, int slot)
 {
@@ -267,7 +267,8 @@ void FlatSpace::SetSolids(Part& part, int leaf)
                          std::atan2(along.y, along.x));
         return SetSolid(body, piece._solids[2], polygon, slot);
     }
-    // One for each side: only those know their neighbours, and things roll over the corners smoothly.
+    // One edge for each side: only one-sided edges know their neighbours, so that things roll smoothly over the
+    // corners.
     b2EdgeShape edge;
     edge.SetOneSided(points[2], points[0], points[1], points[3]);
     SetSolid(body, piece._solids[0], edge, slot);

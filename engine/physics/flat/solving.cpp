@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A step of Box2D, what touched meanwhile, and the way back into the objects' places.
+// A step of Box2D, the contacts in it, and the way back into the objects' places.
 
 Point3 FlatSpace::Gravity() const { return Physics::Gravity; }
 
@@ -35,9 +35,9 @@ void FlatSpace::WriteBack(Part& part)
     const Point x = parent._x.Flat(), y = parent._y.Flat();
     const float area = Cross(x, y);
     if (std::fabs(area) < 1e-9f)
-        return; // flattened: nothing can be said
+        return; // the parent is flattened: no place below it can be calculated
     const auto seen = [&](Point way) { return Point{Cross(way, y) / area, Cross(x, way) / area}; };
-    // Turned by as much as its x axis is, so that turns in space stay.
+    // Turn it by as much as its x axis, so that its turns about x and y stay.
     const Turn old = object.Rotation();
     const Point axis = (old * Point3{1, 0, 0}).Flat(), wanted = seen({solved.q.c, solved.q.s});
     if (old._x == 0 && old._y == 0)

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Pieces of the flat world, where their objects are.
+// Puts the pieces of the flat world where their objects are.
 
 Space& Space::Flat()
 {
@@ -19,7 +19,7 @@ void FlatSpace::ReadShape(int place)
     Pieces pieces{_shapes};
     slot._collider->Shape(pieces);
     slot._followsRect = pieces._followsRect;
-    // As many pieces as before only change their form: contacts go on.
+    // If there are as many pieces as before, only their form changes, and contacts go on.
     size_t count = 0;
     for (int leaf = slot._leaf; leaf >= 0; leaf = _leaves[leaf]._next)
         ++count;
@@ -37,7 +37,7 @@ void FlatSpace::ReadShape(int place)
         _pieces[leaf]._own = _shapes[next++];
 }
 
-/// Mirroring, scale and turns in space go into the points.
+/// Applies mirroring, scale and turns in space to the points.
 static void PlacePiece(const FlatPiece& own, const Matrix& matrix, FlatPiece& placed)
 {
     const Point x = matrix._x.Flat(), y = matrix._y.Flat(), at = matrix._at.Flat();
@@ -70,7 +70,7 @@ void FlatSpace::Place(Slot& slot)
             min = {std::min(min._x, min._x - sweep._x), std::min(min._y, min._y - sweep._y)};
             max = {std::max(max._x, max._x - sweep._x), std::max(max._y, max._y - sweep._y)};
         }
-        SetBox(leaf, {{min._x, min._y, -1}, {max._x, max._y, 1}}); // rays must not lie on its faces
+        SetBox(leaf, {{min._x, min._y, -1}, {max._x, max._y, 1}}); // rays must not run along its faces
     }
 }
 
@@ -128,7 +128,7 @@ Turn TurnOf(Point direction)
     return w > 1e-4f ? Turn{0, 0, direction._y / (2 * w), w} : Turn{0, 0, 1, 0};
 }
 
-/// Turned as the object's x axis, but for its own mirroring.
+/// Turned like the object's x axis, without the object's own mirroring.
 Seat FlatSpace::SeatOf(const Object& object, const Seat& former) const
 {
     const Matrix& matrix = object.WorldMatrix();

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Which files there are, and what was read of them.
+// Finds the data files, and keeps what was read from them.
 
 std::string OwnPath(const std::string& path)
 {
@@ -20,15 +20,15 @@ std::string AssetFolder = OwnPath("assets/");
 bool WideScreen = false;
 
 namespace {
-/// What came out of one file. Others may have taken parts of it.
+/// What was read from one file. Other files may use it.
 struct ReadFile {
     Object* _root = nullptr;
-    std::vector<Object*> _kept;        // with variations of packed objects that its members name
-    std::vector<std::string> _folders; // added ones that it took something from
+    std::vector<Object*> _kept;        // the root, and variations of packed objects for its members
+    std::vector<std::string> _folders; // added folders that it took something from
     size_t _weight = 0;                // about its bytes in memory
     bool _isOfBundle = false;
-    bool _hasMistakes = false; // it or what it uses, in files of a bundle
-    bool _isAppsOwn = false;   // it or what it uses has components that no bundle may have
+    bool _hasMistakes = false; // in this file, or in a file of a bundle that it uses
+    bool _isAppsOwn = false;   // this file, or one that it uses, has components that no bundle may have
 };
 
 // Generous: the largest games need a fiftieth of it.
@@ -36,14 +36,14 @@ constexpr size_t HeaviestBundle = 128 << 20, WeightOfObject = 400;
 constexpr size_t DeepestUse = 32, DeepestJson = 128;
 
 std::unordered_map<std::string, ReadFile> packed[2];     // by form and full path
-std::vector<std::string> addedFolders;                   // the last comes first
+std::vector<std::string> addedFolders;                   // the last is searched first
 std::unordered_map<std::string, size_t> weightOfFolders; // of all that has been read from them
 std::unordered_map<const Object*, size_t> weightOfRoots;
 std::vector<std::string> errors;
 std::vector<std::pair<std::string, ReadFile*>> loading; // by full path
 }
 
-static bool isChecking = false; // else mistakes are seen in the log at once
+static bool isChecking = false; // if not, mistakes are logged at once
 void AddDataError(std::string line)
 {
     if (!isChecking)
@@ -190,7 +190,7 @@ static simdjson::error_code Walk(ondemand::value value)
     return simdjson::SUCCESS;
 }
 
-/// The quick parser gives no place, so a faulty text is walked once more.
+/// The fast parser doesn't tell where a mistake is, so a faulty text is read once more.
 static int LineOfMistake(const simdjson::padded_string& text)
 {
     ondemand::parser parser;
@@ -218,7 +218,7 @@ static void ReadText(const std::string& name, const simdjson::padded_string& tex
         weightOfRoots[file._root] = file._weight;
 }
 
-/// All files that are being read take something of this one.
+/// Notes for all files that are being read that they use this one.
 static void PassUp(const ReadFile& used)
 {
     for (auto& [path, outer] : loading) {
@@ -264,7 +264,7 @@ Object* Packed(std::string_view name)
     return read ? read->_root : nullptr;
 }
 
-/// The app's games and activities are made to be played from bundles, whatever they consist of.
+/// Bundles may play the app's games and activities, whatever these consist of.
 static bool IsPlayable(std::string_view name)
 {
     return name.starts_with("Games/") || name.starts_with("Activities/") || name.starts_with("Prefabs/Templates/");

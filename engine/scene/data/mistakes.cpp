@@ -10,7 +10,7 @@ static std::string NameInData(const Member& member) { return member._name + (mem
 static bool IsNeeded(const Kind& kind) { return kind._sort == Sort::Ref && kind._element; }
 static bool MayBeOwn(const Kind& kind) { return kind._element->_element; } // NeededOrOwn
 
-/// The way from this value of a component to one that is Needed and not there, and what is wrong with it.
+/// Looks for a faulty Needed reference in a component's value. Returns the way to it from there, and what is wrong.
 static std::optional<std::string> WayToMistake(const Kind& kind, const void* value, const Component& user)
 {
     if (IsNeeded(kind)) {

@@ -57,13 +57,13 @@ void DataReader::Error(const Where& where, const std::string& what)
     AddDataError(line + (where._component.empty() ? "" : ": ") + what);
 }
 
-/// "./Card" lies beside this file, everything else is counted from assets/.
+/// "./Card" is in the folder of this file; all other names count from assets/.
 std::string DataReader::FullName(std::string_view name) const
 {
     return name.starts_with("./") ? _folder + std::string(name.substr(2)) : std::string(name);
 }
 
-/// What a bundle shows and plays, but nothing that signs in, sends or stores.
+/// Bundles may have components that show and play, but none that sign in, send or store.
 static bool MayBeBundled(const Type& type)
 {
     constexpr std::string_view areas[] = {"engine/",    "core/arabic",    "core/audio",    "core/pictures",
@@ -78,7 +78,7 @@ Object* DataReader::Used(std::string_view name) const
     return _isFromBundle ? PackedForBundle(FullName(name)) : Packed(FullName(name));
 }
 
-/// In files of an area's own folder its name can be left out.
+/// Files in an area's own folder can leave out the area's name.
 Type* DataReader::FindType(std::string_view name) const
 {
     Type* type = World::FindType(name);
@@ -135,7 +135,7 @@ void DataReader::ReadKeys(object fields, Object& o)
         ReadDifferences(wide, o);
 }
 
-/// Keys for an object that is there already.
+/// Reads keys that change an object which exists already.
 void DataReader::ReadDifferences(const Json& json, Object& o)
 {
     object fields;
@@ -159,7 +159,7 @@ static bool ReadNumbers(const Json& json, float* to, size_t count)
     return true;
 }
 
-/// The keys that every object has. False: none of them.
+/// Reads a key that every object can have. False if it is no such key.
 bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
 {
     bool ok = true;
@@ -242,7 +242,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
         return Error({&o, {}, {}, {}}, World::NoType(key));
 
     const auto read = [&](const Json& members, int which) {
-        // A text of the used object may be of a class that derives from the one that is named here.
+        // The used object's component may be of a class that derives from the one named here.
         Component* c = nullptr;
         for (int i = 0, left = which; (c = o.GetOf(*type, i)); ++i)
             if (&c->GetType() == type && left-- == 0)
@@ -253,7 +253,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
             c = &World::Attach(o, *type, type->_make);
         }
         if (!MayBeBundled(c->GetType())) {
-            if (_isFromBundle) // named by one of its base classes
+            if (_isFromBundle) // the bundle has named a base class of the component
                 return Error(where, "a bundle can't change this component");
             NoteAppsOwn();
         }
@@ -290,7 +290,7 @@ struct Wishes {
     float _near = Unsaid, _far = Unsaid, _size = Unsaid, _at = Unsaid, _from = Unsaid, _to = Unsaid;
 };
 
-/// What is not said stays as it is. False: the wishes contradict each other or leave something open.
+/// What isn't mentioned stays as it is. False if the wishes contradict each other or leave something open.
 bool Apply(const Wishes& w, float pivot, Axis& axis)
 {
     const bool near = Said(w._near), far = Said(w._far), at = Said(w._at), size = Said(w._size),
@@ -324,15 +324,15 @@ bool Apply(const Wishes& w, float pivot, Axis& axis)
     return true;
 }
 
-/// Those that a key sets, then none.
+/// The numbers that a key sets; the rest is null.
 using Numbers = std::array<float*, 4>;
 
-/// What "rect" may say, by its keys.
+/// What "rect" can set, by its keys.
 struct RectWishes {
     Wishes _x, _y;
     Point& _pivot;
 
-    /// All none: there is no such key.
+    /// All null if there is no such key.
     Numbers NumbersOf(std::string_view key)
     {
         const std::pair<std::string_view, Numbers> rows[] = {{"left", {&_x._near}},
@@ -370,7 +370,7 @@ bool ReadInto(const Numbers& to, const Json& value)
     return true;
 }
 
-/// Answers what is wrong, or nothing.
+/// Returns what is wrong, or an empty text.
 std::string ReadWishes(const Json& json, RectWishes& wishes)
 {
     Wishes &x = wishes._x, &y = wishes._y;
@@ -398,7 +398,7 @@ void DataReader::ReadRect(const Json& json, Object& o)
     RectPlace& rect = o._rect;
     Axis x(rect._anchorMin._x, rect._anchorMax._x, rect._pivot._x, rect._at._x, rect._size._x);
     Axis y(rect._anchorMin._y, rect._anchorMax._y, rect._pivot._y, rect._at._y, rect._size._y);
-    RectWishes wishes{{}, {}, rect._pivot}; // the old place was seen from the old pivot
+    RectWishes wishes{{}, {}, rect._pivot}; // sets a new pivot; x and y needed the old one
     if (const std::string fault = ReadWishes(json, wishes); !fault.empty())
         return Error({&o, {}, {}, {}}, fault);
     if (!Apply(wishes._x, rect._pivot._x, x) || !Apply(wishes._y, rect._pivot._y, y))

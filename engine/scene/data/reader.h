@@ -8,14 +8,14 @@ namespace engine {
 
 using Json = simdjson::dom::element;
 
-/// One data file while it is read. References and calls wait until its whole tree exists.
+/// Reads one data file. References and calls are looked up once its whole tree exists.
 class DataReader {
 public:
     DataReader(std::string_view file, bool isFromBundle);
     Object* Read(const Json& json);
 
 private:
-    /// For messages; costs nothing while all is well.
+    /// The place that an error message names; costs nothing while all is well.
     struct Where {
         Object* _object;
         std::string_view _component, _member, _inner;
@@ -23,10 +23,10 @@ private:
     };
     struct Later {
         Where _where;
-        std::string_view _text; // the parser's memory, alive while the file is read
+        std::string_view _text; // points into the parser's memory, which lives while the file is read
         void* _target;
         const Kind* _kind;
-        const void* _member; // whose value it is part of
+        const void* _member; // the member whose value _target is part of
         bool _all;           // "Row/*": every child that fits
     };
 
@@ -39,7 +39,7 @@ private:
     void ReadChanges(const Json& json, Object& o);
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
-    Object* Used(std::string_view name) const; // another packed object; none if it can't be had
+    Object* Used(std::string_view name) const; // the packed object of that name; null if it can't be used here
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;
 
@@ -64,18 +64,19 @@ private:
     void Error(const Where& where, const std::string& what);
 
     std::string _file, _folder;
-    bool _isFromBundle;              // comes from outside
+    bool _isFromBundle;              // bundles come from outside, and may not use every component
     std::vector<std::string> _areas; // namespaces named like the file's folders
     std::vector<Later> _later;
     std::unordered_set<const void*> _waiting; // members that have entries in _later
-    const void* _member = nullptr;            // being read
+    const void* _member = nullptr;            // the member that is being read
 };
 
 void AddDataError(std::string line);
-/// Each "use" is a copy, so a few small files can ask for gigabytes. No: the bundle that is read has had its share.
-bool MakeRoomFor(const Object* copyOf); // none: a new, empty object
-void NoteAppsOwn();                     // the file that is read has a component that no bundle may have
-Object* KeepPacked(Object* root);       // until packed objects are forgotten
-std::string FindFile(std::string_view name, std::string_view endings); // full name, or nothing
+/// Call this before an object is made. Returns false once the present bundle (downloaded content) has had its share of
+/// memory: each "use" in a data file is a copy, so a few small files can ask for gigabytes.
+bool MakeRoomFor(const Object* copyOf); // null: a new, empty object
+void NoteAppsOwn();               // call when the file that is being read has a component that bundles may not use
+Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called
+std::string FindFile(std::string_view name, std::string_view endings); // full name, or an empty text
 
 }

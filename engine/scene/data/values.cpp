@@ -50,7 +50,7 @@ void DataReader::ReadMembers(Members members, void* target, const Json& json, Wh
         void* to = static_cast<char*>(target) + found->_offset;
         if (ofComponent) {
             _member = to;
-            // Written again, by "wide" or "change": earlier references would point into the old value.
+            // "wide" and "change" write members again: references that still wait for the old value are dropped.
             if (found->_kind->_sort != Sort::Event && _waiting.erase(to))
                 std::erase_if(_later, [to](const Later& later) { return later._member == to; });
         }
@@ -76,7 +76,7 @@ void DataReader::ReadValue(const Kind& kind, void* to, const Json& json, const W
         return;
     case Sort::Ref: return ReadRef(kind, to, json, where);
     case Sort::Event: return ReadEvent(kind, to, json, where);
-    default: // all that is written as a text
+    default: // everything else is written as a text
         if (!json.get(text)) {
             ReadText(kind, to, text, where);
             return;
@@ -205,7 +205,7 @@ void DataReader::ReadRef(const Kind& kind, void* to, const Json& json, const Whe
         Error(where, "a path or { \"use\": \"Kit/Card\" } was expected");
     else {
         const void* member = _member;
-        Object* found = other.size() == 1 ? Used(text) : ReadObject(json, nullptr); // changed in place
+        Object* found = other.size() == 1 ? Used(text) : ReadObject(json, nullptr); // or a variation of it
         _member = member;
         if (found)
             SetRef(kind, to, *found, 0, where);
@@ -222,7 +222,7 @@ static bool HasTwin(const Object& o)
     return same > 1;
 }
 
-/// Like names in code: from the object itself outwards; at last the outermost object itself.
+/// Looks a path up like a name in code, from the object itself outwards. The outermost object's own name comes last.
 Object* DataReader::FindFrom(Object* from, std::string_view path, const Where& where)
 {
     if (path.empty() || path == ".")

@@ -6,13 +6,14 @@
 
 namespace engine {
 
-/// A value of the browser's. Texts go there and back as std::string; the scripts never call back, they are asked.
+/// A JavaScript value. Text is passed as std::string. C++ calls the engine's scripts, not the other way round; only
+/// frames.js calls the app.
 using Js = emscripten::val;
 
-/// What the script beside this source file has put into `Module`.
+/// What an engine's script (a .js file beside the source files) has put into `Module` under this name.
 inline Js Script(const char* name) { return Js::module_property(name); }
 
-/// No copy: the script must have done with it when the call returns.
+/// Passes the values without a copy, so the script must not use them after the call.
 template <class T>
 Js ViewOf(const T* values, size_t count)
 {
@@ -23,7 +24,7 @@ inline Js ViewOf(std::string_view bytes)
     return ViewOf(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
 }
 
-/// From a typed array, into a std::vector or std::string.
+/// Copies a typed array into a std::vector or std::string.
 template <class Values>
 Values CopyOf(const Js& array)
 {

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Who does the jobs of the Workers: threads on a desktop, the frames themselves on a web page.
+/// Does the jobs of Workers: in threads on a desktop, in the frames themselves on a web page.
 namespace Crew {
 
 struct Work {

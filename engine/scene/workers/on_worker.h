@@ -6,7 +6,9 @@
 
 namespace engine {
 
-/// For routines: `const bool isSaved = co_await OnWorker<bool>([file] { … });`. The job may outlive the routine.
+/// Runs a job on a helper thread while the routine waits for its result. The job may outlive the routine.
+///
+///     const bool isSaved = co_await OnWorker<bool>([file] { … });
 template <class T>
 Answer<T> OnWorker(Function<T()> job)
 {

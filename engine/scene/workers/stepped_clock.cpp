@@ -13,7 +13,7 @@ double SteppedClock::FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, F
 void SteppedClock::Step()
 {
     using Clock = std::chrono::steady_clock;
-    // What didn't come in all that time may never come: from then on the clock is no slower than a real one.
+    // What hasn't come in all that time may never come. From then on, a step waits no longer than a real frame takes.
     static bool waitedInVain = false;
     const auto until = Clock::now() + std::chrono::duration<double>(FrameTime());
     int looks = 0;

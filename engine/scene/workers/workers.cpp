@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-// Only what was done before the frame began: on a stepped clock, no frame then depends on how quick a worker is.
+// Only jobs that ended before the frame began, so that on a stepped clock no frame depends on how quick a worker is.
 std::vector<Crew::Work> done;
 const FramePart collect{Phase::Input, 0, [] { done = Crew::TakeDone(); }};
 

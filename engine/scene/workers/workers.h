@@ -3,11 +3,11 @@
 
 namespace engine {
 
-/// Helper threads for work that would stop the picture. They touch no object and no component.
+/// Helper threads for work that would hold up the frames. Their jobs must not touch objects or components.
 class Workers {
 public:
     /// Runs `job` on a helper thread, then hands its result to `then` on the main thread, in phase Due, if the owner
-    /// still lives. Without an owner it always comes.
+    /// still lives. Without an owner, `then` is always called.
     template <class Job, class Then>
     static void Run(Job job, const Component* owner, Then then)
     {
@@ -24,10 +24,10 @@ public:
                   Ending<Shared, Then>(shared, static_cast<Then&&>(then)));
         }
     }
-    /// From any thread: done on the main thread, in phase Due.
+    /// Can be called from any thread; the action runs on the main thread, in phase Due.
     static void Post(Action action);
     static bool AreBusy(); // some jobs haven't ended
-    static void Finish();  // at the app's end: waits for all jobs, and nobody hears of them
+    static void Finish();  // at the app's end: waits for all jobs and drops their results
 
 private:
     static void Begin(Action job, const Component* owner, Action then);
@@ -46,8 +46,8 @@ private:
     };
 };
 
-/// Something that goes on outside of the frame, such as a request. A stepped clock stands still while it says yes, so
-/// that tests don't depend on how quick the machine is: `static Outside requests{&RequestsAreUnderWay};`
+/// Something that goes on outside of the frame, such as a request: `static Outside requests{&RequestsAreUnderWay};`.
+/// The stepped clock of tests stands still until it has ended, so that tests don't depend on how quick the machine is.
 class Outside {
 public:
     explicit Outside(bool (*isUnderWay)());

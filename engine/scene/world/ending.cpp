@@ -116,7 +116,7 @@ static void FreeRemoved()
 {
     std::erase_if(removed, [](Component* c) { return World::FreeOne(*c); });
 }
-/// False: a routine still uses its memory.
+/// False if a routine still uses its memory.
 bool World::FreeOne(Component& c)
 {
     Object& o = *c._owner;

@@ -9,7 +9,7 @@ namespace engine {
 struct Bound {
     Ref<Living> _target;
     const Member* _operation;
-    const Kind* _kind; // of the constant; none: the event's own value
+    const Kind* _kind; // of the constant; null: passes the event's own value
     alignas(8) char _plain[16];
     std::string _text;
 };
@@ -17,7 +17,7 @@ struct Heard {
     Ref<Component> _owner;
     bool _owned;
     uint32_t _id;
-    ClosureBase* _closure; // none: removed while the event was raised
+    ClosureBase* _closure; // null if removed while the event was raised
 
     bool Lives() const { return _closure && (!_owned || _owner); }
 };
@@ -167,7 +167,7 @@ static double Number(Argument from)
         n = n << (64 - 8 * kind._size) >> (64 - 8 * kind._size);
     return double(n);
 }
-/// Fractions are cut towards zero, what is too large becomes the largest.
+/// Fractions are cut off, and too large a number becomes the largest.
 static void Write(double n, const Kind& kind, void* to)
 {
     if (kind._sort == Sort::Float && kind._size == 4)
@@ -187,7 +187,7 @@ static void Write(double n, const Kind& kind, void* to)
     }
 }
 
-/// Numbers and texts become what the operation takes.
+/// Converts numbers and texts to what the operation takes.
 void CallOperation(Living& target, const Member& operation, Argument value)
 {
     const Signature& signature = *operation._signature;
@@ -215,8 +215,8 @@ void CallOperation(Living& target, const Member& operation, Argument value)
 }
 
 namespace {
-/// Data files can lead calls round in a circle: a button whose click clicks it. Such a circle is cut, and nothing more
-/// is called on the way back, since every turn may have called several.
+/// Data files can make calls go round in a circle, such as a button whose click clicks it. Such a circle is cut, and
+/// nothing more is called on the way back, as every round may have made several calls.
 class Nested {
 public:
     Nested() { ++_depth; }

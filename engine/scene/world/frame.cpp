@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 struct FrameEntry {
-    Component* _component; // none: it left
+    Component* _component; // null if it has left
     uint32_t _hooks;
     int _order;
     uint32_t _serial;
@@ -26,7 +26,7 @@ uint32_t frameHoles = 0;
 constexpr uint32_t Fresh = 0x80000000u, Nowhere = ~0u;
 
 std::vector<Component*> starts;
-std::vector<Component*> stack; // of trees being shown or hidden, which may happen inside each other
+std::vector<Component*> stack; // of trees that are being shown or hidden; such calls may be nested
 
 }
 
@@ -118,7 +118,7 @@ void World::Disable(Component& c)
 
 void World::RunStarts()
 {
-    constexpr size_t Most = 50'000; // that others have made in OnStart
+    constexpr size_t Most = 50'000; // components made in OnStart of others
     size_t made = 0;
     for (int round = 0; !starts.empty(); ++round) {
         made += round ? starts.size() : 0;
@@ -236,7 +236,7 @@ void World::WasShown(Object* const* first, size_t count)
 
 void World::MarkHidden(Object& o)
 {
-    // Goes into hidden objects too: one being hidden further up may still wait for its OnDisable.
+    // Hidden objects are included: an outer call may just be hiding them, and their OnDisable may still have to come.
     o._shown = false;
     for (Component* c = o._first; c; c = c->_next)
         if (c->_enabled || c->_firstJob)
@@ -290,7 +290,7 @@ void Component::SwitchOn(bool on)
 namespace {
 uint64_t frameNumber = 1;
 double now = 0, unscaledNow = 0, physicsLeft = 0;
-double utcAtStart = 0; // none: the real date
+double utcAtStart = 0; // 0: the real date
 float frame = 0, unscaledFrame = 0;
 bool inPhysicsStep = false;
 }

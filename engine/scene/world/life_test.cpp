@@ -243,7 +243,7 @@ class Forgetful : public Component {
 };
 COMPONENT(Forgetful);
 
-/// A slip in a data file: what it makes is what it stands on.
+/// Copies the very object that it is on, as after a slip in a data file.
 class Breeder : public Component {
 public:
     Ref<Object> _young;

@@ -78,7 +78,7 @@ Object& Make(Name name, Object* parent) { return World::MakeObject(name, parent 
 void Object::SetParent(Object* parent, Keep keep)
 {
     parent = parent ? parent : &World::Root();
-    // While a tree is taken down, what was being dragged in it may still go back to its place.
+    // While a tree is being destroyed, what was dragged in it may still go back to its place.
     const auto liesIn = [this](const Object* tree) {
         const Object* above = _parent;
         while (above && above != tree)
@@ -200,7 +200,7 @@ static void BeginCopy()
     copyMarks.resize(Lives::PlaceCount());
 }
 
-/// What a data file tells to copy may be what makes the copy: that would never end.
+/// Ends copying that would go on for ever: by mistake, a data file may have an object copied by its own component.
 class Nesting {
 public:
     Nesting(const Object& original, const Object* parent)
@@ -221,7 +221,7 @@ private:
     static inline int _depth = 0, _made = 0;
 };
 
-/// References to something inside the original now point to its copy.
+/// Makes references to something inside the original point to its copy.
 void World::PointIntoCopy()
 {
     for (LifeId* ref : copiedRefs)

@@ -6,13 +6,13 @@
 
 namespace engine {
 
-// Where objects are. Setters only mark what has moved; matrices and rectangles are found when somebody asks.
+// Where objects are. Setters only mark what has moved; matrices and rectangles are calculated when they are read.
 
 namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
 constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
-// What the desktop's own bars leave of a laptop with 16:10.
+// What the desktop's own bars leave of a 16:10 laptop screen.
 constexpr float NarrowestLaptop = 1.75f, LowestLaptop = 150; // millimetres
 float millimetres = 0;                                       // the window's height
 }
@@ -29,7 +29,7 @@ Point Screen::At(Point part)
 }
 float Screen::FingerSize()
 {
-    constexpr float Tablet = 136, MostGrowth = 2.5f; // millimetres for which all sizes were chosen
+    constexpr float Tablet = 136, MostGrowth = 2.5f; // the height in millimetres for which all sizes were chosen
     const float glass = millimetres * pixels._y / window._y;
     return glass > 0 ? std::clamp(Tablet / glass, 1.f, MostGrowth) : 1;
 }
@@ -84,7 +84,7 @@ Rectangle Object::ChildFrame() const
         return {};
     if (!_parent)
         return {0, 0, Screen::Width(), Screen::Height()};
-    const Rectangle around = _parent->ChildFrame(); // passed on: only rectangles keep a size of their own
+    const Rectangle around = _parent->ChildFrame(); // without a size of its own, it passes on its parent's
     return {0, 0, around._width, around._height};
 }
 
@@ -118,7 +118,7 @@ void Object::FindPlace()
             _world = _parent->_world * _world;
         return;
     }
-    // Nearly all turn about z only. Written straight into place: a matrix on the way would cost more than the sums.
+    // Nearly all turn about z only. This writes straight into _world: a temporary matrix would cost more than the sums.
     const Matrix& outer = _parent->_world;
     const Point3 x = outer._x, y = outer._y;
     const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w;
@@ -162,7 +162,7 @@ void Object::SetScale(Point3 scale)
 
 // ---- in the world ----
 
-/// Back through one object's place. A scale of 0 has no way back: what it flattened stays 0.
+/// Undoes one object's place. A scale of 0 can't be undone: what it has flattened stays 0.
 static Point3 Undo(const Place& place, Point3 p, bool isPlace)
 {
     p = Back(place._turn) * (isPlace ? p - place._position : p);
@@ -180,7 +180,7 @@ void Object::SetWorldPosition(Point3 position) { SetPosition(_parent ? _parent->
 Turn Object::WorldRotation() const { return _parent ? _parent->WorldRotation() * _place._turn : _place._turn; }
 void Object::SetWorldRotation(Turn turn) { SetRotation(_parent ? Back(_parent->WorldRotation()) * turn : turn); }
 
-/// How far the axes still reach in their own direction, once the turn is taken back.
+/// How far each axis reaches in its own direction, once the rotation is undone.
 static Point3 ScaleAlong(const Matrix& matrix, Turn turn)
 {
     const Turn back = Back(turn);
@@ -250,7 +250,7 @@ static Point3 ToLocalDirection(const Object& o, Point3 direction)
     return Undo(place, o.Parent() ? ToLocalDirection(*o.Parent(), direction) : direction, false);
 }
 
-/// The place below this parent that lies there in the world. Where a parent's scale is 0, the scale stays as it is.
+/// Converts a place in the world to one below this parent. Where a parent's scale is 0, `scale` is kept.
 Place World::PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale)
 {
     const Turn turn = Back(parent.WorldRotation()) * worldTurn;

@@ -68,7 +68,7 @@ void Jobs::End(Job& job)
         Release(job);
 }
 
-/// The innermost routine is over. One that has failed takes those along that await it, up to who tries it.
+/// The innermost routine is over. If it has failed, those that await it end, too, up to the one that tries it.
 static void Leave(Job& job, Steps* step)
 {
     for (const bool hasFailed = step->_failed; step;) {
@@ -113,7 +113,7 @@ void Jobs::Resume(Job& job)
         }
         if (!job._again || !job._leaf || job._ended)
             break;
-        if (hasFailed || turn == MostTurns) { // a loop around it would hang: who tried it goes on in the next frame
+        if (hasFailed || turn == MostTurns) { // goes on in the next frame, as a loop around it would hang
             if (!hasFailed && !job._warned)
                 LogError("a routine loops without waiting");
             job._warned = job._warned || !hasFailed;
@@ -212,7 +212,7 @@ void Jobs::EndRoutines(Component& owner)
             job = job->_next;
         else {
             End(*job);
-            job = owner._firstJob; // its guards may have ended others
+            job = owner._firstJob; // destructors in it may have ended others
         }
 }
 void Jobs::EndAll(Component& owner)
@@ -301,7 +301,7 @@ void Component::Stop(Name operation)
     for (Job* job = _firstJob; job;) {
         Job* next = job->_next;
         if (job->_operation == operation && !job->_ended)
-            Jobs::End(*job); // a delay: no foreign code runs but its action's destructor
+            Jobs::End(*job); // a delay: the only foreign code that runs is its action's destructor
         job = next;
     }
 }

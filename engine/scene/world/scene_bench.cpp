@@ -2,7 +2,7 @@
 #include "engine/scene/world.h"
 #include <benchmark/benchmark.h>
 
-// Each stands beside a bare loop that does only what can't be avoided.
+// For comparison, those called Bare do only what can't be avoided.
 
 namespace {
 

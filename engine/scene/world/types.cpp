@@ -104,7 +104,7 @@ const Member* FindOperation(const Type* type, std::string_view name)
     static const Member ofObjects[] = {Describe<Object>("Show", &Object::Show), Describe<Object>("Hide", &Object::Hide),
                                        Describe<Object>("SetShown", &Object::SetShown),
                                        Describe<Object>("Destroy", &Object::Destroy)};
-    const Member* found = nullptr; // the last one: a class's own comes after its base's
+    const Member* found = nullptr; // the last one counts: a class's own comes after its base's
     if (!type) {
         for (const Member& m : ofObjects)
             if (m._name == name)
@@ -127,7 +127,7 @@ std::vector<Member> Joined(Members base, ptrdiff_t baseAt, Members own)
 
 // ---- references to none ----
 
-/// ": _speaker is none", for all that it can have been of the component whose code runs.
+/// ": _speaker is none". Names all empty members of this type in the component whose code runs: it was one of them.
 static std::string MembersWithout(std::string_view type)
 {
     std::string names;

@@ -124,7 +124,7 @@ float CurveAt(std::span<const Curve::Knot> knots, float time)
         ++next;
     if (next == 0 || next == knots.size())
         return knots[next ? next - 1 : 0]._value;
-    // Along the neighbours. Between two equal values the line rests: what is hidden stays so.
+    // The slope follows the neighbours. Between equal values the curve is flat, so that what is hidden stays hidden.
     const auto slope = [knots](size_t i) {
         const Knot& before = knots[i ? i - 1 : 0];
         const Knot& after = knots[std::min(i + 1, knots.size() - 1)];

@@ -53,8 +53,8 @@ void SoundCard::Pause(bool paused)
         SDL_PauseAudioDevice(card, paused);
 }
 
-/// The system's sound server may end and begin anew, or come later than the app. Looking for it holds up a frame, so
-/// where there is none the app looks more and more seldom, down to once a minute.
+/// The system's sound server may restart, or start later than the app. Looking for it holds up a frame, so while there
+/// is none the app looks more and more seldom, down to once a minute.
 static void ComeBack()
 {
     constexpr uint64_t Soon = 5000, Seldom = 60000; // milliseconds

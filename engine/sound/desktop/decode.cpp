@@ -50,7 +50,7 @@ public:
         Av().avio_context_free(&_io);
     }
 
-    /// FFmpeg's error number, or the samples in `to`.
+    /// Returns FFmpeg's error number, or 0 and the samples in `to`.
     int Run(Samples& to)
     {
         if (const int error = Open(); error < 0)
@@ -95,7 +95,7 @@ private:
     void Take(Samples& to)
     {
         while (Av().avcodec_receive_frame(_codec, _frame) >= 0) {
-            if (!_converter) { // the first piece decides what all become
+            if (!_converter) { // all pieces become like the first one
                 to._rate = _frame->sample_rate;
                 to._channels = std::clamp(_frame->ch_layout.nb_channels, 1, 2);
                 _converter.emplace(to._rate, to._channels);
@@ -118,7 +118,7 @@ private:
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error)
 {
     auto samples = std::make_shared<Samples>();
-    if (file.starts_with("OggS")) // the app's own sounds: signing in needs no FFmpeg
+    if (file.starts_with("OggS")) // the app's own sounds, so that signing in needs no FFmpeg
         ReadOgg(file, *samples);
     if (samples->_channels > 2)
         *samples = {};

@@ -10,8 +10,8 @@ extern "C" {
 
 namespace engine {
 
-/// The functions of FFmpeg that are in use. It brings more than a hundred libraries along, so it isn't linked but
-/// loaded by whoever needs it first.
+/// The functions of FFmpeg that are in use. It brings more than a hundred libraries along, so it isn't linked, but
+/// loaded when it is first needed.
 class Ffmpeg {
     Ffmpeg() = default;
     friend const Ffmpeg& Av();

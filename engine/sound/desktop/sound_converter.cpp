@@ -53,7 +53,7 @@ template <class Value>
 void SoundConverter<Value>::Add(const AVFrame& piece, std::vector<Value>& to)
 {
     if (!IsFor(piece)) {
-        Convert(nullptr, 0, to); // what the former one still holds
+        Convert(nullptr, 0, to); // what the old converter still holds
         BeginFor(piece);
     }
     Convert(piece.extended_data, piece.nb_samples, to);

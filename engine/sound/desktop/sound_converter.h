@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// Makes decoded pieces alike. A recording may change its channels, rate and format on its way: two that were joined.
+/// Converts decoded pieces to one rate, format and number of channels. These may change in the middle of a recording
+/// that was joined from two.
 template <class Value> // int16_t or float
 class SoundConverter {
 public:
@@ -12,7 +13,7 @@ public:
     ~SoundConverter();
     SoundConverter(const SoundConverter&) = delete;
 
-    /// Appends its samples, all channels in turn; none if nobody knows what its channels are.
+    /// Appends the piece's samples, one of each channel in turn; none if the meaning of its channels is unknown.
     void Add(const AVFrame& piece, std::vector<Value>& to);
 
 private:

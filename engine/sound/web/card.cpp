@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// At the frame's end, so that what it has begun to play is heard as soon as can be.
+/// Runs at the frame's end, so that what the frame has begun to play is heard as soon as possible.
 static void Feed()
 {
     static std::vector<float> piece;
@@ -24,6 +24,6 @@ void SoundCard::Close() { Pause(true); }
 bool SoundCard::IsOpen() { return Script("soundCard").call<bool>("isRunning"); } // not before the first touch
 bool SoundCard::IsWanted() { return true; }
 void SoundCard::Pause(bool paused) { Script("soundCard").call<void>("pause", paused); }
-double SoundCard::SinceLastPiece() { return 0; } // every frame gives one
+double SoundCard::SinceLastPiece() { return 0; } // every frame sends a piece
 
 }

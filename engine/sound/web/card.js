@@ -1,14 +1,14 @@
 // Plays the mixer's pieces one after the other. A worklet would be no quicker, and a page without https has none.
 Module.soundCard = {
     context: null,
-    put: 0,      // the place of the next sample on the context's clock
-    lead: 0,     // seconds that are mixed ahead
+    put: 0,       // number of the next sample, by the context's clock
+    lead: 0,      // how many seconds are mixed ahead
     lastAsked: 0,
     lastFrame: 0, // in milliseconds, like the next one
-    stillFor: 0,  // though it should run
+    stillFor: 0,  // how long the clock has stood still although it should run
     isPaused: false,
 
-    // The page asks first, while the program is still on its way: some devices take a second.
+    // The page calls this first, while the program is still loading: some devices take a second.
     open(rate = 44100) {
         if (!window.AudioContext)
             return false;
@@ -29,14 +29,14 @@ Module.soundCard = {
         Object.assign(this, {put: 0, lastAsked: 0, stillFor: 0});
     },
 
-    // In a touch.
+    // Called inside a touch.
     begin() {
         if (this.isStill())
             this.make(this.context.sampleRate);
         this.run(true);
     },
 
-    // Neither holds any more once another has taken its place.
+    // Errors don't matter: they only come once another call or context has taken over.
     run(isOn) { (isOn ? this.context.resume() : this.context.suspend()).catch(() => {}); },
 
     // After a call some tablets say "running" for good, though the clock stands still.
@@ -49,7 +49,8 @@ Module.soundCard = {
             this.run(!isPaused);
     },
 
-    // In every frame. Slow ones get a longer lead, so that sound doesn't break; it shrinks again when they get quicker.
+    // In every frame: how many samples to mix now. Slow frames get a longer lead, so that sound doesn't break; it
+    // shrinks again when they get quicker.
     wanted() {
         const Shortest = 0.06, Longest = 0.5, Margin = 0.01;
         if (!this.context)
@@ -64,7 +65,7 @@ Module.soundCard = {
         return Math.floor((now + this.lead) * rate) - this.put;
     },
 
-    // After a long frame the clock may be late, so that one counts as a short one.
+    // After a long frame the clock may be late, so a long frame counts as a short one.
     watch(now) {
         const Short = 100, frame = performance.now();
         const isStill = this.context.state == 'running' && now == this.lastAsked;

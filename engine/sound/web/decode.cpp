@@ -46,7 +46,7 @@ static std::string_view WithoutTitle(std::string_view file)
     return file.substr(std::min(file.size(), size + 10));
 }
 
-/// The encoder tells how much silence it has put before and after the sound.
+/// Removes the silence before and after the sound, whose length the encoder has noted.
 static void CutPadding(Samples& samples, int before, int after)
 {
     constexpr int OfDecoder = 529;
@@ -67,7 +67,8 @@ static void ReadMp3(std::string_view file, Samples& to)
     mp3data_struct about{};
     short left[LongestFrame], right[LongestFrame];
     int before = -1, after = -1;
-    // It gives one frame a call, and nothing for the frame that tells the length: so it is asked twice in vain.
+    // Each call returns one frame, or nothing for the frame that tells the length. So it takes two empty answers in a
+    // row to know that all is read.
     for (int inVain = 0; !IsFull(to) && (!file.empty() || inVain < 2);) {
         const std::string_view piece = file.substr(0, inVain ? Piece : 0);
         file.remove_prefix(piece.size());

@@ -22,7 +22,7 @@ static uint32_t CheckSum(std::string_view bytes, uint32_t sum = 0)
     return sum;
 }
 
-/// The decoder doesn't look at the pages' check sums, and a wrong byte can crash it.
+/// Checks the pages' check sums. The decoder ignores them, and a wrong byte can crash it.
 static bool IsIntact(std::string_view file)
 {
     constexpr size_t SumAt = 22, PieceCountAt = 26, Head = 27;

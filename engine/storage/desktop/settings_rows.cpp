@@ -42,7 +42,7 @@ private:
 
 SqliteRows::SqliteRows()
 {
-    // What is still unsaved at the very end is enciphered after the library would have tidied up.
+    // Settings that are still unsaved at the very end are encrypted after OpenSSL would have cleaned up.
     OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
     Open(Sharing::WithOthers);
 }
@@ -56,8 +56,8 @@ bool SqliteRows::Went(int result)
     return false;
 }
 
-/// Programs that share the log need a little file for it, which a full disk may not have room for. Whoever is alone
-/// needs none, and keeps the others out.
+/// Programs that share SQLite's log need a small file for that, for which a full disk may have no room. A program that
+/// opens the settings alone needs none, and keeps the others out.
 void SqliteRows::Open(Sharing sharing)
 {
     sqlite3_close(_file);
@@ -66,7 +66,7 @@ void SqliteRows::Open(Sharing sharing)
     sqlite3_busy_timeout(_file, 5000);
     if (sharing == Sharing::Alone)
         Run("PRAGMA locking_mode = EXCLUSIVE");
-    // The log and that little file keep their room, so that a full disk can still take what a child does next.
+    // Keep the log and that small file when closing, so that a full disk still has room for what a child does next.
     int keep = 1;
     sqlite3_file_control(_file, nullptr, SQLITE_FCNTL_PERSIST_WAL, &keep);
 }
@@ -111,7 +111,7 @@ SettingsRows::Outcome SqliteRows::ReadAll(const Reader& reader)
 bool SqliteRows::Put(const std::vector<Change>& changes, Others others)
 {
     sqlite3_stmt *put = nullptr, *remove = nullptr;
-    // The log lets a change reach the disk without waiting for it; a killed app loses nothing.
+    // With a log, changes don't wait for the disk, and a killed app loses nothing.
     bool went =
         Run("PRAGMA secure_delete = ON; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; BEGIN IMMEDIATE;"
             "CREATE TABLE IF NOT EXISTS settings (store INTEGER, name BLOB, value BLOB, "
@@ -139,10 +139,10 @@ bool SqliteRows::Put(const std::vector<Change>& changes, Others others)
 
 SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Others others)
 {
-    sqlite3_busy_timeout(_file, 100); // frames wait for it, and it is tried again
+    sqlite3_busy_timeout(_file, 100); // the frame waits for it; what fails is tried again
     if (Put(changes, others))
         return Outcome::Done;
-    // On a full disk the log begins anew in its old room once all that it holds is in the file.
+    // On a full disk, copy the log into the file: then the log can use its old room again.
     if (_result == SQLITE_FULL && Run("PRAGMA wal_checkpoint") && Put(changes, others))
         return Outcome::Done;
     const Outcome outcome = Failed();
@@ -150,10 +150,11 @@ SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Othe
     return outcome;
 }
 
-/// The log still holds the former values, and so may what was damaged.
+/// Empties the log, which still holds former values, and deletes damaged files that were set aside, which may hold
+/// some.
 bool SqliteRows::Wipe()
 {
-    int isBusy = 1; // somebody else reads
+    int isBusy = 1; // another program reads
     const auto note = [](void* busy, int, char** columns, char**) {
         *static_cast<int*>(busy) = columns[0] ? std::atoi(columns[0]) : 1;
         return 0;
@@ -170,7 +171,7 @@ bool SqliteRows::Wipe()
     return true;
 }
 
-/// Under the file's lock, as programs that start together are to make one, not two.
+/// Makes the key under the file's lock, so that programs that start together share one.
 std::string SqliteRows::Key()
 {
     const std::string place = _folder + "settings.key";
@@ -194,7 +195,7 @@ SettingsRows::Outcome SqliteRows::Failed()
     return isDamaged && SetAside() ? Outcome::Broken : Outcome::NotNow;
 }
 
-/// Playing without old settings beats not starting.
+/// Moves a damaged file out of the way: playing without old settings beats not starting.
 bool SqliteRows::SetAside()
 {
     int isAside = 0; // another program may have done it, and its new file stays
@@ -205,7 +206,7 @@ bool SqliteRows::SetAside()
         int number = 1;
         while (Files::Exists(_folder + "broken/" + std::to_string(number)))
             ++number;
-        // The file itself goes last: a new one must not find the old one's log.
+        // The file itself is moved last: a new one must not find the old one's log.
         for (const std::string name : {"settings-journal", "settings-wal", "settings-shm", "settings"})
             isAside = Files::Move(_folder + name, _folder + "broken/" + std::to_string(number) + "/" + name);
     }

@@ -1,9 +1,9 @@
-// The data folder. It lies in memory; what changes goes into the browser's database a moment later.
+// The data folder. It is kept in memory; changes go into the browser's database a moment later.
 Module.keptFiles = {
     Folder: '/qirelora',
     MostBytes: 32 << 20, // all of it is read at each start
     Shelf: 'FILE_DATA',
-    stored: new Map(),   // what the database has: when each file was last changed, by its path
+    stored: new Map(),   // what the database has: the time of each file's last change, by its path
 
     async open() {
         FS.mkdir(this.Folder);
@@ -17,13 +17,13 @@ Module.keptFiles = {
             const change = FS[name];
             FS[name] = (...values) => (this.saveSoon(), change(...values));
         }
-        // The window hears of it after the app, which writes what it must not forget.
+        // The window gets this event after the app, which first writes what must not be lost.
         addEventListener('visibilitychange', () => document.hidden && this.save());
         this.dropDownloadsIfMany();
     },
 
-    // A storage that never answers mostly does once the page is loaded again, for which there is a button by then. Where
-    // that doesn't help, the child plays all the same.
+    // A storage that never answers mostly works again after the page has been reloaded, for which there is a button by
+    // then. If that doesn't help, the child plays without it.
     loseHope() {
         const Patience = 15000;
         const isSecondTry = performance.getEntriesByType('navigation').some(({type}) => type == 'reload');
@@ -45,12 +45,12 @@ Module.keptFiles = {
         return this.database = await this.endOf(opening);
     },
 
-    // Without a wait where it is open already: the page may be on its way out.
+    // Doesn't wait if the database is open already: the page may be closing.
     async use(mode, work) {
         const database = this.database || await this.openDatabase();
         const transaction = database.transaction(this.Shelf, mode);
         const asked = work(transaction.objectStore(this.Shelf));
-        if (mode == 'readwrite') // else it waits for this page, which may be gone, and the next page waits for it
+        if (mode == 'readwrite') // else it waits for this page, which may be gone, and blocks the next one
             transaction.commit();
         await this.endOf(transaction);
         return asked;
@@ -62,7 +62,7 @@ Module.keptFiles = {
         await Promise.all(paths.map(path => this.read(path).catch(complain(path))));
     },
 
-    // In a transaction of its own: a damaged file doesn't take the others along.
+    // Each file has a transaction of its own, so that a damaged one doesn't spoil the others.
     async read(path) {
         const {contents} = (await this.use('readonly', shelf => shelf.get(path))).result;
         if (this.isGivenUp) // it would replace what the app has written since
@@ -94,12 +94,13 @@ Module.keptFiles = {
         const put = shelf => changed.forEach(path => files.has(path)
             ? shelf.put({contents: MEMFS.getFileDataAsTypedArray(files.get(path)).slice()}, path) : shelf.delete(path));
         await this.use('readwrite', put).catch(refusal => {
-            changed.forEach(path => this.stored.set(path, 0)); // they are still to do
+            changed.forEach(path => this.stored.set(path, 0)); // they still have to be stored
             return this.recover(refusal);
         });
     },
 
-    // Safari closes the database of a page that was out of sight. In a full one downloads give way to the child's work.
+    // Safari closes the database of a page that was out of sight. In a full database, downloads give way to the child's
+    // work.
     async recover(refusal) {
         this.database = null;
         if (this.isRecovering)
@@ -113,7 +114,7 @@ Module.keptFiles = {
         this.isRecovering = false;
     },
 
-    // ---- what is worth it ----
+    // ---- which files are kept ----
 
     filesBelow(folder) {
         return Object.values(folder.contents).flatMap(node => FS.isDir(node.mode) ? this.filesBelow(node) : node);
@@ -124,10 +125,10 @@ Module.keptFiles = {
             .filter(file => file.parent.name != '.unfinished' && !(this.isFull && this.isDownload(FS.getPath(file))));
     },
 
-    // Pictures, sounds and bundles come again when they are needed.
+    // Pictures, sounds and bundles are fetched again when they are needed.
     isDownload: path => /^\/\w+\/(bundles|ImgCache|AudioCache|Speaking|PDF|Printed)\//.test(path),
 
-    // A bundle goes as a whole.
+    // A bundle is deleted as a whole.
     dropDownloadsIfMany() {
         const root = FS.lookupPath(this.Folder).node, files = this.filesBelow(root);
         if (files.reduce((sum, file) => sum + file.usedBytes, 0) <= this.MostBytes)

@@ -4,15 +4,15 @@ Module.packedFiles = {
     Endings: ['', '.json', '.png', '.jpg', '.ogg', '.mp3', '.wav', '.txt'],
     files: new Map(),   // by name: {name, size, hash, area, node, isThere, named, coming, loaded}
     areas: new Map(),   // the files of each game, activity and template
-    parcels: new Map(), // each area's, with several of its files: {size, hash, parts, isThere, coming, loaded}
-    nicknames: new Map(), // voices of kits and puzzles that were cut before: data names them without their folder
-    late: [],           // names of those that held up a frame
-    lateComers: 0,      // that were left out before
+    parcels: new Map(), // each area's, which hold several of its files: {size, hash, parts, isThere, coming, loaded}
+    nicknames: new Map(), // voices of kits, and puzzles cut beforehand (.pm): data names both without a folder
+    late: [],           // names of files that held up a frame
+    lateComers: 0,      // how many came after they had been left out
     lines: new Set(),   // requests under way
-    lastNews: 0,        // of any of them, in milliseconds
+    lastNews: 0,        // when any of them got something, in milliseconds
     Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
 
-    // The list has rows [name, size, hash, area, parcel]. Those without a hash stand in the pack, in this order.
+    // The list has rows [name, size, hash, area, parcel]. Files without a hash are in the pack, in this order.
     open({files, parcels}, pack) {
         const folders = new Map([['', FS.mkdir('/assets')]]);
         const nodeOf = (name, mode) => {
@@ -58,7 +58,7 @@ Module.packedFiles = {
         if (file.isThere)
             return;
         const InputOutputError = 29;
-        if (this.isLineSilent() && !this.isText(file)) { // the page would stand still for as long
+        if (this.isLineSilent() && !this.isText(file)) { // it would freeze the page for as long
             this.fetchLater(file);
             throw new FS.ErrnoError(InputOutputError);
         }
@@ -66,10 +66,10 @@ Module.packedFiles = {
         try {
             const request = new XMLHttpRequest();
             request.open('GET', Module.addressOf(file.hash), false);
-            request.overrideMimeType('text/plain; charset=x-user-defined'); // the one way to wait for bytes
+            request.overrideMimeType('text/plain; charset=x-user-defined'); // the only way to wait for bytes
             request.send();
             this.keep(file, Uint8Array.from(request.status == 200 ? request.response : '', c => c.charCodeAt(0)));
-            this.lastNews = performance.now(); // the other lines are heard only after the frame
+            this.lastNews = performance.now(); // the other requests can't report before the frame ends
         } catch (error) {
             throw new FS.ErrnoError(InputOutputError);
         }
@@ -94,7 +94,7 @@ Module.packedFiles = {
         ++this.lateComers;
     },
 
-    // Nobody waits for it yet: it leaves the line to whatever a child waits for.
+    // For files that nobody waits for yet: those that a child waits for go first.
     async fetchAside(file, onProgress) {
         const AtOnce = 4;
         while (!file.isThere && (this.lines.size >= AtOnce || Module.Request.isBusy()))
@@ -155,14 +155,15 @@ Module.packedFiles = {
         return file.named;
     },
 
-    // An object brings its folder, as code names files too. Kits serve many, so only their texts come unasked.
+    // With an object its whole folder is fetched, as code names files, too. Kits are used by many, so only their texts
+    // are fetched unasked.
     bringsFolder: file => file.area && file.name.endsWith('.json'),
     textsBeside(file) {
         return this.bringsFolder(file) && file.area.endsWith('/Kit') ? this.areas.get(file.area).filter(this.isText) : [];
     },
     missingParcels(area) { return Array.from(this.parcels.get(area) || []).filter(parcel => !parcel.isThere); },
 
-    // Fetches the files and all that they lead to, as far as it is wanted.
+    // Fetches the files and all that these name, as far as isWanted allows it.
     gather(first, isWanted, {onProgress = () => {}, isUrgent = true} = {}) {
         const errand = {isOver: false, isComplete: true}, seen = new Set(), sent = [];
         let open = 0, finish;
@@ -182,7 +183,7 @@ Module.packedFiles = {
                 const parcels = this.bringsFolder(file) ? this.missingParcels(file.area) : [];
                 parcels.filter(parcel => !seen.has(parcel)).forEach(send);
                 if (parcels.length)
-                    continue; // until they are here
+                    continue; // it comes again once they are here
                 seen.add(file);
                 waiting.push(...this.textsBeside(file));
                 file.isThere ? waiting.push(...this.namedBy(file)) : send(file);
@@ -212,8 +213,8 @@ Module.packedFiles = {
 
     begin(text) { return this.gather(this.namedIn(text), () => true, {onProgress: Module.showProgress}); },
 
-    // The app's own screens: first those before the sign-in, without the many voices of the later ones, and what tells of
-    // a lost network. The words' pictures are too many.
+    // Fetches the app's own screens: first those before the sign-in, without the many voices of the later ones, and the
+    // one that tells of a lost network. The pictures of words are too many.
     gatherFirstScreens() {
         const first = Array.from(this.files.values())
             .filter(file => /^Scenes\/(Start|Login)|^Prefabs\/(Login|Waiting|UI\/NoInternetPopup)|Splash/.test(file.name));
@@ -221,7 +222,8 @@ Module.packedFiles = {
     },
     gatherScreens() {
         const isOfScreens = file => !/^(pictures|StreamingAssets)\//.test(file.name);
-        const first = Array.from(this.files.values()).filter(isOfScreens).sort((a, b) => b.size - a.size); // the last one begins
+        // The smallest first: gather() begins with the last one.
+        const first = Array.from(this.files.values()).filter(isOfScreens).sort((a, b) => b.size - a.size);
         return this.gather(first, file => !file.area, {isUrgent: false}).ended;
     },
 };

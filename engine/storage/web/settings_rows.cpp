@@ -28,7 +28,7 @@ public:
             went &= _rows.call<bool>("write", ShelfOf(change._store) + ToBase64(change._name), ToBase64(change._value));
         return went ? Outcome::Done : Outcome::NotNow;
     }
-    bool Wipe() override { return true; } // the browser's own business
+    bool Wipe() override { return true; } // left to the browser
     std::string Key() override
     {
         const std::string kept = "key";

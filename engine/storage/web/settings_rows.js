@@ -1,4 +1,4 @@
-// The settings, among whatever the hosting page keeps. A browser may refuse every use of its storage.
+// The settings, in the same storage as the data of the hosting page. A browser may refuse any use of it.
 Module.settingsRows = {
     Prefix: 'qirelora.',
     own: String(Math.random()), // this page's name
@@ -28,8 +28,8 @@ Module.settingsRows = {
         }, false);
     },
 
-    // While this page is out of sight, a link may open another one, where another child signs in and plays. Then this one
-    // knows only the former child, and begins anew.
+    // While this page is out of sight, a link may open another one, where another child signs in and plays. This page
+    // still has the former child then, and must start again.
     noteWriter() { this.lastWriter = this.read('writer'); },
     isOld() { return this.lastWriter !== undefined && this.read('writer') != this.lastWriter; },
 

@@ -1,4 +1,4 @@
-// What lives from a finger: then no other one takes its place.
+// Notes whether something depends on a finger. While it does, no other touch takes the finger's place.
 #include "engine/ui/finger_way.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/fingers.h"
@@ -11,14 +11,14 @@ bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool moves = HasGone() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
-    const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims()); // else it took a new grip
+    const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims()); // else a thumb took a new grip
     return _cancelled || !(_kept == Kept::Always || moves || steers);
 }
 bool Finger::Aims() const { return _kept == Kept::OnField && _still >= LongestPress && _reach > HandSlips(); }
 bool Finger::Lives() const { return !GivesWay() && !Aims() && (_kept >= Kept::OnField || _reach > HandSlips()); }
 bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
-/// Who hears of a finger means that one, and who reads the pointer, the pointer's.
+/// The finger that a listener is just being told about, else the one of the pointer.
 static Finger* Meant() { return Fingers::Told ? Fingers::Told : Fingers::OfPointer(); }
 
 static void Keep(Kept kept)

@@ -14,7 +14,7 @@ namespace engine {
 
 // ---- where ----
 
-/// The main one if it sees the object, else any that shows it on the screen.
+/// The main camera if it sees the object, else any camera that shows the object on the screen.
 static const Camera* CameraOf(const Object& object)
 {
     const Canvas* canvas = Canvas::Of(object);
@@ -55,7 +55,7 @@ bool Hand::CanReach(const Object& object)
     const Object* hit = Pointers::Topmost(at);
     if (!hit || IsInside(hit, &object))
         return hit;
-    // The label of a button is reached through the button; not so what has been scrolled out of its window.
+    // A button's label can be reached, as a tap there reaches the button. What has been scrolled out of view can't.
     for (const Object* above = object.Parent(); above; above = above->Parent()) {
         if (above->Get<Mask>() && !Contains(above->LocalRect(), Pointers::PlaceOn(*above, at)))
             return false;
@@ -82,7 +82,7 @@ bool Hand::IsPressing(int finger)
 
 int Hand::PlacesInAFrame() { return std::max(int(std::lround(PlacesInASecond * SteppedClock::FrameTime())), 1); }
 
-/// Calls `move` for each place that a touch screen tells, with the part of the time that has passed by then.
+/// Calls `move` for each position that a touch screen reports, with the part of the time that has passed by then.
 static void During(float seconds, Function<void(float)> move)
 {
     double passed = 0;
@@ -95,7 +95,7 @@ static void During(float seconds, Function<void(float)> move)
     } while (passed < seconds);
 }
 
-/// Until what has just come there hears taps. Where is it then? It may have been on its way to its place.
+/// Waits until the thing at this point responds to taps, and returns where it is then, as it may still have moved.
 static Point Look(Point at)
 {
     const Ref<Object> seen = Pointers::Topmost(at);
@@ -112,7 +112,7 @@ void Hand::Press(Point at, int finger)
 {
     Input::InjectDown(Look(at), finger);
     SteppedClock::Step();
-    if (!IsPressing(finger)) // another one gives way first
+    if (!IsPressing(finger)) // another finger gives way first
         SteppedClock::Step();
 }
 
@@ -142,7 +142,7 @@ void Hand::Release(int finger)
 {
     Input::InjectUp(finger);
     SteppedClock::Step();
-    SteppedClock::Step(); // what the release has made has started
+    SteppedClock::Step(); // so that components made by the release have started
 }
 
 void Hand::Tap(Point at, int finger)

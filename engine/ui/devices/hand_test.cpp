@@ -10,8 +10,8 @@ namespace {
 
 class Traced final : public Component {
 public:
-    std::vector<Point> _places; // one for each frame
-    size_t _told = 0;           // all of them
+    std::vector<Point> _places; // of the finger, one for each frame
+    size_t _told = 0;           // how many places were reported, also between frames
     size_t _mostFingers = 0;
 
 private:

@@ -18,14 +18,14 @@ namespace engine {
 
 namespace {
 
-/// A second finger counts as long as this shows: beside what each thumb holds, or for who pinches.
+/// Several touches count while this is shown: for controls that both thumbs hold, or for pinching.
 class SeveralTouches final : public Component {
     DESCRIBE(SeveralTouches, Component)
 };
 COMPONENT(SeveralTouches);
 
 PointerState pointer;
-int pointerTouch = -1; // which touch that is
+int pointerTouch = -1; // the touch that it follows
 std::vector<Point> way;
 std::vector<Touch> touches;
 std::vector<Step> steps; // not yet taken
@@ -36,7 +36,7 @@ bool uiOn = true;
 struct KeyState {
     Key _key;
     bool _isDown = false, _wentDown = false, _wentUp = false;
-    bool _isUsed = false; // by the UI, until it is let go
+    bool _isUsed = false; // the UI has used the key, so nobody else hears of it until it is let go
 };
 std::vector<KeyState> keys; // that are or were down
 TapRow backs;
@@ -64,7 +64,7 @@ bool TakeTouch(const Step& step)
     return WholeHand::Take(step);
 }
 
-/// A child presses the back key twice, too: the second time nobody sees it.
+/// Children press the back key twice, too; nobody hears of the second press.
 void CountBack(KeyState& state)
 {
     if (!state._isDown)
@@ -83,7 +83,7 @@ bool TakeKey(const Step& step)
         return true;
     if (state._wentDown || state._wentUp)
         return false;
-    // Who types Ctrl+Z quickly lets both go in the frame in which Z came down: they were held together.
+    // A quick Ctrl+Z may end in the frame in which Z came down. Keys go up a frame later, so that Ctrl still counts.
     if (!down && std::ranges::any_of(keys, &KeyState::_wentDown))
         return false;
     state._isDown = down;
@@ -93,7 +93,7 @@ bool TakeKey(const Step& step)
     return true;
 }
 
-/// A field writes a frame's text first and hears its keys then.
+/// A field takes a frame's text before its keys. So text that comes after a Backspace, say, waits for the next frame.
 bool TakeText(const Step& step)
 {
     if (std::ranges::any_of(keys, [](const KeyState& key) { return key._wentDown && WorksOnText(key._key); }))
@@ -158,7 +158,7 @@ void FindPointer()
     pointerTouch = touch._id;
     pointer._known = true;
     pointer._wentDown = touch._phase == TouchPhase::Began;
-    pointer._wentUp = finger->HasEnded() && !finger->_gaveWay; // else it goes on with the next finger
+    pointer._wentUp = finger->HasEnded() && !finger->_gaveWay; // else the pointer goes on with the next finger
     pointer._isDown = !finger->HasEnded();
     pointer._position = touch._position;
     pointer._movement = touch._movement;

@@ -10,10 +10,10 @@ public:
     float Across() const { return _direction._x; } // -1 to 1
     float Upright() const { return _direction._y; }
 
-    Ref<Object> _background; // none: this object
+    Ref<Object> _background; // if none, this object
     Ref<Object> _handle;
-    float _handleRange = 1; // how far the handle goes, in radii
-    float _deadZone = 0;    // below this part of the radius nothing is meant
+    float _handleRange = 1; // how far the handle can move from the middle, in radii of the background
+    float _deadZone = 0;    // a pull below this part of the radius is ignored
     bool _acrossOnly = false;
 
     void HearDown(const PointerEvent& event) override;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// In a field, instead of writing a sign.
+/// Whether the key works on a field's text or caret instead of typing a character.
 constexpr bool WorksOnText(Key key)
 {
     constexpr Key all[] = {Key::Backspace, Key::Delete, Key::Left, Key::Right, Key::Up,
@@ -22,13 +22,13 @@ struct Step {
     Point _at{};
     Key _key = Key::None;
     std::string _text{};
-    Point _turned{};      // the wheel
+    Point _turned{};      // steps by which the wheel was turned
     bool _isHand = false; // a touch that is larger than any fingertip
 
     bool IsTouch() const { return _kind <= Cancel; }
     bool IsKey() const { return _kind == KeyDown || _kind == KeyUp; }
     bool ChangesText() const { return _kind == Text || (IsKey() && WorksOnText(_key)); }
-    /// Both must be taken in their order.
+    /// Whether this step and the other one must be taken in the order in which they came.
     bool IsOfSame(const Step& other) const
     {
         return (IsTouch() && other.IsTouch() && _touch == other._touch) ||
@@ -39,11 +39,12 @@ struct Step {
 /// Everything that the devices have sent since the last frame.
 void ReadDevices(std::vector<Step>& steps);
 void Inject(Step step);      // as if a device had sent it
-bool ReadTilt(Point3& tilt); // no: the device has no sensor for it
+bool ReadTilt(Point3& tilt); // false if the device has no sensor for it
 inline std::optional<Point3> pretendedTilt;
 
-/// On tablets: the keyboard on the screen, which leaves this part free. Codes are typed in capitals.
+/// Which letters the keyboard on the screen offers: capitals where a code is typed.
 enum class Letters : uint8_t { Any, Capitals };
+/// On tablets: opens the keyboard on the screen, without covering `typedHere`.
 void OpenKeyboard(const Rectangle& typedHere, Letters letters);
 void CloseKeyboard();
 std::string Clipboard();

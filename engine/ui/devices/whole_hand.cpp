@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <utility>
 
-// Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, a touch
-// counts, or nobody hears of it: then it waits, or is a hand. What becomes of one that comes down beside the finger,
-// Rows tells; when one that waits takes the finger's place, Acts and Taps.
+// Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, nobody hears
+// of the other touches: each of them waits, or is a hand. Rows decides what becomes of a touch that comes down beside
+// the finger; Acts and Taps decide when one that waits takes the finger's place.
 //
 // In each frame BeginFrame comes first, then Take for each step of a touch: down, move or up. Choose comes last, and
 // looks whether one that waits has acted.
@@ -16,20 +16,20 @@ namespace engine {
 
 namespace {
 
-std::vector<Finger> fingers; // that count
+std::vector<Finger> fingers; // the touches that count
 
 /// A touch that nobody hears of.
 struct Unheard {
     enum State : uint8_t {
-        Waits,  // perhaps it is the finger
-        IsNext, // it is, and counts as soon as the other has given way
+        Waits,  // may still turn out to be the finger
+        IsNext, // is the finger, and counts once the other has given way
         IsHand, // until it is lifted and comes down anew
-        IsLost  // a hand that was lifted just now, or that the glass has lost for a moment
+        IsLost  // a hand that was lifted just now, or that the screen has lost for a moment
     };
     int _touch;
     State _state;
     std::vector<Point> _way; // from where it came down
-    Offer _found{};          // there
+    Offer _found{};          // what it found there
     float _age = 0;          // in seconds
     bool MayCount() const { return _state <= IsNext; }
     float Way() const { return Distance(_way.front(), _way.back()); }
@@ -38,7 +38,7 @@ std::vector<Unheard> unheard;
 
 Finger* TheFinger() { return fingers.empty() || Input::AllowsSeveralTouches() ? nullptr : &fingers.front(); }
 
-// In seconds. Who taps together taps once, by the first; who presses long may be a child that looks what comes.
+// In seconds. Touches that come down together make one tap, that of the first.
 constexpr float AtOnce = 0.1f, Together = 0.35f;
 
 /// Where a touch came down, and what there was for a finger.
@@ -49,14 +49,16 @@ struct Place {
 };
 Place PlaceOf(const Unheard& touch) { return {touch._way.front(), touch._found}; }
 
-/// As it counts beside one that has found so much: who has long lain on a thing isn't there for it.
+/// The finger's place, for comparison with another touch, which has found `others`. A finger that has lain on a thing
+/// for long isn't there to tap it, so it counts as having found no more than the other touch.
 Place PlaceOf(const Finger& finger, Offer others)
 {
     const bool onlyLies = finger._found != Offer::Line && finger._age > LongestPress;
     return {finger._start, onlyLies ? std::min(finger._found, others) : finger._found};
 }
 
-/// A fingertip lies where a line begins; else on something that can be tapped or dragged; else above its hand.
+/// Whether the first is the fingertip, and the second its hand. A fingertip lies where a line begins; else on something
+/// that can be tapped or dragged; else above its hand.
 bool IsTip(const Place& tip, const Place& hand)
 {
     return tip._found != hand._found ? tip._found > hand._found : tip._at._y > hand._at._y;
@@ -69,15 +71,15 @@ struct Row {
     Unheard::State _second; // IsNext: the first gives way
 };
 
-/// The first row that fits holds.
+/// The first row that fits decides.
 constexpr Row Rows[] = {
     // The second is larger than a fingertip.
     {[](const Finger&, const Place& second) { return second._isLarge; }, Unheard::IsHand},
-    // The first is.
+    // The first is larger than a fingertip.
     {[](const Finger& first, const Place&) { return first._isHand; }, Unheard::IsNext},
     // The first has begun to drag or draw, and goes on.
     {[](const Finger& first, const Place&) { return !first.GivesWay() && first._still < AtOnce / 2; }, Unheard::IsHand},
-    // Something lives from the first. (Once that has gone a centimetre, Choose takes the second for a hand.)
+    // Something depends on the first. (Once that has moved a centimetre, Choose takes the second for a hand.)
     // Beside one that only aims, the second may hold a button.
     {[](const Finger& first, const Place& second) {
          return !first.GivesWay() && !(first.Aims() && second._found >= Offer::Thing);
@@ -89,10 +91,10 @@ constexpr Row Rows[] = {
     // Both tap together.
     {[](const Finger& first, const Place& second) { return first._age < AtOnce && first._found == second._found; },
      Unheard::Waits},
-    // The first has found less, or as much below.
+    // The first has found less, or as much but lies below.
     {[](const Finger& first, const Place& second) { return IsTip(second, PlaceOf(first, second._found)); },
      Unheard::IsNext},
-    // The first has found more, or as much above.
+    // The first has found more, or as much but lies above.
     {[](const Finger&, const Place&) { return true; }, Unheard::Waits},
 };
 
@@ -120,7 +122,7 @@ void MoveTo(Finger& finger, Point at)
     finger._still = 0;
 }
 
-/// All that wait: they were the hand of the finger that counts.
+/// Treats all waiting touches as the hand of the finger that counts.
 void TakeForHands()
 {
     for (Unheard& touch : unheard)
@@ -128,7 +130,7 @@ void TakeForHands()
             touch._state = Unheard::IsHand;
 }
 
-/// The glass loses a hand that lies there for a moment, and takes it for a new touch then.
+/// Whether a new touch is only a resting hand that the screen had lost for a moment.
 bool IsLostHand(const Step& step)
 {
     const auto lost = std::ranges::find_if(unheard, [&](const Unheard& touch) {
@@ -141,14 +143,14 @@ bool IsLostHand(const Step& step)
     return true;
 }
 
-/// No: it comes down in the next frame.
+/// False if the touch has to wait until the next frame.
 bool ComeDown(const Step& step)
 {
     Finger* finger = TheFinger();
     const auto hasTappedThere = [&](const Finger& other) {
         return other.HasEnded() && (finger || SecondTap::IsNear(other._start, step._at));
     };
-    // In the next frame it is known what lives from the other one, or what its tap has brought.
+    // Only in the next frame is it known what depends on the other touch, or what its tap has brought up.
     if ((finger && finger->_touch._phase == TouchPhase::Began) || std::ranges::any_of(fingers, hasTappedThere))
         return false;
     if (IsLostHand(step))
@@ -175,7 +177,8 @@ bool ComeDown(const Step& step)
 
 // ---- one that waits ----
 
-/// Hands are mostly laid down first: of two that lie about level and slide along together, the later one is the tip.
+/// Whether the touch is the tip of a finger whose hand was laid down before it: the two lie about level, and slide
+/// along together.
 bool FollowsItsHand(const Unheard& touch, const Finger& hand)
 {
     constexpr float Steepest = 0.35f;
@@ -184,7 +187,7 @@ bool FollowsItsHand(const Unheard& touch, const Finger& hand)
            std::abs(aside._y) < Steepest * std::abs(aside._x);
 }
 
-/// A hand slides along with its finger: who isn't the tip drags only beside one that lies still, or slides in vain.
+/// A hand slides along with its finger, so a touch that isn't the tip drags only if the finger rests or slides in vain.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
     if (!finger)
@@ -199,16 +202,18 @@ bool Drags(const Unheard& touch, const Finger* finger)
     return touch.Way() > least && (isStill || finger->SlidesInVain());
 }
 
-/// It is lifted now. Not who taps together with the finger, or on paper where a line has begun elsewhere.
+/// Whether a touch that is lifted now has tapped. Not if it came down together with the finger, or lies on paper where
+/// a line has begun elsewhere.
 bool Taps(const Unheard& touch, const Finger& finger)
 {
     const bool tapsPaper = touch._found == Offer::Nothing && finger._found == Offer::Line;
-    const bool isMeant = touch._found > Offer::Nothing || touch._age < LongestTap; // no thumb that only lay there
+    const bool isMeant = touch._found > Offer::Nothing || touch._age < LongestTap; // not a thumb that only lay there
     return touch._age < LongestPress && !tapsPaper && finger._age > touch._age + Together &&
            (finger.GivesWay() || (finger.Aims() ? isMeant : IsTip(PlaceOf(touch), PlaceOf(finger, touch._found))));
 }
 
-/// It has come down on what had only just come, and isn't lifted: it was no second tap.
+/// Whether a touch stays on something that had only just appeared: then it isn't the second tap of a child who taps
+/// twice.
 bool Stays(const Unheard& touch)
 {
     constexpr float QuickTap = 0.25f;
@@ -245,11 +250,11 @@ bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
     Finger* finger = TheFinger();
     const bool isNext = touch->_state == Unheard::IsNext || Acts(*touch, finger) || (finger && Taps(*touch, *finger));
     if (step._kind == Step::Up && isNext) {
-        touch->_state = Unheard::IsNext; // it is lifted when it counts
+        touch->_state = Unheard::IsNext; // it is lifted once it counts
         return false;
     }
     if (finger)
-        finger->_isAlone = true; // it was its hand
+        finger->_isAlone = true; // the other touch was its hand
     else
         SecondTap::End(touch->_way.front());
     unheard.erase(touch);
@@ -275,7 +280,7 @@ bool TakeCounting(Finger& finger, const Step& step)
 void NoteEnd(const Finger& finger)
 {
     finger._gaveWay ? SecondTap::TakeBack() : SecondTap::End(finger._touch._position);
-    if (finger._touch._phase == TouchPhase::Ended) // and the glass hasn't taken it back
+    if (finger._touch._phase == TouchPhase::Ended) // and wasn't cancelled
         TakeForHands();
 }
 

@@ -3,12 +3,13 @@
 
 namespace engine {
 
-/// Which of the touches on the glass is the finger that is meant. The inside of input; others never include this.
+/// Finds out which touch on the screen is the finger that the child means to use, and which come only from the rest of
+/// the hand. Internals of input; others never include this.
 struct WholeHand {
-    static void BeginFrame();           // what ended in the last one goes
-    static bool Take(const Step& step); // no: it has to wait for the next frame
-    static void Choose();               // all steps are taken: does one that has waited count now?
-    static void TakeAway();             // as if everything had been lifted, and nothing tapped
+    static void BeginFrame();           // forgets touches that ended in the last frame
+    static bool Take(const Step& step); // false if the step has to wait for the next frame
+    static void Choose();               // call after all steps: lets a touch that has waited count now
+    static void TakeAway();             // as if all touches had been lifted without a tap
     static void Reset();
 };
 

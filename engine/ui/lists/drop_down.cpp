@@ -119,8 +119,8 @@ Object* DropDown::FillList(Object& list)
     return chosen;
 }
 
-/// Moves the list onto the canvas. One that is too long for it gets a window in which it scrolls, and which is
-/// returned.
+/// Moves the list inside the canvas and returns it. If the list is too long, it is put into a window in which it
+/// scrolls, and the window is returned.
 static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
 {
     constexpr float Margin = 40;
@@ -139,7 +139,7 @@ static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
     window.SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0, 1}, {}, {own._width, height}});
     window.SetPosition({list.Position()._x + own._x, newTop, 0});
     const Shape* card = list.Get<Shape>();
-    auto& behind = window.Add<Shape>(); // the list's own shadow is cut off
+    auto& behind = window.Add<Shape>(); // with a shadow, as the window cuts off that of the list
     Object& view = Make("View", &window);
     view.SetRect({});
     auto& mask = view.Add<Mask>();
@@ -157,7 +157,7 @@ static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
     return window;
 }
 
-/// An order of its own, over all that is there now.
+/// Gives the object an order of its own, over all present canvases.
 static void Lift(Object& object, int by)
 {
     int highest = 0;

@@ -12,15 +12,15 @@ struct Choice {
     DESCRIBE_RECORD(Choice, _text, _picture)
 };
 
-/// Shows one choice; a tap opens the list of all above everything else. A tap beside the list or the back key closes
-/// it. A list that is too long for the screen scrolls.
+/// Shows the chosen one of several choices. A tap opens a list of them all, in front of everything else; a tap beside
+/// the list or the back key closes it. A list that is too long for the screen scrolls.
 class DropDown final : public Control, public HearsClick, public HearsBack {
 public:
-    int Chosen() const { return _chosen; } // -1: there are no choices
+    int Chosen() const { return _chosen; } // -1 if there are no choices
     void Set(int chosen);                  // raises the event if it changed
     void SetSilently(int chosen);          // no event
     const std::vector<Choice>& Choices() const { return _choices; }
-    void SetChoices(std::vector<Choice> choices); // raises the event if fewer ones change the value
+    void SetChoices(std::vector<Choice> choices); // raises the event if they change the chosen number
     void AddChoice(std::string_view text);
 
     void Open();
@@ -39,7 +39,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
     bool Change(int chosen);
-    Object* FillList(Object& list); // gives the entry of the chosen one
+    Object* FillList(Object& list); // returns the chosen entry
     void ShowChosen();
     std::vector<Choice> _choices;
     int _chosen = 0;

@@ -161,7 +161,7 @@ void RecycledList::PlaceRow(Object& row, int index)
     row.SetAnchored(at);
 }
 
-/// Makes and fills rows until the view is full. Yes: one of them has another size than expected.
+/// Makes and fills rows until the view is full. True if one of them has another size than expected.
 bool RecycledList::TakeSeen(float from, float to)
 {
     const int first = IndexAt(from);
@@ -181,7 +181,8 @@ bool RecycledList::TakeSeen(float from, float to)
     return resized;
 }
 
-/// Rows whose real size is another one than expected push those below them, never those that are seen.
+/// Fills the visible part of the list. If a row turns out to have another size than expected, other rows move, but
+/// never those that were visible already.
 void RecycledList::FillSeen()
 {
     constexpr int MostRounds = 8;

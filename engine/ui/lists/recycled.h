@@ -5,45 +5,44 @@ namespace engine {
 
 class ScrollView;
 
-/// A long list on the object of a scroll view. It makes only the rows that are seen and uses them again while the
-/// finger scrolls. Classes that derive from it fill the rows. It may be mirrored (scale -1) with the cells mirrored
-/// back.
+/// A long list on the object of a scroll view. It makes only the rows that are visible and reuses them while the list
+/// scrolls. Derived classes fill the rows. The list may be mirrored (scale -1), with its cells mirrored back.
 class RecycledList : public Component {
 public:
-    void SetCount(int count); // and fills all rows again
+    void SetCount(int count); // also fills all rows again
     int Count() const { return int(_sizes.size()); }
-    void FillAgain(); // the rows that are seen
+    void FillAgain(); // fills the visible rows again
 
-    /// 1: the start, 0: the end. Can be set right after the count.
+    /// 1 at the start of the list, 0 at its end. Can be set right after the count.
     double Position() const;
     void SetPosition(double position);
-    /// Brings a part of an item (0: its start, 0.5: its middle) to a part of the view. Takes the place of a running
-    /// one.
+    /// Brings the point `part` of an item (0: its start, 0.5: its middle) to the point `viewPart` of the view. Replaces
+    /// a scroll that is still running.
     void ScrollTo(int item, float seconds = 0, float viewPart = 0.5f, float part = 0.5f);
     void Stop();
     void EndRefresh();
     bool IsDragged() const;
 
-    Object* ShownRow(int index) const; // none: it isn't seen now
+    Object* ShownRow(int index) const; // null if it isn't visible now
 
-    Ref<Object> _row;         // template, hidden or packed
+    Ref<Object> _row;         // what is copied: a hidden object, or a packed one (a prefab)
     float _spacing = 0;       // between rows
     float _before = 0;        // room at the start
     float _after = 0;         // ... and at the end
-    float _pull = 150;        // pulled so far beyond the start and let go: refresh
-    Ref<Object> _refreshSign; // shown from then on until EndRefresh
-    Event<float> _refresh;    // 1: pulled at the start
+    float _pull = 150;        // pulling this far beyond the start and letting go refreshes
+    Ref<Object> _refreshSign; // shown from the refresh until EndRefresh()
+    Event<float> _refresh;    // the list was pulled and let go; the value is always 1
     Event<> _countChanged;
 
 protected:
     virtual void RowMade(Object&) {}
-    virtual void FillRow(Object&, int /*index*/) {} // its size may follow from what it shows
+    virtual void FillRow(Object&, int /*index*/) {} // the row's size may depend on what it shows
     virtual void BeforeReuse(Object&, int /*index*/) {}
     virtual void CountChanged() {}
     virtual float ExpectedSize() const; // of a row that hasn't been filled yet
 
     void OnEnable() override;
-    void DropRows(); // the next ones are made anew
+    void DropRows(); // new ones are made when needed
     ScrollView& Scroll() const;
     bool IsUpright() const { return _upright; }
 
@@ -66,13 +65,13 @@ private:
     void FindStarts();
     void PlaceRow(Object& row, int index);
     int IndexAt(float start) const;
-    float SeenFrom() const; // the view's start, counted from the content's
+    float SeenFrom() const; // distance from the content's start to the view's
     void MoveSeenTo(float from);
     void GoOn(float seconds);
     void LetGo();
 
-    std::vector<float> _sizes;  // as far as known
-    std::vector<float> _starts; // and the end
+    std::vector<float> _sizes;  // of all rows; ExpectedSize() for those not filled yet
+    std::vector<float> _starts; // of all rows, and at the end the length of the whole list
     std::vector<Shown> _shown;
     std::vector<Ref<Object>> _spare;
     Goal _goal;
@@ -83,16 +82,16 @@ private:
              SetPosition, Stop, EndRefresh)
 };
 
-/// The same with several cells in a row. They lie in the row's child "Cells", or in the row itself.
+/// A recycled list with several cells in each row. They are in the row's child "Cells", or in the row itself.
 class RecycledGrid : public RecycledList {
 public:
-    void SetCellCount(int count); // and fills all cells again
+    void SetCellCount(int count); // also fills all cells again
     int CellCount() const { return _cells; }
     int CellsInRow() const;
     void ScrollToCell(int cell, float seconds = 0, float viewPart = 0.5f, float part = 0.5f);
-    Object* ShownCell(int index) const; // none: it isn't seen now
+    Object* ShownCell(int index) const; // null if it isn't visible now
 
-    Ref<Object> _cell; // template, hidden or packed
+    Ref<Object> _cell; // what is copied: a hidden object, or a packed one (a prefab)
     int _columns = 0;  // 0: as many as fit
     float _cellSpacing = 0;
 
@@ -105,13 +104,13 @@ protected:
     void FillRow(Object& row, int index) override;
     void BeforeReuse(Object& row, int index) override;
     void OnFrame() override;
-    virtual void ShowAgain(); // in another width: a tablet was turned, or a window changed
+    virtual void ShowAgain(); // the width has changed: a tablet was turned, or a window resized
 
 private:
     float ExpectedSize() const override;
     float Breadth() const;
     int _cells = 0;
-    float _breadth = 0; // for which the rows were made
+    float _breadth = 0; // the list's breadth when the rows were made
 
     DESCRIBE(RecycledGrid, RecycledList, _cell, _columns, _cellSpacing)
 };

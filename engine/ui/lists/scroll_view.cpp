@@ -19,7 +19,7 @@ static const Object& ViewOf(const ScrollView& scroll)
 }
 Point ScrollView::ViewSize() const { return ViewOf(*this).Size(); }
 
-/// A content that is smaller than the view lies where its pivot says, as if it were as large.
+/// Content that is smaller than the view is treated as filling it, and lies inside it where its pivot says.
 ScrollView::Ends ScrollView::FindEnds() const
 {
     const Object& view = ViewOf(*this);
@@ -53,7 +53,7 @@ Point ScrollView::Position() const
     return {part(ends._low._x, ends._high._x, 0), part(ends._low._y, ends._high._y, 1)};
 }
 
-/// Its size may have changed in this frame, so it is laid out first.
+/// The content's size may have changed in this frame, so it is laid out first.
 void ScrollView::SetPosition(Point position)
 {
     if (!_content)
@@ -75,7 +75,7 @@ Point ScrollView::TooFar() const
 
 // ---- moving ----
 
-/// In the view's own directions, so that it also works in mirrored lists.
+/// Moves the content. `way` is in the view's own directions, so that this also works in mirrored lists.
 void ScrollView::Shift(Point way)
 {
     if (way == Point{})
@@ -132,14 +132,14 @@ void ScrollView::HearDragBegin(const PointerEvent& event)
         return;
     _isDragged = true;
     KeepFingerWhileItMoves();
-    // Where it became a drag, so that nothing jumps and no part of a quick flick is lost.
+    // Counts from where the press became a drag, so that nothing jumps and no part of a quick flick is lost.
     const Point way = Direction(event._position - event._start) * DragBegins();
     _gripFinger = Pointers::PlaceOn(ViewOf(*this), event._start + way);
     _gripContent = _last = ViewOf(*this).ToLocal(_content->WorldPosition()).Flat();
     _dragBegan.Raise();
 }
 
-/// The further it is pulled beyond an end, the harder it goes.
+/// How far the content follows a finger that pulls it beyond an end: less and less.
 static float Stretched(float beyond, float view)
 {
     if (beyond == 0 || view <= 0)
@@ -225,7 +225,7 @@ void ScrollView::OnLateFrame()
     TellMoved();
 }
 
-/// Back from beyond an end like on a spring, else on and on, slower and slower.
+/// From beyond an end the content comes back like on a spring; else it moves on, slower and slower.
 void ScrollView::Glide(float seconds)
 {
     const Point beyond = _edge == ScrollEdge::Free ? Point{} : TooFar();

@@ -9,7 +9,7 @@ class ScrollBar;
 enum class ScrollEdge : uint8_t { Free, Elastic, Hard };
 DESCRIBE_ENUM(ScrollEdge, Free, Elastic, Hard)
 
-/// Its content is moved by the finger and glides on. Position 1 is the top or the right end, 0 the bottom or the left.
+/// Content that follows the finger and glides on. Position 1 is the top or the right end, 0 the bottom or the left.
 class ScrollView final : public Component, public HearsDrag, public HearsWheel {
 public:
     Point Position() const;
@@ -21,15 +21,15 @@ public:
 
     Point Speed() const { return _speed; } // of the content, in its parent's units a second
     void SetSpeed(Point speed) { _speed = speed; }
-    void Stop(); // stands still at once, also a running CentreOn
+    void Stop(); // ends all movement at once, also a running CentreOn
     bool IsDragged() const { return _isDragged; }
 
-    void CentreOn(const Object& entry, float seconds = 0); // as far as the ends allow
-    void MoveBy(Point way, float seconds = 0);             // the same
+    void CentreOn(const Object& entry, float seconds = 0); // as far as the ends of the content allow
+    void MoveBy(Point way, float seconds = 0);             // as far as the ends of the content allow
 
     Ref<Object> _content;
-    Ref<Object> _view;    // the part that is seen; none: the content's parent
-    bool _across = false; // can it be moved to the sides?
+    Ref<Object> _view;    // what its content is seen through; if none, the content's parent
+    bool _across = false; // can it be moved sideways?
     bool _upright = true;
     ScrollEdge _edge = ScrollEdge::Elastic;
     float _elastic = 0.1f; // about the seconds to come back from beyond an end
@@ -53,7 +53,7 @@ private:
         Point _low, _high; // how far the content's edges lie inside the view: above 0 there is a gap
     };
     Ends FindEnds() const;
-    Point TooFar() const; // how far it has been pulled beyond an end; towards the right and the top above 0
+    Point TooFar() const; // how far it has been pulled beyond an end; positive to the right and upwards
     Point ViewSize() const;
     void Shift(Point way);
     void Glide(float seconds);
@@ -63,9 +63,9 @@ private:
     void OnDisable() override;
 
     Point _speed;
-    Point _gripFinger, _gripContent; // where both were when the drag began
+    Point _gripFinger, _gripContent; // where finger and content were when the drag began
     Point _last;                     // the content's place in the last frame
-    Point _way;                      // still to go, for CentreOn
+    Point _way;                      // how far CentreOn or MoveBy still has to move the content
     float _wayTime = 0;
     Point _told{-1, -1}, _toldHidden;
     bool _hasTold = false;

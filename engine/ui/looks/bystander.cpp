@@ -32,7 +32,7 @@ Point Bystander::HalfSize() const
     return Point{std::abs(size._x) * x + std::abs(size._y) * y, std::abs(size._x) * y + std::abs(size._y) * x} * 0.5f;
 }
 
-/// Two that overlap where they are at home are meant to.
+/// Whether it now covers the other one. Two that overlap at their original places are meant to, and don't count.
 bool Bystander::LandsOn(const Bystander& other) const
 {
     const Point room = HalfSize() + other.HalfSize();

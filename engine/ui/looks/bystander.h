@@ -6,22 +6,22 @@
 
 namespace engine {
 
-/// Decoration at a side of the screen, which is seen whole or not at all. Where its own place lies beyond the edge, it
-/// moves inwards, as long as it leaves the middle free and lands on no other; else it isn't drawn.
+/// Decoration at a side of the screen, which is drawn whole or not at all. If its place lies beyond the edge, it moves
+/// inwards, as long as it leaves the middle free and covers no other decoration; else it isn't drawn.
 class Bystander final : public Component, public NeedsBeside<Graphic> {
 public:
-    /// Before each picture, the nearest to the middle first: these stand already.
+    /// Called before each frame is drawn, for those nearest to the middle first. `standing` are already placed.
     void Fit(std::span<Bystander* const> standing);
     float FromMiddle() const { return std::abs(_home._x); }
 
-    float _free = 1024; // units to each side of the middle: a tablet's screen
+    float _free = 1024; // units that stay free on each side of the middle: a tablet's screen
 
 private:
     void OnEnable() override;
     Point HalfSize() const;
     bool LandsOn(const Bystander& other) const;
 
-    Point _home; // where it stands on a screen that is wide enough
+    Point _home; // its place on a screen that is wide enough
     DESCRIBE(Bystander, Component, _free)
 };
 

@@ -14,7 +14,7 @@ static void FitAll()
         if (each.IsOn())
             each.Fit();
 }
-// Rows and columns may lie inside it as well as around it.
+// Twice, as rows and columns may lie inside such an object as well as around it.
 static FramePart beforeGroups{Phase::Layout, -50, &FitAll}, afterGroups{Phase::Layout, 50, &FitAll};
 
 float KeepAspect::Ratio() const

@@ -3,16 +3,17 @@
 
 namespace engine {
 
-/// As large as fits inside the parent; as small as covers it; or one of its own measures follows the other.
+/// Inside: as large as fits into the parent. Cover: as small as still covers the parent. WidthFollows: the width is
+/// calculated from the height. HeightFollows: the height is calculated from the width.
 enum class AspectRule : uint8_t { Inside, Cover, WidthFollows, HeightFollows };
 DESCRIBE_ENUM(AspectRule, Inside, Cover, WidthFollows, HeightFollows)
 
 /// Keeps the shape of its object's rectangle on every screen: a board, a page, a film.
 class KeepAspect final : public Component {
 public:
-    void Fit(); // at once; else before the next picture
+    void Fit(); // at once; otherwise it is fitted before the next frame is drawn
 
-    float _ratio = 0; // width / height; 0: that of the picture beside it
+    float _ratio = 0; // width / height; 0: that of the picture on the same object
     AspectRule _rule = AspectRule::Inside;
 
 private:

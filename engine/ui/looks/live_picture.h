@@ -12,9 +12,9 @@ public:
     void SetTexture(const Texture& texture);
     const Texture& Shown() const { return _texture; }
 
-    FitPicture _fit = FitPicture::Stretch; // Around: fills the rectangle, what is too much is cut off
+    FitPicture _fit = FitPicture::Stretch; // Around fills the rectangle and cuts off what is too much
     bool _mirrored = false;                // as in a mirror: the front camera
-    Picture _picture;                      // until there is a texture
+    Picture _picture;                      // shown until there is a texture
 
     void Draw(Painter& painter) override;
 

@@ -27,7 +27,7 @@ void Outline::Draw() const
         graphic->SetOutline(_tint, _distance);
 }
 
-/// Another one on the same object shows again.
+/// Another outline on the same object becomes visible again.
 void Outline::OnDisable()
 {
     if (auto graphic = Get<Graphic>())

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// A coloured rim around what its object shows: a text, picture or shape. It keeps its own opacity.
+/// A rim around what its object shows: a text, picture or shape. It has a colour of its own, but fades with the object.
 class Outline final : public Component {
 public:
     Colour Tint() const { return _tint; }

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A line of letters, in parts of their size.
+// Measures of a line, as parts of the letters' size.
 static constexpr float BelowBaseline = 0.3f, HeightOfLine = 1.2f;
 static constexpr float CaretWidth = 6;
 
@@ -85,7 +85,7 @@ std::vector<Rectangle> Gaps::Between(size_t from, size_t to) const
             areas.push_back(
                 {std::min(a._x, b._x), a._y - _size * BelowBaseline, std::abs(b._x - a._x), _size * HeightOfLine});
     }
-    // Neighbours become one: there would be seams between them.
+    // Neighbours are joined, or there would be seams between them.
     std::ranges::sort(areas, {}, [](const Rectangle& area) { return std::pair(area._y, area._x); });
     std::vector<Rectangle> joined;
     for (const Rectangle& area : areas)
@@ -127,7 +127,7 @@ void FieldView::Show(Text& text, const Gaps& gaps, size_t caret, size_t anchor, 
     ScrollTo(text, gaps, caret);
 }
 
-/// The nearest to `scrolled` with which the place lies between the edges.
+/// The offset nearest to `scrolled` that brings the place between the edges.
 static float Inside(float scrolled, float place, float low, float high)
 {
     return low < high ? std::clamp(scrolled, low - place, high - place) : 0;
@@ -137,7 +137,7 @@ void FieldView::ScrollTo(Text& text, const Gaps& gaps, size_t caret)
 {
     const Rectangle box = text.Owner().LocalRect();
     const Point at = gaps.PlaceOf(caret), extent = text.Layout()._extent;
-    // No further than the text stands out: it comes back when it gets shorter.
+    // No further than the text sticks out, so that it comes back when it gets shorter.
     const Point over{std::max(0.0f, extent._x - box._width), std::max(0.0f, extent._y - box._height)};
     Point wanted{std::clamp(_scrolled._x, -over._x, over._x), std::clamp(_scrolled._y, -over._y, over._y)};
     wanted._x = Inside(wanted._x, at._x, box._x, box._x + box._width);

@@ -6,14 +6,14 @@ namespace engine {
 
 class Text;
 
-/// The gaps between the letters of a text that is typed, as they are seen. Places are on the baseline, in the text
-/// element's own space; gaps are counted by the UTF-16 units before them.
+/// The gaps between the letters of a typed text, where the caret can be. Positions are on the baseline, in the text
+/// element's own space. A gap's number is how many UTF-16 units come before it.
 class Gaps {
 public:
     Gaps(Text& text, std::u16string value);
     Point PlaceOf(size_t gap) const;
     size_t NearestTo(Point place) const;        // never between a letter and its marks
-    size_t Beside(size_t gap, int lines) const; // so many lines further down; beyond the text: its beginning or end
+    size_t Beside(size_t gap, int lines) const; // this many lines further down; beyond the text, its beginning or end
     size_t EndOfLine(size_t gap, int direction) const;
     std::vector<Rectangle> Between(size_t from, size_t to) const;
     float Size() const { return _size; } // of the letters
@@ -28,11 +28,11 @@ private:
     float _size, _lineHeight;
 };
 
-/// Shows caret and selection on a text element, and moves the element so far that the caret stays in its old rectangle.
+/// Shows caret and selection on a text element, and moves the element so that the caret stays in its original area.
 class FieldView {
 public:
     void Show(Text& text, const Gaps& gaps, size_t caret, size_t anchor, Colour tint);
-    void Clear(Text& text); // back to the text's beginning
+    void Clear(Text& text); // removes caret and selection, and moves the element back
 
 private:
     void ScrollTo(Text& text, const Gaps& gaps, size_t caret);

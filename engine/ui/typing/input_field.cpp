@@ -53,7 +53,7 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
-/// Codes are printed in Latin capitals, whatever the keyboard has: an Arabic one has two letters on a key.
+/// Codes are printed in Latin capitals. Each key of an Arabic keyboard has a Latin letter, too, and that is meant.
 static char16_t AsInCodes(char16_t code)
 {
     // what the keys A to Z type in Arabic
@@ -72,14 +72,14 @@ static bool IsSecondHalf(char16_t code) { return code >= 0xDC00 && code < 0xE000
 void InputField::Take(std::string_view typed)
 {
     std::u16string text = Utf16(_value), added = Utf16(typed);
-    if (!_lines) { // several that are pasted must not run together
+    if (!_lines) { // pasted lines must not run together
         added.erase(added.find_last_not_of(u"\r\n") + 1);
         std::ranges::replace(added, u'\n', u' ');
     }
     if (_typing != Typing::Anything && _typing != Typing::Password)
         std::ranges::transform(added, added.begin(), &AsInNumbers);
     if (_typing == Typing::LettersAndDigits) {
-        for (size_t at; (at = added.find(LamAlef)) != added.npos;) // one key, which may type both letters
+        for (size_t at; (at = added.find(LamAlef)) != added.npos;) // the key B may type both letters
             added.replace(at, LamAlef.size(), u"B");
         std::ranges::transform(added, added.begin(), AsInCodes);
     }
@@ -100,7 +100,7 @@ static size_t NextGap(std::u16string_view text, size_t gap, int direction)
     return gap;
 }
 
-/// Forwards a letter goes with its marks; backwards a single mark can be taken off its letter.
+/// Forwards, a letter is erased with its marks; backwards, a single mark can be taken off its letter.
 void InputField::Erase(int direction)
 {
     const std::u16string text = Utf16(_value);
@@ -152,7 +152,7 @@ void InputField::HearClick(const PointerEvent& event)
         return;
     const bool isWholeCode = _typing == Typing::LettersAndDigits && _most > 0 && int(Utf16(_value).size()) >= _most;
     if (!hadFocus && isWholeCode)
-        SelectAll(); // nothing could be added: what is typed takes its place
+        SelectAll(); // nothing could be added, so what is typed replaces it
     else
         MoveTo(gap, Selecting(hadFocus && Input::IsDown(Key::Shift)));
 }
@@ -204,7 +204,7 @@ bool InputField::HearBack()
     return had;
 }
 
-/// Among the fields of its canvas, in the order of the tree.
+/// Moves the focus to the next or previous field of the same canvas, in the order of the tree.
 void InputField::FocusNext(int direction)
 {
     const Canvas* canvas = Canvas::Of(Owner());
@@ -220,7 +220,7 @@ void InputField::FocusNext(int direction)
 // ---- keys ----
 
 namespace {
-/// Down, and again and again while it is held.
+/// True when the key goes down, and again and again while it is held.
 bool Fires(Key key)
 {
     constexpr double FirstWait = 0.4, NextWait = 0.05;
@@ -313,7 +313,7 @@ struct TypingPart {
         return touched;
     }
 };
-static FramePart typing{Phase::Pointer, -1, &TypingPart::Run}; // a button that is tapped finds the text ended
+static FramePart typing{Phase::Pointer, -1, &TypingPart::Run}; // so that a tapped button finds the text ended
 
 // ---- what is seen ----
 

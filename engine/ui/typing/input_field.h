@@ -10,8 +10,8 @@ class Text;
 enum class Typing : uint8_t { Anything, Digits, Number, LettersAndDigits, Password };
 DESCRIBE_ENUM(Typing, Anything, Digits, Number, LettersAndDigits, Password)
 
-/// A text that is typed, in reading order. Its text element must know how to show that (Arabic ones do). While
-/// it has the focus that element is moved so that the caret stays in sight; a mask around it hides the rest.
+/// A field to type in. Its value is in reading order, which the text element must know how to show (Arabic ones do).
+/// While the field has the focus, it moves that element to keep the caret in sight; a mask around it hides the rest.
 class InputField final : public Control, public HearsClick, public HearsDrag, public HearsBack {
 public:
     const std::string& Value() const { return _value; }
@@ -21,7 +21,7 @@ public:
     void Focus(); // what is typed goes here; tablets show their keyboard
     void Leave(); // raises "ended"
     bool HasFocus() const { return Focused() == this; }
-    static InputField* Focused(); // none: nobody is typing
+    static InputField* Focused(); // null if nobody is typing
 
     void SelectAll();
     std::string Selected() const;
@@ -30,14 +30,14 @@ public:
     Ref<Object> _hint; // shown while it is empty
     Typing _typing = Typing::Anything;
     int _most = 0;            // characters; 0: no limit
-    bool _lines = false;      // Enter begins a new line and doesn't end the typing
-    bool _rightToLeft = true; // how the arrow keys move before there is a letter
+    bool _lines = false;      // Enter begins a new line instead of ending the typing
+    bool _rightToLeft = true; // the reading direction until a letter has been typed
     Colour _caretTint{0.3f, 0.72f, 0.96f, 1};
     Event<std::string_view> _changed;
     Event<std::string_view> _ended; // by Enter, or because the focus went elsewhere
 
     void HearClick(const PointerEvent& event) override;
-    bool WantsDrag(Point) const override { return HasFocus(); } // selects; else the list around it may scroll
+    bool WantsDrag(Point) const override { return HasFocus(); } // to select text; else the list around it may scroll
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
     void HearDragEnd(const PointerEvent&) override {}
@@ -65,8 +65,8 @@ private:
     void ShowCaret();
 
     std::string _value;
-    size_t _caret = 0, _anchor = 0; // UTF-16 units before them; what lies between is selected
-    Point _room;                    // of the text, when the caret was placed
+    size_t _caret = 0, _anchor = 0; // UTF-16 units before them; the text between them is selected
+    Point _room;                    // size of the text element when the caret was placed
     FieldView _view;
 
     DESCRIBE(InputField, Control, _value, _text, _hint, _typing, _most, _lines, _rightToLeft, _caretTint, _changed,

@@ -79,7 +79,7 @@ TEST_F(Writing, WhatIsTypedWithinOneSlowFrameKeepsItsOrder)
     press(Key::Backspace);
     press(Key('D'), "D");
     press(Key::Left);
-    Input::InjectKey(Key::Backspace, true); // its finger is still down when the next letter comes
+    Input::InjectKey(Key::Backspace, true); // the key is still down when the next letter comes
     press(Key('A'), "A");
     press(Key('E'), "E");
     Input::InjectKey(Key::Backspace, false);

@@ -13,23 +13,24 @@ constexpr size_t PacketBytes = 16 << 20; // read ahead at most
 constexpr size_t PacketCount = 3000;
 constexpr size_t SoundAhead = 2 * MixRate; // a second of stereo
 constexpr size_t PicturesAhead = 6;
-constexpr double OnePicture = 0.04; // the last one stays that long
-constexpr double LongestGap = 30;   // seconds between two pieces; a damaged film may say anything
+constexpr double OnePicture = 0.04; // how long the last one stays
+constexpr double LongestGap = 30;   // seconds between two pieces; a damaged film may claim anything
 constexpr int FadeLength = 256;
 
 std::atomic<int> arriving = 0;
 const Outside films([] { return arriving > 0; });
 }
 
-/// Opening and jumping take a while; a stepped clock stands still until there is a picture.
+/// Call this when opening or a jump begins and ends. Both take a while: a stepped clock stands still until there is a
+/// picture.
 void Film::SetArriving(bool arrives)
 {
     if (std::exchange(_arriving, arrives) != arrives)
         arriving += arrives ? 1 : -1;
 }
 
-/// Real seconds that a stepped clock waits for the next piece; then it is a stall. A disk is only slow, and so is a
-/// school on this machine while others keep it busy.
+/// How many real seconds a stepped clock waits for the next piece before it is a stall. A disk is only slow, and so is
+/// a school on this machine while others keep it busy.
 double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 2; }
 
 Film::Film(std::string address, int screenLines) : _address(std::move(address)), _screenLines(screenLines)
@@ -102,7 +103,7 @@ void Film::ReadOne()
     if (_jumpTo >= 0) // what was read is no longer wanted
         return;
     if (result < 0) {
-        // A file that was cut off ends like a whole one.
+        // A file that was cut off ends like a whole one: only the length tells.
         const bool isWhole = result == AVERROR_EOF && (_length <= 0 || _readTo > _length - 1);
         _error = isWhole ? 0 : result == AVERROR_EOF ? AVERROR_INVALIDDATA : result;
         _allRead = true;
@@ -208,7 +209,7 @@ void Film::Decode(Track& track, TrackDecoder& decoder, Lock& lock)
     _changed.notify_all();
 }
 
-/// Comes with the lock open and leaves it closed.
+/// Call this with `lock` unlocked; it returns with it locked.
 void Film::TakeDecoded(TrackDecoder& decoder, bool isSound, int jumps, Lock& lock)
 {
     const auto takeAll = [&](auto& typed, auto piece) {
@@ -235,7 +236,7 @@ void Film::Add(FilmSound& sound)
         sound._at = expected;
     const double gap = sound._at - expected;
     long skipped = 0;
-    // FFmpeg leaves out a missing piece of a stream without a word; all later sound would come too early.
+    // FFmpeg silently leaves out missing pieces of a stream, and then all later sound would come too early.
     if (isFirst || std::fabs(gap) > 0.05) {
         skipped = std::clamp(std::lround(-gap * MixRate), 0L, count);
         if (isFirst && skipped == count)
@@ -251,7 +252,7 @@ void Film::Add(FilmPicture& picture)
     const double before = std::max(_from, _pictures.empty() ? _lastPicture : _pictures.back()._at);
     if (_length > 0 ? picture._at > _length : picture._at > before + LongestGap)
         picture._at = before; // it would keep all later ones waiting
-    // After a jump decoding begins earlier, at a whole picture: of those before the wanted place only the last counts.
+    // After a jump, decoding begins earlier, at a whole picture. Of those before the wanted place only the last counts.
     if (!_pictures.empty() && picture._at <= _from)
         _pictures.clear();
     _pictures.push_back(std::move(picture));
@@ -275,7 +276,7 @@ bool Film::IsFinished() const
     return _over && !_error;
 }
 
-/// What is heard now. A card takes its samples in pieces, so the clock runs on between two of them.
+/// The film's time that is heard now. A card takes its samples in pieces, so the clock runs on between two of them.
 double Film::Now() const
 {
     double unheard = 0;
@@ -307,7 +308,7 @@ bool Film::HasEnough(int count) const
             (!_pictures.empty() && _pictures.back()._at > to));
 }
 
-/// A stepped clock stands still while the decoder works; only a silent network is a stall.
+/// Lets a stepped clock stand still while the decoder works. Only a silent network counts as a stall.
 void Film::WaitForDecoder(Lock& lock, int count)
 {
     const auto isBusy = [&] {
@@ -341,7 +342,7 @@ int Film::Read(float* stereo, int count)
         WaitForDecoder(lock, count);
     if (_over)
         return count;
-    // With a card, a stall ends when half a second is there: else it would stutter.
+    // With a card, a stall only ends once half a second is there, or it would stutter.
     if (!HasEnough(_stalled && !isStepped && !_allRead ? MixRate / 2 : count)) {
         if (!_stalled && !_jumping && _open) {
             _stalled = true;
@@ -365,7 +366,7 @@ int Film::Read(float* stereo, int count)
     return count;
 }
 
-/// A film that pauses repeats the next sounds once it goes on; now they are only heard dying away.
+/// Lets the next sounds fade out when the film pauses. They are played again once it goes on.
 void Film::FadeOut(float* stereo, int count)
 {
     _lastPiece = 0;
@@ -393,7 +394,7 @@ void Film::FinishIfOver()
     Say(_error ? VideoEvent::Failed : VideoEvent::Finished);
 }
 
-/// After a jump, those before the wanted place are only on the way to it.
+/// After a jump, pictures before the wanted place don't count: they are only on the way to it.
 bool Film::HasFirstPicture() const
 {
     return _pictureTrack._done || (!_pictures.empty() && _pictures.back()._at >= _from - 1e-4);

@@ -17,7 +17,7 @@ void TrackDecoder::Begin(const AVStream* stream)
     _codec = Av().avcodec_alloc_context3(nullptr);
     Av().avcodec_parameters_to_context(_codec, stream->codecpar);
     _codec->pkt_timebase = stream->time_base;
-    _codec->max_pixels = MostFilmPixels; // it may grow on its way
+    _codec->max_pixels = MostFilmPixels; // a film may become larger on its way
     _codec->thread_count = stream->codecpar->codec_type == AVMEDIA_TYPE_VIDEO ? 2 : 1;
     Av().avcodec_open2(_codec, Av().avcodec_find_decoder(stream->codecpar->codec_id), nullptr);
 }
@@ -58,7 +58,7 @@ PictureDecoder::PictureDecoder(const FilmFile& file, const AVStream* stream)
 {}
 PictureDecoder::~PictureDecoder() { Av().sws_freeContext(_converter); }
 
-/// A photo tells it with its only picture.
+/// How the camera was held: a film notes that once, a photo with its only picture.
 Held PictureDecoder::FrameHeld() const
 {
     const AVFrameSideData* own = Av().av_frame_get_side_data(_frame, AV_FRAME_DATA_DISPLAYMATRIX);
@@ -72,7 +72,7 @@ void PictureDecoder::FitConverter(int width, int height)
                                            height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
     if (!_converter)
         return;
-    // Films that don't say how they keep colours mostly do as television does.
+    // Films that don't say how they keep colours mostly do it as television does.
     const bool isLarge = from.height >= 720;
     const int colours = from.colorspace != AVCOL_SPC_UNSPECIFIED ? int(from.colorspace)
                         : isLarge                                ? int(SWS_CS_ITU709)
@@ -81,7 +81,7 @@ void PictureDecoder::FitConverter(int width, int height)
                                   Av().sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
 }
 
-/// The pixels of some films are wider than high; all are shrunk to what a screen can show.
+/// The size in which to show a frame. Some films have pixels that are wider than high; all are shrunk to fit a screen.
 static std::pair<int, int> SizeToShow(const AVFrame& frame)
 {
     constexpr double MostPixels = 1920 * 1080;
@@ -98,7 +98,7 @@ bool PictureDecoder::Next(FilmPicture& picture)
         return false;
     const auto [width, height] = SizeToShow(*_frame);
     FitConverter(width, height);
-    // It writes many pixels at once, and so beyond the end of a row.
+    // The converter writes many pixels at once, and so beyond the end of a row.
     constexpr int AtOnce = 64;
     const int row = (width + 2 * AtOnce - 1) / AtOnce * AtOnce * 4;
     _converted.resize(size_t(row) * size_t(height));

@@ -15,7 +15,7 @@ void FreePacket::operator()(AVPacket* packet) const { Av().av_packet_free(&packe
 namespace {
 int (*openPlainly)(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**);
 
-/// From https to http, where anybody on the way could show another film.
+/// Did the server lead on from https to http, where anybody on the way could show another film?
 bool IsLedAstray(AVIOContext* io, std::string_view address)
 {
     uint8_t* led = nullptr;
@@ -26,7 +26,8 @@ bool IsLedAstray(AVIOContext* io, std::string_view address)
     return isOpen;
 }
 
-/// FFmpeg checks no certificates by itself, and what is asked for at the start doesn't reach a stream's pieces.
+/// Opens an address with its certificate checked, which FFmpeg doesn't do by itself. An option that is set at the start
+/// wouldn't reach a stream's pieces.
 int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options)
 {
     AVDictionary* own = nullptr;
@@ -43,7 +44,7 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
 
 FilmFile::FilmFile() : _format(Av().avformat_alloc_context())
 {
-    Begin(); // the thread that opens it may come late
+    Begin(); // the thread that opens it may start late
     Av().av_log_set_level(AV_LOG_QUIET);
     openPlainly = _format->io_open;
     _format->io_open = &OpenChecked;
@@ -64,12 +65,13 @@ int FilmFile::Open(const std::string& address, int screenLines)
     if (result < 0)
         return result;
     FindQualities(screenLines);
-    if (_format->pb) // a jump opens it anew, and may meet the line in a bad moment
+    if (_format->pb) // a jump opens it anew, perhaps while the connection is bad
         Av().av_opt_set(_format->pb, "reconnect_on_network_error", "1", AV_OPT_SEARCH_CHILDREN);
     return result;
 }
 
-/// It brings some hundred other libraries along, which would slow down every start.
+/// Loads FFmpeg's library for cameras when it is first needed: it brings some hundred others along, which would slow
+/// down every start.
 static bool LoadCameraLibrary()
 {
     void* library = dlopen("libavdevice.so." AV_STRINGIFY(LIBAVDEVICE_VERSION_MAJOR), RTLD_LAZY);
@@ -90,7 +92,7 @@ int FilmFile::OpenCamera(const std::string& device, int width, int height, int p
     return Open(device, Av().av_find_input_format("v4l2"), options);
 }
 
-/// Learns what its streams are, for which it decodes a little of them.
+/// Finds out what the file's streams are, for which it decodes a little of each.
 int FilmFile::LookInside()
 {
     std::vector<AVDictionary*> limits(_format->nb_streams);
@@ -118,7 +120,7 @@ int FilmFile::Open(const std::string& address, const AVInputFormat* format, AVDi
         return pictures;
     const AVStream* best = _format->streams[pictures];
     const int64_t pixels = int64_t(best->codecpar->width) * best->codecpar->height;
-    if (pixels <= 0 || pixels > MostFilmPixels) // none: it was too large for the look inside
+    if (pixels <= 0 || pixels > MostFilmPixels) // 0: it was too large for LookInside()
         return AVERROR_INVALIDDATA;
     _qualities = {{best, sound < 0 ? nullptr : _format->streams[sound], 0}};
     ChooseQuality();
@@ -149,7 +151,7 @@ bool FilmFile::IsSound(const Packet& packet) const
 
 // ---- qualities of an adaptive stream ----
 
-/// What the network carried last, in bits a second. Until then, what most schools have.
+/// What the network carried last, in bits a second. At first, what most schools have.
 static std::atomic<double> networkSpeed = 3e6;
 
 void FilmFile::FindQualities(int screenLines)
@@ -220,7 +222,7 @@ const AVStream* FilmFile::StreamOf(int index) const
 int FilmFile::Seek(double seconds)
 {
     Begin();
-    // An interrupted read leaves its error behind, which would be told in the place of the film's end.
+    // An interrupted read leaves its error behind, which would later be reported in place of the film's end.
     if (AVIOContext* io = _format->pb)
         io->error = io->eof_reached = 0;
     const auto to = int64_t((seconds + _start) * AV_TIME_BASE);

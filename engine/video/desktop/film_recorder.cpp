@@ -17,7 +17,7 @@ static const Outside films([] { return finishing > 0; });
 
 struct FilmRecorder::Work {
     struct Piece {
-        std::vector<uint8_t> _picture; // or
+        std::vector<uint8_t> _picture; // either a picture or sound
         std::vector<int16_t> _sound;
         double _at = 0;
         int _width = 0, _height = 0;
@@ -96,7 +96,7 @@ FilmRecorder::~FilmRecorder() = default;
 void FilmRecorder::AddPicture(std::vector<uint8_t> rgba, int width, int height, double seconds)
 {
     if (rgba.empty())
-        return; // the camera hasn't woken yet
+        return; // the camera has no picture yet
     if (width < 1 || height < 1 || rgba.size() != size_t(width) * size_t(height) * 4)
         return LogError("{} bytes are no picture of {} x {}", rgba.size(), width, height);
     _work->Add({std::move(rgba), {}, seconds, width, height});

@@ -8,7 +8,7 @@ Module.FilmPictures = class {
     get width() { return this.video.videoWidth; }
     get height() { return this.video.videoHeight; }
 
-    // Says so once for each picture, unless the last one is wanted again.
+    // Returns true once for each picture, or again if the last one is still wanted.
     hasNew(isWanted) {
         const ShortestPicture = 1 / 32; // seconds
         const {readyState, seeking, currentTime: now} = this.video;
@@ -18,8 +18,8 @@ Module.FilmPictures = class {
         return true;
     }
 
-    // Into a layer of the graphics card, the lowest row first. Browsers only do that at once for a flat texture; on any other
-    // way, or through memory, the page stands still for each picture.
+    // Copies the picture into a layer on the graphics card, the lowest row first. Browsers only do that quickly by way
+    // of a flat texture; on any other way, or through memory, the page stands still for each picture.
     fill(name) {
         const gl = GLctx, flat = gl.createTexture(), frame = gl.createFramebuffer();
         gl.bindTexture(gl.TEXTURE_2D, flat);
@@ -36,7 +36,7 @@ Module.FilmPictures = class {
         gl.deleteTexture(flat);
     }
 
-    // For those who look at the pixels: slow.
+    // For code that looks at the pixels; slow.
     read() {
         const {width, height} = this;
         this.paper = this.paper || document.createElement('canvas').getContext('2d', {willReadFrequently: true});
@@ -48,8 +48,8 @@ Module.FilmPictures = class {
     }
 };
 
-// Safari lets a film be heard if a touch has loaded its element, however long ago. So touches load those that wait, and a film
-// leaves its own to the next one. There are two, as one film may begin before the last one is closed.
+// Safari lets a film be heard only if a touch has loaded its element, however long ago. So each touch loads the waiting
+// elements, and a film leaves its own to the next one. There are two, as one film may begin before the last one closes.
 Module.waitingVideos = ['one', 'another'].map(() => document.createElement('video'));
 for (const name of ['pointerup', 'touchend', 'keydown'])
     addEventListener(name, () => Module.waitingVideos.forEach(video => video.load()), {capture: true, passive: true});
@@ -127,14 +127,14 @@ Module.Film = class {
         this.events.push('SeekBegun');
     }
 
-    // In every frame: what its group of sounds says.
+    // Called in every frame with what its sound group says.
     follow(volume, isHeld) {
         Object.assign(this, {volume: Math.min(volume, 1), isHeld});
         this.obey();
     }
 
-    // Before the first touch browsers play only silent films. Some tablets fetch no picture of a film that stands still: so
-    // it runs, unheard, until the first one has come.
+    // Before the first touch, browsers play only silent films. Some tablets fetch no picture of a film that stands
+    // still, so it runs unheard until the first one has come.
     obey() {
         const video = this.video, shallRun = !document.hidden && (this.isPlaying ? !this.isHeld : !this.hasFirstPicture);
         Object.assign(video, {volume: this.volume, muted: !this.volume || !this.isPlaying || Boolean(this.mustBeSilent)});

@@ -1,11 +1,11 @@
-// Films the canvas, with the microphone. Each operation runs when the one before has ended, and then tells its name.
+// Films the canvas, with the microphone. Each operation runs when the one before has ended, and then reports its name.
 Module.ScreenRecorder = class {
     constructor(mimeType, audioBitsPerSecond, videoBitsPerSecond) {
         Object.assign(this, {pieces: [], news: [], last: Promise.resolve(), status: 'Success'});
         this.do('created', async () => {
             const microphone = await navigator.mediaDevices.getUserMedia({audio: true});
             this.stream = new MediaStream([...Module.canvas.captureStream().getTracks(), ...microphone.getTracks()]);
-            // Some browsers want to be told of the sound too, and some have no VP9.
+            // Some browsers want the sound's format, too, and some have no VP9.
             const type = [mimeType + ',opus', mimeType, 'video/webm', ''].find(each => MediaRecorder.isTypeSupported(each));
             this.recorder = new MediaRecorder(this.stream, {mimeType: type, audioBitsPerSecond, videoBitsPerSecond});
             this.recorder.ondataavailable = event => this.pieces.push(event.data);

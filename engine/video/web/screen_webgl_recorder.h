@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Films the web page's screen, with the microphone, as WebM. One at a time. The browser takes a moment for everything:
-/// the operations are carried out in the order in which they were called.
+/// Films the web page's screen, with the microphone, as WebM. There is one at a time. The browser takes a moment for
+/// each operation, and carries them out in the order of the calls.
 class ScreenWebGLRecorder final : public Component {
 public:
     static inline Ref<ScreenWebGLRecorder> ins;
@@ -27,7 +27,7 @@ public:
     void DestroyObject();
 
     bool isMediaRecorder = false;   // the browser's recorder exists
-    bool isStartRecorder = false;   // as soon as it does
+    bool isStartRecorder = false;   // starts to film as soon as it exists
     bool isSaveRecordedClip = true; // stopping downloads the clip, and gets its bytes
 
 private:

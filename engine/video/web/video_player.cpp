@@ -13,7 +13,7 @@ namespace engine {
 
 COMPONENT(VideoPlayer);
 
-/// The browser plays it, and its sound goes past the mixer.
+/// The browser plays the film. Its sound doesn't go through the mixer.
 class Film : public Js {
 public:
     explicit Film(std::string_view address)

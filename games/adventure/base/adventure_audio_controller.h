@@ -3,7 +3,7 @@
 
 namespace adventure {
 
-/// The host's sounds, and those that several parts of the adventure share.
+/// The sounds that every game has, and those that several parts of the adventure share.
 class AdventureAudioController final : public AudioController {
 public:
     static inline Ref<AdventureAudioController> _myinstance;

@@ -43,8 +43,8 @@ Object* Spawn(const Ref<Object>& original, Point3 place)
 
 void ShakeScreen(float duration, float speed, float size)
 {
-    static Tween shaking; // a second one would take the slant of the first for upright
-    if (Camera* camera = Camera::Main(); camera && !shaking.IsRunning()) // it rocks, for its place is the follower's
+    static Tween shaking; // a second one would take the camera's current tilt for its normal angle
+    if (Camera* camera = Camera::Main(); camera && !shaking.IsRunning()) // only tilts: CameraFollow sets its place
         shaking = Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
 }
 

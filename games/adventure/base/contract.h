@@ -6,7 +6,7 @@
 
 namespace adventure {
 
-/// What the game manager tells every showing component that has this interface.
+/// Events that the game manager sends to all shown components with this interface.
 struct IListener {
     virtual void IPlay() {}
     virtual void ISuccess() {}
@@ -28,45 +28,45 @@ struct IStandOnEvent {
     virtual void StandOnEvent(Object& instigator) = 0;
 };
 
-/// What the hero's head can hit from below.
+/// Something that the hero's head can hit from below.
 struct IBox {
     virtual void BoxHit() = 0;
-    virtual bool IsBlock() const { return false; }   // nobody slides down a block
-    virtual bool IsRevealed() const { return true; } // asked of those tagged "HiddenBox"
+    virtual bool IsBlock() const { return false; }   // true: the hero doesn't slide down its side
+    virtual bool IsRevealed() const { return true; } // only asked of objects tagged "HiddenBox"
 };
 
-/// Taken while the hero touches it.
+/// Something that the hero takes by touching it.
 struct ICollectable {
     virtual void Collect() = 0;
 };
 
-/// Takes a heart from the hero who touches it.
+/// Marks what takes a heart from the hero when he touches it.
 struct IHurting {
     virtual ~IHurting() = default;
 };
 
-/// Ground from which the hero doesn't look for walls.
+/// Marks loose things, like planks and balls: while the hero touches one, he doesn't slide down walls.
 struct ILooseGround {
     virtual ~ILooseGround() = default;
 };
 
-/// Ground that falls under whoever waits on it.
+/// Marks ground that falls under anyone who waits on it.
 struct IFleeting {
     virtual ~IFleeting() = default;
 };
 
-/// The hero's weapon, on his own object. No: nothing was thrown.
+/// The hero's weapon, a component of his object. Fire returns false if nothing was thrown.
 struct IRangeAttack {
     virtual bool Fire(bool power) = 0;
 };
 
-/// What must be overcome on the way to the flag tells how far that has come, so that the way finder knows it gets on:
-/// a gate 1 when it opens, a boss the hits that he has taken.
+/// An obstacle on the way to the flag. Overcome() grows as the hero gets the better of it: a boss returns the hits that
+/// it has taken. The way finder, a program that looks for a way through each level, measures its progress by this.
 struct IObstacle {
     virtual int Overcome() const = 0;
 };
 
-/// Base of trigger areas that act when the playing hero enters.
+/// Base of trigger areas that act when the hero enters during play.
 class TriggerEvent : public Component {
 public:
     virtual void OnContactPlayer() {}
@@ -74,16 +74,16 @@ public:
     DESCRIBE(TriggerEvent, Component)
 };
 
-/// No: the target can't be hurt.
+/// False if the target can't be hurt.
 bool Hurt(Object& target, int damage, Object* instigator, Point force = {}, Point3 hitPoint = {});
-int WholeDamage(float damage); // saturates
+int WholeDamage(float damage); // limited to what an int can hold
 
-void PlaySound(const Clip& clip); // none is passed over
-/// A copy at a place of the world, which goes with the layout. None for none.
+void PlaySound(const Clip& clip); // an empty clip is ignored
+/// Copies an object to a place in the world. The copy belongs to the layout (the level). Null if there is no original.
 Object* Spawn(const Ref<Object>& original, Point3 place);
 void ShakeScreen(float duration = 1, float speed = 15, float size = 2);
 
-// For parts that an object may lack.
+// These do nothing if the object has no Animator.
 void Animate(const Component& animated, Name trigger);
 void Animate(const Component& animated, Name flag, bool value);
 

@@ -8,7 +8,7 @@ COMPONENT(Controller2D);
 
 static float Radians(float degrees) { return degrees * std::numbers::pi_v<float> / 180; }
 
-/// In hundredths of a degree, so that one slope always has one angle.
+/// Rounded to hundredths of a degree, so that one slope always has one angle.
 static float SlopeOf(const CastHit& hit) { return std::round(AngleBetween(hit._normal, Point3{0, 1, 0}) * 100) / 100; }
 
 static bool IsThrough(const CastHit& hit)

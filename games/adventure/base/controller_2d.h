@@ -4,7 +4,7 @@
 
 namespace adventure {
 
-/// A box that feels its way with rays, which begin a skin's width inside it.
+/// A box that looks for obstacles with rays. They begin inside the box, skinWidth away from its edge.
 class RaycastController : public Component {
 public:
     static constexpr float skinWidth = 0.015f;
@@ -18,7 +18,7 @@ public:
     LayerMask collisionMasHorizontal;
     bool useSeparateHorizontal = false;
     bool horizontalCollide = true;
-    Ref<BoxCollider> boxcollider; // none: the object's own
+    Ref<BoxCollider> boxcollider; // if none, the object's own
     Origins raycastOrigins;
 
 protected:
@@ -30,8 +30,9 @@ protected:
              horizontalCollide, boxcollider, _horizontalRayCount, _verticalRayCount)
 };
 
-/// Moves its box as far as walls, floors and slopes allow, and tells what it touched. Objects called "Through" carry
-/// from above only; a "HiddenBox" stops a head only, until it is revealed. Triggers never stop it.
+/// Moves its box as far as walls, floors and slopes allow, and tells what it touched. An object called "Through" only
+/// stops a box that lands on it; a "HiddenBox" only stops a head from below, until it is revealed. Triggers never stop
+/// the box.
 class Controller2D final : public RaycastController {
 public:
     struct Hit {

@@ -3,10 +3,11 @@
 
 namespace adventure {
 
-/// Smooth fades of pictures, texts, groups and whole figures, to be started or awaited. They end with their target.
+/// Fade pictures, texts, groups and whole figures smoothly. Start these routines, or await them. They end if their
+/// target is gone.
 namespace FadeCurves {
 Routine Fade(Ref<Object> target, float duration, float opacity);
-Routine Fade(Ref<Object> target, float duration, Colour colour); // takes the colour at once, and fades to its opacity
+Routine Fade(Ref<Object> target, float duration, Colour colour); // takes on the colour at once, fades to its opacity
 }
 
 /// Covers the whole screen.
@@ -22,7 +23,7 @@ private:
     DESCRIBE(BlackScreenUI, Component)
 };
 
-/// The same as a picture of the scene.
+/// Covers the whole screen with a sprite in the scene.
 class BlackScreenSprite final : public Component {
 public:
     static inline Ref<BlackScreenSprite> instance;

@@ -6,19 +6,19 @@
 namespace adventure {
 
 namespace AdventureConstant {
-inline ThisSitting<int> CURRENT_LEVEL; // from 1; one more than there are layouts when all are finished
+inline ThisSitting<int> CURRENT_LEVEL; // the layout (level), from 1; one more than there are when all are finished
 inline ThisSitting<int> coins;
-inline ThisSitting<int> safeCoins; // what a restart goes back to
+inline ThisSitting<int> safeCoins; // the coins that the child has again after a restart
 }
 
-/// What outlives a layout: in memory for this sitting, or stored for this child.
+/// What outlives a layout: in memory until the child leaves the game, or stored for this child.
 namespace GlobalValue {
 
 struct InMemory {
     int levelPlaying = -1;
     int normalBulletLimited = 6;
     int savelives = 0;
-    int lostInArena = 0; // in the one of this layout
+    int lostInArena = 0; // the layout in which the hero last lost a life to the boss; 0: none
 };
 inline ThisSitting<InMemory> Run;
 
@@ -50,7 +50,7 @@ DESCRIBE_ENUM(LEVELTYPE, Normal, BossFight)
 enum class CONTROLLER { PLATFORM, RUNNER };
 DESCRIBE_ENUM(CONTROLLER, PLATFORM, RUNNER)
 
-/// On the outermost object of each layout: its kind and its rules.
+/// The kind and the rules of a layout. Part of the outermost object of each layout.
 class LevelMapType final : public Component {
 public:
     static inline Ref<LevelMapType> Instance;
@@ -59,7 +59,7 @@ public:
     CONTROLLER controllerType{};
     bool playerNoLimitLife = false;
     bool playerUnlimitedBullet = false;
-    bool forceLoadScene = false; // it ends on a black screen, without a popup
+    bool forceLoadScene = false; // the layout ends on a black screen, without a popup
 
 private:
     void OnCreate() override { Instance = this; }
@@ -68,13 +68,13 @@ private:
              forceLoadScene)
 };
 
-/// "A", or "Space".
+/// A key by its name, such as "A" or "Space".
 struct KeyCode {
     Key _key = Key::None;
     bool FromText(std::string_view text);
 };
 
-/// The keys beside the arrows.
+/// The keys that work in addition to the arrows.
 class DefaultValueKeyboard : public Component {
 public:
     static const DefaultValueKeyboard& Keys();
@@ -85,7 +85,7 @@ public:
              keyPause)
 };
 
-/// What a child begins with, and what the shop asks.
+/// What a child begins with, and the prices of the shop.
 class DefaultValue final : public DefaultValueKeyboard {
 public:
     static inline Ref<DefaultValue> Instance;

@@ -83,7 +83,7 @@ class Boss_SuperAttackFlame final : public Component, public HearsTrigger {
 };
 COMPONENT(Boss_SuperAttackFlame);
 
-/// A shot that doesn't stand on its head when it flies to the left.
+/// Keeps a shot upright when it flies to the left.
 class HeadUp final : public Component {
     void OnStart() override { Owner().SetScale(Point3{1, Sign(DirectionOf(Owner().Angles()._z)._x), 1}); }
 
@@ -94,7 +94,7 @@ COMPONENT(HeadUp);
 enum class MoveType { Up2Down, Down2Up };
 DESCRIBE_ENUM(MoveType, Up2Down, Down2Up)
 
-/// Slides shut behind the hero, for good.
+/// A gate that slides shut behind the hero, for good.
 class CloseGateBoss final : public TriggerEvent {
     void OnContactPlayer() override
     {

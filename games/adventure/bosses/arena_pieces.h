@@ -3,7 +3,7 @@
 
 namespace adventure {
 
-/// What a boss throws: flies at where the hero was, or after him. A dart knocks it out of the air.
+/// A stone that a boss throws. It flies to where the hero was, or chases him. A dart knocks it out of the air.
 class ChasingStone final : public Component, public ICanTakeDamage {
 public:
     void Init(float YOffset = 0.5f, float XOffset = 0, bool isUseRadar = false);

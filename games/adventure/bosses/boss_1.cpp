@@ -67,7 +67,7 @@ bool BOSS_1::Chases()
 {
     isPlayerInRange = Get<CheckTargetHelper>()->CheckTarget(isFacingRight() ? 1 : -1);
     const float apart = std::abs(PlaceOf(Hero())._x - PlaceOf(*this)._x);
-    if (!isPlayerInRange || apart <= (Hero().isGrounded() ? 0.1f : 0.3f)) // else he would turn to and fro
+    if (!isPlayerInRange || apart <= (Hero().isGrounded() ? 0.1f : 0.3f)) // any nearer, it would turn to and fro
         return false;
     LookAtPlayer();
     return true;
@@ -136,7 +136,7 @@ Routine BOSS_1::BossDieBehavior()
 {
     GameManager::Instance->MissionStarCollected = 3;
     ControllerInput::Instance->StopMove();
-    Hero().PausePlayer(true); // what still flies about can't take the win from him
+    Hero().PausePlayer(true); // shots that are still in the air can't take the win from him
     MenuManager::Instance->TurnController(false);
     MenuManager::Instance->TurnGUI(false);
     co_await Seconds(1);

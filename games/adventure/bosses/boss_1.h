@@ -10,14 +10,14 @@ DESCRIBE_ENUM(PUNCHTYPE, Auto, OnlySpeedAttack, None)
 enum class DEAD_BEHAVIOR { FinishLevel, None };
 DESCRIBE_ENUM(DEAD_BEHAVIOR, FinishLevel, None)
 
-/// The dragon. He walks after the hero and swats at him by himself; Boss1AttackOrder starts all else that he does.
+/// The dragon. It walks after the hero and swats at him by itself; Boss1AttackOrder starts all its other attacks.
 class BOSS_1 final : public BossManager, public IListener {
 public:
     BOSS_1() { health = 10; }
     void Play() override;
     void TakeDamage(int damage, Point, Object*, Point3) override;
 
-    // Each raises its flag before it returns.
+    // Each of these begins an attack, and sets the flag for that attack (see below) before it returns.
     void DisappearShowAction() { Attack(DisappearShowCo()); }
     void ThrowStoneCoAction();
     void SpeedAttackCoAction() { Attack(SpeedAttackCo()); }
@@ -26,7 +26,7 @@ public:
     void FlyingAttackCoAction(bool throwStone = false, bool throwSpreadBullet = false);
     void TORNADOAttackCoAction() { Attack(TORNADOAttackCo()); }
     void BoomerangAttackCoAction() { Attack(BoomerangAttackCo()); }
-    bool isDoingOtherAttacking() const; // he neither walks nor swats; a charge isn't one of those
+    bool isDoingOtherAttacking() const; // while true, the dragon neither walks nor swats; false in a speed attack
 
     bool isPlaying = false, isPlayerInRange = false, isMeleeAttacking = false;
     bool disappearing = false, isAttackSpeed = false, isSuperAttacking = false, isFallingObjectAttack = false;
@@ -39,7 +39,7 @@ private:
     void OnLateFrame() override;
     void IGameOver() override { BreakOff(); }
 
-    // boss_1.cpp: on foot, and his end
+    // boss_1.cpp: walking, swatting and dying
     bool Chases();
     bool WantsToPunch() const;
     void MeleeAttack();
@@ -63,7 +63,7 @@ private:
     Routine BoomerangAttackCo();
     void CatchBoomerang();
 
-    // His clips call these.
+    // Called by its animation clips.
     void AnimMeleeAttack();
     void AnimThrowAttack();
     void AnimSpreadAttack();
@@ -102,7 +102,7 @@ private:
     Ref<Object> Stone;
     Clip _throwSound;
 
-    float _speedAttackTime = 3, Speed = 5; // times his pace
+    float _speedAttackTime = 3, Speed = 5; // Speed is a factor for its usual pace
     bool _speedAttackUseGhostFX = true;
     Clip _speedAttackSound;
 
@@ -133,7 +133,7 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    float BA_distance = 8, BA_bulletSpeed = 3; // degrees a second; there and back are 180
+    float BA_distance = 8, BA_bulletSpeed = 3; // degrees a second; 180 take the boomerang there and back
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;
 

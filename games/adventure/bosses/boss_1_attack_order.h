@@ -19,17 +19,17 @@ enum class Attacks {
 DESCRIBE_ENUM(Attacks, None, Disappear, ThrowStone, SpeedAttack, SuperAttack, FallingObjAttack, FlyingAttack,
               FlyingThrow, FlyingSpreadBullet, TornadoAttack, Boomerang)
 
-/// A pause, then one of these attacks by chance.
+/// A pause, and then one of these attacks at random.
 struct AttackOrder {
     float delayMin = 1, delayMax = 2;
     std::vector<Attacks> attackRandomList;
     DESCRIBE_RECORD(AttackOrder, delayMin, delayMax, attackRandomList)
 };
 
-/// Goes round its orders, and waits for the end of each attack.
+/// Goes through its attack orders again and again: starts an attack of the dragon, and waits until it ends.
 class Boss1AttackOrder final : public Component {
 public:
-    void Play();                    // again: from the pause of the order in use
+    void Play();                    // a second call starts again with the current order's pause
     Routine Launch(Attacks attack); // ends with the attack
 
     std::vector<AttackOrder> attackOrders;

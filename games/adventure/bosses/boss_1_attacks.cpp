@@ -156,7 +156,7 @@ Routine BOSS_1::Dive()
     const Point from = _centerPoint->WorldPosition().Flat();
     const CastHit hit =
         Physics::Ray(from, Hero().Centre() - from, 100, {GameManager::Instance->groundLayer, nullptr, false});
-    const Point clear{(Get<Collider>()->BoundsMax()._x - PlaceOf(*this)._x) + 0.1f, 0.1f}; // or he sticks in a wall
+    const Point clear{(Get<Collider>()->BoundsMax()._x - PlaceOf(*this)._x) + 0.1f, 0.1f}; // or it gets stuck in a wall
     const Point goal = hit ? hit._point.Flat() + hit._normal.Flat() * clear : Hero().Centre();
     PlaySound(_airAttackSound);
     Animate(*this, "isFlyingAttack", true);
@@ -164,7 +164,7 @@ Routine BOSS_1::Dive()
         co_await NextFrame();
     Spawn(FlyingAttackEndFX, PlaceOf(*this));
     PlaySound(_soundFlyingAttackExplosion);
-    if (IsHeroWithin(1, _centerPoint)) // next frame: it may end the game, and with that this routine
+    if (IsHeroWithin(1, _centerPoint)) // in the next frame: this may end the game, and with it this routine
         After(0, [this] { Hero().TakeDamage(_flyingAttackDamage, {0, 3}, &Owner(), _centerPoint->WorldPosition()); });
 }
 

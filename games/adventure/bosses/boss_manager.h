@@ -5,7 +5,7 @@
 
 namespace adventure {
 
-/// What the three bosses share: health and its bar, the flash after a hit, and which way they look.
+/// Base of the three bosses: health and its bar, the flash after a hit, and which way they look.
 class BossManager : public Component, public ICanTakeDamage, public IObstacle {
 public:
     virtual void Play() = 0; // begins the fight
@@ -20,10 +20,10 @@ public:
 protected:
     void OnCreate() override { currentHealth = health; }
     void MakeHealthBar();
-    bool CanBeHurt() const;      // not by a dart that arrives after the game is lost
-    void LoseHealth(int damage); // with the last of it all that he was doing ends, and nothing touches him any more
-    void Face(float side);       // 0: as before
-    bool FlyTowards(Point goal, float speed); // for one frame. Yes: he is there
+    bool CanBeHurt() const;      // false if the boss or the hero is dead: a dart may still arrive then
+    void LoseHealth(int damage); // when none is left, all its actions end and nothing can touch it any more
+    void Face(float side);       // 0: no change
+    bool FlyTowards(Point goal, float speed); // moves for one frame; true once the boss is there
     virtual void DisableBoss() { Spawn(_deadFX, PlaceOf(*this)); }
     void DropAndGo();
 
@@ -33,7 +33,7 @@ private:
     Routine BlinkEffecrCo();
     void SetLooks(Material* material) const;
 
-    NeededOrOwn<Object> _characterImage; // all that turns with him; drawn looking right
+    NeededOrOwn<Object> _characterImage; // everything that turns with the boss; drawn looking right
     Ref<Object> _healthbarObj, _deadFX;
     Ref<HealthBarEnemyNew> _healthBar;
     Point _healthBarOffset{0, 1.5f};
@@ -44,7 +44,7 @@ private:
              _healthBarOffset, _whiteMaterial, _blinking, Play)
 };
 
-/// Where the children of an object stand in the world.
+/// Where the child objects of an object are in the world.
 std::vector<Point> PlacesIn(const Ref<Object>& group);
 
 }

@@ -51,7 +51,7 @@ def Points(name, *places):
 
 
 def Boss(component, figure, moves, health, high, **values):
-    """He is drawn by `figure`, and so many units high."""
+    """A boss that is drawn by `figure`, and is `high` units tall."""
     shared = {
         "health": health, "characterImage": "Turning", "whiteMaterial": WHITE, "blinking": 0.5, "hurtSound": BUMP, "deadSound": "sounds/cheer", "deadFX": BIG_PUFF,
         "healthbarObj": {**HEALTH_BAR, "HealthBarEnemyNew": {"showTime": 600}}, "healthBarOffset": [0, high + 0.4],
@@ -60,7 +60,7 @@ def Boss(component, figure, moves, health, high, **values):
 
 
 def Dragon():
-    """In each round one attack of each order: from the hand, on foot, from the air, by magic."""
+    """In each round the dragon makes one random attack of each list: from the hand, on foot, from the air, by magic."""
     orders = [["ThrowStone", "Boomerang"], ["SpeedAttack", "TornadoAttack"], ["FlyingAttack", "FlyingThrow", "FlyingSpreadBullet"], ["Disappear", "SuperAttack", "FallingObjAttack"]]
     boss = Boss(
         "BOSS_1", figures.dragon, figures.dragonMoves, 30, 3, speed=1.1, centerPoint="Turning/Centre", showupSound="sounds/advance",
@@ -82,14 +82,14 @@ def Dragon():
 
 
 def Monkey():
-    """On a rock, two cells high, at the arena's end."""
+    """It is on a rock, two cells high, at the arena's end."""
     boss = Boss("BOSS_2", figures.monkey, figures.monkeyMoves, 16, 2.5, isBoss=True, Stone=Stone("Coconut", "coconut", 4, 5.5), attackPoint="Turning/Hand", MinAttackTime=1.5, MaxAttackTime=2.4, throwSound=WHOOSH)
     return [{**boss, "GiveDamageToPlayer": {}, "place": [11, 2]}]
 
 
 def Eagle():
     boss = Boss("BOSS_3", figures.eagle, figures.eagleMoves, 12, 2, isBoss=True, PointBackUps="Rounds", speedFly=3.5, speedAttack=4.5, attackMin=2.5, attackMax=4, DamageToPlayer=1, attackSound=WHOOSH)
-    boss["children"].append({"name": "Feet", "layer": "Items", "CircleCollider": {"radius": 0.1, "at": [0, 0.1]}})  # he lands on them at last
+    boss["children"].append({"name": "Feet", "layer": "Items", "CircleCollider": {"radius": 0.1, "at": [0, 0.1]}})  # it lands on them at last
     return [{**boss, "Body": {"kind": "Moved", "turnLocked": True}, "hidden": True, "place": [9, 2]}, Points("Rounds", [5.5, 4.5], [9, 1.6], [11, 4.2], [11, 0.4])]
 
 

@@ -7,7 +7,7 @@ STILL, WHOLE = ((0, 0),), ((0, 1),)
 
 
 def State(name, *next, loop=False, face=eyes, arm=STILL, wings=STILL, stretch=WHOLE, lean=STILL, hop=STILL, size=WHOLE, calls=()):
-    """A way on is a state and its conditions; without any it is taken at the end."""
+    """Each of `next` is a state and its conditions. One without conditions follows at the end."""
     tracks = [
         Track("Turning/Figure/Pose", "ScaleY", *stretch), Track("Turning/Figure/Pose", "ScaleX", *((at, 2 - value) for at, value in stretch)),
         Track("Turning/Figure/Pose", "Rotation", *lean), Track("Turning/Figure/Pose", "Y", *hop), Track("Turning/Figure", "Scale", *size),
@@ -24,7 +24,7 @@ def Animator(states, **starts):
 
 
 def Turning(parts, eyesAt, points=()):
-    """All that turns with a boss: the figure, and the places where things leave his hand."""
+    """Everything that turns with a boss: the figure, and the places where things leave its hand."""
     x, y = eyesAt
     stars = {**Effect("Glitter"), "name": "Stars", "hidden": True, "place": [x, y + 0.7], "scale": 1.6, "Particles": {"pictures": ["pictures/star"]}}
     pose = {"name": "Pose", "children": [*parts, Look(eyes, 0.88, 0.44, x, y, 8, "Eyes"), stars]}
@@ -63,11 +63,11 @@ dragon = Turning(
     [Look(dragonWing, 1.4, 1.3, -0.35, 1.35, 5, "Wing", pivot=[0.92, 0.1]), Look(Drawn("dragon", 320, 310, DRAGON), 3.2, 3.1, 0, 1.5, 6, "Body"), Look(dragonArm, 0.6, 0.9, -0.08, 1.4, 7, "Arm", pivot=[0.5, 0.82])],
     (0.34, 2.38), [("Centre", 0, 1), ("Fist", 1, 0.7), ("Hand", 0.9, 1.7), ("Low", 0.9, 0.6)],
 )
-ON_FOOT = ("Fly", "isFlying"), ("Flinch", "hit")  # a hit never cuts an attack's clip, whose call is waited for
+ON_FOOT = ("Fly", "isFlying"), ("Flinch", "hit")  # a hit never cuts off an attack's clip, because the attack waits for the clip's call
 
 
 def Swing(name, call, at, **more):
-    """He reaches back, so that a child sees it coming."""
+    """The boss reaches back first, so that a child sees the blow coming."""
     return State(name, arm=((0, 0), (at - 0.15, -150), (at, 90), (at + 0.3, 70)), lean=((0, 0), (at - 0.15, 12), (at, -14), (at + 0.3, 0)), calls=[(at, f"BOSS_1.{call}")], **more)
 
 

@@ -4,20 +4,20 @@
 
 namespace adventure {
 
-/// While it is allowed, leaves fading copies of a picture behind its moving object.
+/// While allowGhost is set, leaves fading copies of a picture behind its moving object.
 class GhostSprites final : public Component {
 public:
     void ClearTrail() { TrailSize = 2; }
-    void KillSwitchEngage(); // for good
+    void KillSwitchEngage(); // stops this for good
     void AddToMaterialList(Ref<Material> material) { _ghostMaterial.push_back(material); }
     void DeleteMaterials() { _ghostMaterial.clear(); }
     const std::vector<Ref<Sprite>>& Ghosts() const { return _ghostList; } // the oldest first
 
     bool allowGhost = false;
     int TrailSize = 20;
-    int Spacing = 0; // frames without a new ghost
+    int Spacing = 0; // frames skipped between two ghosts
     int GhostSpriteSortingOrder = 0;
-    bool RenderOnMotion = false; // a body at rest leaves none
+    bool RenderOnMotion = false; // true: a body at rest leaves no ghosts
 
 private:
     void OnStart() override;
@@ -27,9 +27,9 @@ private:
     void AddGhost();
     void Fade() const;
 
-    Ref<Sprite> _spriteRenderer; // none: the object's own
+    Ref<Sprite> _spriteRenderer; // if none, the object's own
     Colour _color;
-    std::vector<Ref<Material>> _ghostMaterial; // in bands, the first for the newest ghosts
+    std::vector<Ref<Material>> _ghostMaterial; // each is for an equal part of the ghosts, the first one for the newest
     bool _colorAlphaOverride = false, _killSwitch = false;
     float _alphaFluctuationOverride = 0;
     int _alphaFluctuationDivisor = 0, _spacingCounter = 0, _spriteSorting = 0;

@@ -7,7 +7,7 @@
 
 namespace adventure {
 
-/// Can be hit from the start, and is either the end of his layout or just goes.
+/// A boss that can be hurt from the start. Beating it ends the layout if _isBoss is set; otherwise it just disappears.
 class SimpleBoss : public BossManager {
 protected:
     void OnStart() override { MakeHealthBar(); }
@@ -41,7 +41,7 @@ private:
     DESCRIBE(SimpleBoss, BossManager, _isBoss)
 };
 
-/// The monkey: stays where he is, looks at the hero and throws.
+/// The monkey. It stays in its place, looks at the hero and throws.
 class BOSS_2 final : public SimpleBoss {
     void Play() override
     {
@@ -64,7 +64,7 @@ class BOSS_2 final : public SimpleBoss {
         }
     }
 
-    void ThrowStone() // his clip calls it
+    void ThrowStone() // called by its clip
     {
         PlaySound(_throwSound);
         Spawn(Stone, _attackPoint->WorldPosition());
@@ -80,7 +80,7 @@ class BOSS_2 final : public SimpleBoss {
 };
 COMPONENT(BOSS_2);
 
-/// The eagle: drifts from point to point, swoops at the hero, and flies off after that and after every hit.
+/// The eagle. It drifts from point to point, swoops at the hero, and flies off after that and after every hit.
 class BOSS_3 final : public SimpleBoss, public HearsTrigger {
     enum class Flight { Drifting, Charging, Retreating };
 

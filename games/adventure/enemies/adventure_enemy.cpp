@@ -82,7 +82,7 @@ void AdventureEnemy::IGameOver()
 void AdventureEnemy::IOnRespawn()
 {
     isPlaying = !isDead;
-    Stop(_warning); // or he would rush at one who is no longer there
+    Stop(_warning); // or it would rush at a hero who is no longer there
     ShowIfThere(_warningIconDetectPlayer, false);
     SetEnemyState(ENEMYSTATE::WALK);
     DismissDetectPlayer();
@@ -167,7 +167,7 @@ void AdventureEnemy::Hit()
 
 void AdventureEnemy::BlowUp()
 {
-    BeBeaten(); // his own bomb would reach him
+    BeBeaten(); // first, or its own bomb would reach it
     SpawnAnyExplosion();
     if (EnemyBomberAttack* bomber = _attackType == ATTACKTYPE::BOMBER ? Get<EnemyBomberAttack>() : nullptr)
         bomber->BlowUp();
@@ -192,7 +192,7 @@ void AdventureEnemy::Die()
     if (enemyEffect == ENEMYEFFECT::SHOKING)
         SetEnemyEffect(ENEMYEFFECT::NONE);
     Animate(*this, "die");
-    if (enemyEffect != ENEMYEFFECT::BURNING) // else he goes with the fire
+    if (enemyEffect != ENEMYEFFECT::BURNING) // else it disappears with the fire
         Leave(_dieBehavior, 2);
 }
 

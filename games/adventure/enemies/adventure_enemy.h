@@ -22,7 +22,8 @@ DESCRIBE_ENUM(ENEMYTYPE, ONGROUND, INWATER, FLY)
 enum class ENEMYSTATE { SPAWNING, IDLE, ATTACK, RUSHINTOPLAYER, WALK, RUN, HIT, DEATH, EATING };
 enum class ENEMYEFFECT { NONE, BURNING, FREEZE, SHOKING, EXPLOSION };
 
-/// Base of the general enemy and the jumper: how he appears, notices the hero, takes hits and effects, and ends.
+/// Base of SmartEnemyGrounded and EnemyJumping: how an enemy appears, notices the hero, takes hits and effects, and
+/// dies.
 class AdventureEnemy : public Creature, public IListener, public ICanFreeze, public ICanBurn, public ICanShock {
 public:
     void SetEnemyState(ENEMYSTATE state);
@@ -36,9 +37,9 @@ public:
     void TakeDamage(int damage, Point force, Object* instigator, Point3) override;
     virtual void TakeDamage(float damage, Point force, Object* instigator, Point hitPosition, BulletFeature bulletType);
 
-    // One effect at a time: a new one ends the former, the same one changes nothing.
+    // An enemy has one effect at a time: a new one ends the old one, and the same effect again changes nothing.
     void Freeze(Object* instigator) override;
-    void Burning(float damage, Object* instigator) override; // the damage is that of every frame
+    void Burning(float damage, Object* instigator) override; // damage per frame
     void Shoking(float damage, Object* instigator) override;
 
     ENEMYSTATE enemyState{};

@@ -1,5 +1,6 @@
 #pragma once
-// The general enemy's five attacks. He decides when; the blow itself comes at the key moment of his clip.
+// The five attacks of SmartEnemyGrounded. The enemy decides when to attack; its animation clip calls the function that
+// strikes or shoots at the right moment.
 #include "engine/scene/needed_or_own.h"
 #include "games/adventure/base/contract.h"
 
@@ -17,7 +18,7 @@ private:
 
 class EnemyRangeAttack final : public Component {
 public:
-    bool AllowAction(); // a yes begins the next pause
+    bool AllowAction(); // if it returns true, the next pause has begun
     void Shoot(bool isFacingRight);
 
 private:
@@ -40,7 +41,7 @@ public:
     void Action() { _pause.Begin(_meleeRate); }
     void Check4Hit();
 
-    Ref<Object> MeleeObj; // what he strikes with
+    Ref<Object> MeleeObj; // what it strikes with
 
 private:
     LayerMask _targetPlayer;
@@ -102,7 +103,7 @@ private:
              _distanceMax, _numberMinionMax)
 };
 
-/// Once armed, he blinks when the hero is near, and goes off.
+/// Once armed, it waits until the hero is near. Then it blinks, and blows up.
 class EnemyBomberAttack final : public Component {
 public:
     void Attack();

@@ -9,7 +9,7 @@ void Creature::OnCreate()
 {
     _controller = Get<Controller2D>();
     currentHealth = _health;
-    Every(1, [this] { // an ambush would wait for ever for one who fell into the water
+    Every(1, [this] { // an ambush would wait for ever for an enemy that fell into the water
         if (CameraFollow::Instance && PlaceOf(*this)._y < CameraFollow::Instance->_min._y - 4)
             Destroy();
     });
@@ -23,7 +23,7 @@ void Creature::Flip()
 
 void Creature::FaceHero()
 {
-    if ((PlaceOf(Hero())._x - PlaceOf(*this)._x) * Facing() < -0.1f) // right above him he would flicker
+    if ((PlaceOf(Hero())._x - PlaceOf(*this)._x) * Facing() < -0.1f) // right above the hero it would keep turning
         Flip();
 }
 

@@ -7,8 +7,8 @@ namespace adventure {
 enum class DIEBEHAVIOR { NORMAL, BLOWUP, FALLOUT };
 DESCRIBE_ENUM(DIEBEHAVIOR, NORMAL, BLOWUP, FALLOUT)
 
-/// What all enemies share: facing, walking, hit points, and how a beaten one leaves. His place is between his feet.
-/// He is drawn looking left, and mirrored to look right.
+/// Base of all enemies: facing, walking, hit points, and how a beaten one leaves. Its position is between its feet. It
+/// is drawn looking left, and mirrored to look right.
 class Creature : public Component, public ICanTakeDamage {
 public:
     bool isFacingRight() const { return Owner().Scale()._x < 0; }
@@ -25,16 +25,16 @@ protected:
     void FaceHero();
     bool IsAtWall() const;
     bool IsAtLedge() const;
-    void Accelerate(float goalSpeed); // and be pulled down
+    void Accelerate(float goalSpeed); // also applies gravity
     void Move();
     void Fall(); // without walking
 
-    bool LoseHealth(int damage);                                           // yes: none is left
-    bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // yes: it was his last, and he is beaten
+    bool LoseHealth(int damage);                                           // true if none is left
+    bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // true if this hit has beaten it
     static bool IsBlock(const Object* instigator);
-    void BeBeaten(); // dizzy and harmless
+    void BeBeaten(); // makes the enemy dizzy and harmless
     void Leave(DIEBEHAVIOR how, float delay = 1);
-    void DropOut(Point leap, float pull = 35); // through the ground
+    void DropOut(Point leap, float pull = 35); // leaps, and then falls through the ground
 
     int _health = 1;
     float _gravity = 35;

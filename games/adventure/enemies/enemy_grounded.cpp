@@ -9,7 +9,7 @@ namespace adventure {
 enum class WeaponsType { None, Melee, Fire, Throw, FireProjectileObj, Spawn };
 DESCRIBE_ENUM(WeaponsType, None, Melee, Fire, Throw, FireProjectileObj, Spawn)
 
-/// Patrols between two limits. While he sees the hero he stands and uses his one weapon.
+/// Patrols between two limits. While it sees the hero it stands still and uses its one weapon.
 class EnemyGrounded final : public Creature, public IListener {
 public:
     void AnimFire()
@@ -87,7 +87,7 @@ private:
             animator->SetNumber("speed", std::abs(velocity._x));
     }
 
-    /// Straight through everything. Over a hero who hides, a flyer waits; a walker gives up.
+    /// Goes straight at the hero, through everything. If he hides, a flyer waits above him, and a walker gives up.
     void Chase()
     {
         const bool isHidden = IsOnLayer(Hero().Owner(), "HidingZone");
@@ -110,7 +110,7 @@ private:
             _rested = 0;
     }
 
-    /// Yes: he needs a rest.
+    /// Returns true if the enemy needs a rest afterwards.
     bool UseWeapon(Object* target)
     {
         switch (_attackType) {
@@ -189,7 +189,7 @@ private:
     float _moveSpeed = 3, _waitingTurn = 0.5f, _sockingTime = 0.5f;
     bool _canBeFallDown = false, _doPatrol = true, _isStop = false;
     float _localLimitLeft = 3, _localLimitRight = 3, _startX = 0;
-    std::optional<float> _waitingTime; // while he stands before a turn
+    std::optional<float> _waitingTime; // while it stands before it turns
     bool _isAllowChasingPlayer = false, _isChasing = false;
     float _chaseSpeed = 3, _offsetPlayerY = 0.5f, _finishDistance = 0.5f;
 

@@ -1,4 +1,4 @@
-"""How the animals look and move. All look left; one animator knows what any of them may be told."""
+"""How the animals look and move. All look left. Their animators know everything that an enemy may tell them."""
 import math
 from functools import cache
 
@@ -21,7 +21,7 @@ def Around(picture, far):
 
 @cache
 def Outlined(picture):
-    """What can hurt has a dark and a white line around it; plants have none."""
+    """Animals that can hurt have a dark and a white line around them; plants have none."""
     return Drawn(f"enemy_{picture}", 110, 110, Silhouette("White", Around(picture, 7)), Silhouette("Ink", Around(picture, 3.2)), Figure(picture, 0, 0, 94), pixels=1.8)
 
 
@@ -30,7 +30,7 @@ def Swing(low, high, time):
 
 
 def State(name, *next, loop=False, tall=((0, 1),), lean=((0, 0),), ahead=((0, 0),), up=((0, 0),), size=None, calls=()):
-    """`next` are a state and its conditions; without any it follows at the end."""
+    """Each of `next` is a state and its conditions. One without conditions follows at the end."""
     wide = size or [(at, 1 + (1 - value) * 0.6) for at, value in tall]
     curves = {"ScaleY": size or tall, "ScaleX": wide, "Rotation": lean, "X": [(at, -x) for at, x in ahead], "Y": up}
     ways = [{"to": to, "when": when, "fade": 0.06} if when else {"to": to, "atEnd": True} for to, *when in next]
@@ -42,7 +42,7 @@ def Waddles(name, *next, time=0.5):
 
 
 def Attacks(name, call=None, at=0.45):
-    """He leans back long enough for a child to see it coming."""
+    """The animal leans back long enough for a child to see the attack coming."""
     return State(name, ("Idle",), lean=((0, 0), (at - 0.1, -20), (at, 14), (at + 0.25, 0)), ahead=((0, 0), (at - 0.1, -0.15), (at, 0.35), (at + 0.25, 0)), calls=[(at, call)] if call else ())
 
 
@@ -55,7 +55,7 @@ def Animator(*states, **triggers):
 
 
 def Keeps(idle):
-    """For one who does the same all the time."""
+    """For an animal that does the same all the time."""
     return Animator(idle, FLINCHES, DIZZY, hit="Hit", die="Dizzy")
 
 
@@ -65,8 +65,8 @@ GAITS = Waddles("Walk", ("Idle", "speed < 0.2"), ("Run", "isRunning")), Waddles(
 
 
 def Animal(picture, kind, values, size=1.15, high=0.8, right=False, stomp=True, once=False, moves=WALKS, parts=(), walks=True, order=8, drops=DROPS):
-    """`kind` is his component. He is a trigger, and takes a heart from the hero, unless that jumps on him. One who hurts
-    only `once` is gone afterwards."""
+    """`kind` is the animal's component. The animal is a trigger, and takes a heart from the hero unless he jumps on
+    it. With `once` it is gone after it has hurt him."""
     hurts = {"canBeKillOnHead": stomp, "headPoint": "Eye", "pushPlayerBeJumpOn": [0, 13], "isDestroyWhenHitPlayer": once, "destroyFx": PUFF}
     dizzy = {**Look(stars, 1, 0.5, y=high + 0.25, order=9, name="Dizzy"), "hidden": True, **Loop(Track(".", "ScaleX", *Swing(1, -1, 0.7)))}
     figure = {"name": "Figure", "children": [Look(Outlined(picture), size * 1.08, y=size * 0.44, order=order)]}

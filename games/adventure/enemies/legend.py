@@ -88,7 +88,7 @@ def Spider(cell, drop=3, waits=False):
 
 @Piece()
 def Monkey(cell, rope=2.2):
-    """Lets go of his branch, and bounces on his vine."""
+    """Lets go of its branch, and bounces on its vine."""
     tied = {"Body": {"kind": "Moved", "turnLocked": True}, "SpringJoint": {"toAt": [cell.x + 0.5, cell.y + 1], "length": rope, "frequency": 0.7, "damping": 0.05}}
     monkey = {**Animal("monkey", "MonsterIV", {"linePoint": "Branch", "soundDead": BEATEN}, walks=False), **tied, **Thread("#3E9B4F", 0.1), "name": "Climber", "place": [0.3, 0]}
     return {**Area(8, 14), "DetectMonsterFalling": {"monsterIV": "Climber", "soundShowUp": NOTICES}, "children": [monkey, BRANCH]}
@@ -118,7 +118,7 @@ def LeapingFish(cell, towards=(-0.06, 1)):
 
 @Piece()
 def Hider(cell, picture="beaver", health=1):
-    """In his hole only the top of his head shows."""
+    """While it hides, only the top of its head shows."""
     Out = lambda name, *next, **more: State(name, ("Idle", "!showUp"), *next, **more)
     throws = Out("Throw", lean=((0, 0), (0.3, -20), (0.4, 14), (0.6, 0)), calls=[(0.4, "EnemyHitAndHide.AnimThrow")])
     moves = Animator(State("Idle", ("Up", "showUp"), size=((0, 0.55),)), Out("Up", ("Throw", "throw"), size=((0, 0.55), (0.15, 1.15), (0.3, 1))), throws)
@@ -166,7 +166,7 @@ LOB = Pack("Lob", {"Body": {}, "CircleCollider": {"radius": 0.1, "trigger": True
 
 @Piece()
 def Seal(cell, flat=False):
-    """Lobs his ball to where the hero stands."""
+    """Lobs its ball to where the hero is."""
     values = {"shootingType": "FixedForce" if flat else "FixedAngle", "shootingTarget": "DetectedTarget", "fixedAngle": 120, "force": 8, "gravityScale": 0.7, "stepForceCheck": 0.1, "shootRate": 2.8, "arrow": LOB, "firePoint": "Mouth", "soundShoot": [SHOT]}
     return {**Guard("seal", "FireProjectileObj", {}, far=7.5, wide=5, speed=0, size=1.35, high=0.9), "SmartProjectileAttack": values}
 

@@ -9,7 +9,7 @@
 
 namespace adventure {
 
-/// Turns to where he will leap, and leaps.
+/// A fish that turns towards the direction of its leap, and leaps.
 class MonsterFish final : public Creature {
 public:
     void Attack()
@@ -99,7 +99,7 @@ class DetectMonsterFalling final : public TriggerEvent {
 };
 COMPONENT(DetectMonsterFalling);
 
-/// Pops up, throws at the hero and hides again. While he hides nothing touches him.
+/// Pops up, throws at the hero and hides again. While it hides, nothing can touch it.
 class EnemyHitAndHide final : public Creature {
 public:
     void AnimThrow()
@@ -114,7 +114,7 @@ public:
 private:
     void OnEnable() override
     {
-        Stop(_lurking); // it went on while an ambush kept him switched off
+        Stop(_lurking); // it went on while an ambush kept this enemy switched off
         if (!isDead)
             _lurking = Start(Lurk());
     }
@@ -169,7 +169,7 @@ COMPONENT(EnemyHitAndHide);
 enum class AttackType { Auto, DetectPlayer };
 DESCRIBE_ENUM(AttackType, Auto, DetectPlayer)
 
-/// Drops on his thread and climbs back, from the start or once he has seen the hero.
+/// Drops on its thread and climbs back, from the start or once it has seen the hero.
 class EnemySpider final : public Creature {
     void OnEnable() override
     {
@@ -217,7 +217,7 @@ class EnemySpider final : public Creature {
     }
 
     AttackType _attackType{};
-    float _speedDown = 5, _speedUp = 2; // parts of the way a second
+    float _speedDown = 5, _speedUp = 2; // parts of the way per second
     float _waitAtBottom = 1, _waitAtTop = 0.5f;
     Point _localUpPoint, _localDownPoint{0, -3};
     Clip _soundAttack, _soundHit, _soundDie;

@@ -8,7 +8,7 @@ namespace adventure {
 enum class HealthType { HitToKill, HealthAmount, Immortal };
 DESCRIBE_ENUM(HealthType, HitToKill, HealthAmount, Immortal)
 
-/// Walks to and fro between walls and ledges. He may hurry while the hero is near, and shoot at him.
+/// Walks to and fro between walls and ledges. It may hurry while the hero is near, and shoot at him.
 class EnemyAI : public Creature {
 public:
     void TakeDamage(int damage, Point, Object* instigator, Point3) override
@@ -106,7 +106,7 @@ private:
 };
 COMPONENT(EnemyAI);
 
-/// Tells his animator of hits and of his end, which comes at once.
+/// Tells its animator of hits and of its end, which comes at once.
 class MonsterSimpleAI : public EnemyAI {
 protected:
     void HitEvent() override
@@ -127,7 +127,7 @@ private:
 };
 COMPONENT(MonsterSimpleAI);
 
-/// The last hit but one sends him into his shell. Left alone, he comes out whole again.
+/// The last hit but one sends it into its shell. If left alone, it comes out whole again.
 class MonsterSnail final : public EnemyAI {
     void OnStart() override { _healthType = HealthType::HitToKill; }
 
@@ -163,7 +163,7 @@ class MonsterSnail final : public EnemyAI {
 };
 COMPONENT(MonsterSnail);
 
-/// Once woken, follows the hero through the air, until he is put back.
+/// Once woken, follows the hero through the air until he is put back after a fall.
 class BirdAI final : public MonsterSimpleAI, public IListener {
 public:
     void Wake() { _isChasing = _chasePlayer && !isDead; }

@@ -4,7 +4,7 @@
 
 namespace adventure {
 
-/// Sweeps a box around where he began: evenly sideways, and easing up and down.
+/// Flies around in a box about its start: at an even speed sideways, and easing up and down.
 class SimpleFlyingEnemy final : public Creature, public IListener {
     void OnStart() override { _start = PlaceOf(*this); }
     void IOnStopMovingOn() override { HoldPose(*this, _isStop = true); }
@@ -44,7 +44,7 @@ class SimpleFlyingEnemy final : public Creature, public IListener {
 };
 COMPONENT(SimpleFlyingEnemy);
 
-/// Any hit ends him. Something else moves him.
+/// An enemy that any hit beats. Another component moves it.
 class MonsterUpDown : public Creature {
     void TakeDamage(int, Point, Object*, Point3) override
     {

@@ -6,10 +6,10 @@
 
 namespace adventure {
 
-/// The general enemy: patrols, notices the hero, warns, follows him and attacks. He walks, swims or flies.
+/// The general enemy. It patrols, notices the hero, warns, follows him and attacks. It walks, swims or flies.
 class SmartEnemyGrounded final : public AdventureEnemy {
 public:
-    // His clips call these.
+    // Called by its clips.
     void AnimMeleeAttackStart() { Get<EnemyMeleeAttack>()->Check4Hit(); }
     void AnimThrow() { Get<EnemyThrowAttack>()->Throw(isFacingRight()); }
     void AnimShoot() { Get<EnemyRangeAttack>()->Shoot(isFacingRight()); }
@@ -94,7 +94,7 @@ private:
     void ChooseVelocity()
     {
         Accelerate(Facing() * _moveSpeed);
-        if (_isParachute) // so much of it is left after a sixtieth of a second
+        if (_isParachute) // this part of the velocity is left after 1/60 s
             velocity *= std::pow(_parachuteSpeedPercent, UsualFrames());
         const bool isFrozen = enemyEffect == ENEMYEFFECT::FREEZE;
         if (_isWaiting || enemyState != ENEMYSTATE::WALK || isFrozen || IsAtWall())
@@ -107,7 +107,7 @@ private:
             velocity._x = 0;
     }
 
-    /// Of one who swims or flies: to his spot beside the hero.
+    /// The velocity of an enemy that swims or flies: towards its spot beside the hero.
     Point Pursuit()
     {
         if (enemyState == ENEMYSTATE::RUSHINTOPLAYER)
@@ -129,7 +129,7 @@ private:
         Animate(*this, trigger);
     }
 
-    /// For blows and throws: he goes on when the hero has got out of reach.
+    /// Strikes or throws, or walks on if the hero has got out of reach.
     template <class Attack>
     void AttackOrWalk(Attack& attack, bool isInReach, Name trigger)
     {
@@ -159,13 +159,13 @@ private:
         if (auto* caller = Wielded<EnemyCallMinion>(ATTACKTYPE::CALLMINION); caller && caller->CanCallMinion()) {
             BeginAttack("callMinion");
             _allowCheckAttack = false;
-            After(2.5f, [this] { _allowCheckAttack = true; }); // also if a hit cuts his clip off
+            After(2.5f, [this] { _allowCheckAttack = true; }); // even if a hit cuts off its clip
         }
         if (auto* bomber = Wielded<EnemyBomberAttack>(ATTACKTYPE::BOMBER))
             bomber->Attack();
     }
 
-    // ---- what befalls him ----
+    // ---- what happens to it ----
 
     void DetectPlayer(float delay) override
     {
@@ -225,7 +225,7 @@ private:
 };
 COMPONENT(SmartEnemyGrounded);
 
-/// Hops ahead after each rest. He turns at a wall, and where he would land in the water.
+/// Hops ahead after each rest. It turns at a wall, and where it would land in the water.
 class EnemyJumping final : public AdventureEnemy {
 public:
     void AnimJump()

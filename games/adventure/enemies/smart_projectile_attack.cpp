@@ -11,14 +11,15 @@ namespace adventure {
 
 COMPONENT(SmartProjectileAttack);
 
-/// The lobbed shot. It ends whom it hits, sticks in anything else for a while, and bursts.
+/// The lobbed shot. It deals fatal damage to what it can hurt, and bursts at once. In anything else it sticks for a
+/// while first.
 class ArrowProjectile final : public Projectile {
 public:
     void Init(Point velocity, float gravityScale)
     {
         Get<Body>()->SetGravity(gravityScale);
         Get<Body>()->SetVelocity(velocity);
-        Owner().DestroyAfter(15); // if it falls into the water
+        Owner().DestroyAfter(15); // in case it falls into the water
     }
 
     void DestroyProjectile(float delay = 0)
@@ -81,7 +82,7 @@ bool SmartProjectileAttack::Shoot(Object* target)
 
 float SmartProjectileAttack::NearestMiss(Point from, Point velocity, Point target) const
 {
-    constexpr float LongestFlight = 10; // seconds: without a pull it never comes down
+    constexpr float LongestFlight = 10; // seconds; without gravity it would never come down
     const float step = std::max(Time::PhysicsStep * _stepCheck, 0.001f), pull = Physics::Gravity._y * gravityScale;
     float nearest = INFINITY, lastY = from._y;
     for (float time = 0; time < LongestFlight; time += step) {

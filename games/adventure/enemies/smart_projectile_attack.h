@@ -9,10 +9,11 @@ DESCRIBE_ENUM(ShootingType, FixedAngle, FixedForce)
 enum class ShootingTarget { FixedTarget, DetectedTarget };
 DESCRIBE_ENUM(ShootingTarget, FixedTarget, DetectedTarget)
 
-/// Lobs shots. Before each it tries flights, faster or steeper each time, until one comes no nearer to the target.
+/// Lobs shots. To aim, it calculates flights, each faster or steeper than the last, until one comes no nearer to the
+/// target.
 class SmartProjectileAttack final : public Component {
 public:
-    bool Shoot(Object* target);                // no: not ready, or nothing to aim at
+    bool Shoot(Object* target);                // false: not ready, or nothing to aim at
     Point Aim(Point from, Point target) const; // the shot's velocity
     float NearestMiss(Point from, Point velocity, Point target) const;
 
@@ -26,7 +27,7 @@ private:
     NeededOrOwn<Object> _firePoint;
     Ref<Object> _arrow, _fixedTarget, _cannonBody, _headPos, _startFX;
     float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
-    float _stepCheck = 0.1f; // of a physics step
+    float _stepCheck = 0.1f; // time between two points of a calculated flight, in physics steps
     float _shootRate = 1;
     std::vector<Clip> _soundShoot;
     Ref<Job> _shooting;

@@ -3,13 +3,13 @@
 
 namespace adventure {
 
-/// Away from what hurt him, and against his rise or fall.
+/// Pushes the hero away from what hurt him, and against his rise or fall.
 static void PushHeroFrom(Point place, Point push)
 {
     Hero().SetForce({Sign(PlaceOf(Hero())._x - place._x) * push._x, -Sign(Hero().velocity._y) * push._y});
 }
 
-/// Hurts the hero who touches it. Some may be jumped on instead.
+/// Hurts the hero when he touches it. Some of these can be jumped on instead.
 class GiveDamageToPlayer final : public Component, public HearsTrigger, public IHurting {
     void HearTriggerEnter(const Contact& contact) override { HearTriggerStay(contact); }
 
@@ -24,7 +24,7 @@ class GiveDamageToPlayer final : public Component, public HearsTrigger, public I
             HurtHero();
     }
 
-    /// Where he was a step ago counts: he falls a third of a unit in one.
+    /// Compares where the hero was one physics step ago, because he can fall a third of a unit in a step.
     bool IsHeroAboveHead() const
     {
         const float fallen = std::max(-Hero().velocity._y, 0.0f) * std::max(Time::Frame(), Time::UnscaledFrame());
@@ -34,7 +34,7 @@ class GiveDamageToPlayer final : public Component, public HearsTrigger, public I
     void BeJumpedOn()
     {
         _nextDamage = Time::Now() + _rateDamage;
-        Hero().velocity = _pushPlayerBeJumpOn; // also while he blinks, or he would sink in
+        Hero().velocity = _pushPlayerBeJumpOn; // even while he blinks, or he would sink in
         Hurt(Owner(), _onHeadDamage, &Owner());
     }
 
@@ -64,7 +64,7 @@ COMPONENT(GiveDamageToPlayer);
 enum class DEALDAMAGETOPLAYER { Contact, FallTo };
 DESCRIBE_ENUM(DEALDAMAGETOPLAYER, Contact, FallTo)
 
-/// Hurts whoever of its layers is inside, once or again and again.
+/// Hurts everything inside that is on its target layers, once or again and again.
 class GiveDamageToTarget final : public Component, public HearsTrigger {
     void OnEnable() override { _isWorked = false; }
     void HearTriggerEnter(const Contact& contact) override { HearTriggerStay(contact); }

@@ -4,12 +4,12 @@
 
 namespace adventure {
 
-/// Floats above an enemy for a moment after each hit. It is never mirrored, however he turns.
+/// The health bar, which floats above an enemy for a moment after each hit. It is never mirrored when the enemy turns.
 class HealthBarEnemyNew final : public Component {
 public:
-    static HealthBarEnemyNew* MakeFor(const Component& enemy, const Ref<Object>& original, Point offset); // or none
+    static HealthBarEnemyNew* MakeFor(const Component& enemy, const Ref<Object>& original, Point offset); // or null
     void Init(Object& target, Point offset);
-    void UpdateValue(float fraction); // with nothing left the bar goes
+    void UpdateValue(float fraction); // at 0 the bar disappears
     void HideBar();
 
 private:
@@ -26,7 +26,7 @@ private:
 enum class CheckTargetType { LookAHead, Circle, Box };
 DESCRIBE_ENUM(CheckTargetType, LookAHead, Circle, Box)
 
-/// An enemy's eyes: a fan of lines, a circle or a box ahead of him.
+/// An enemy's eyes: a fan of lines, a circle or a box ahead of it.
 class CheckTargetHelper final : public Component {
 public:
     Object* CheckTarget(int dir = 1) const; // 1: to the right
@@ -38,7 +38,7 @@ private:
 
     CheckTargetType _checkTargetType{};
     LayerMask _targetLayer;
-    Ref<Object> _checkPoint; // none: its own place
+    Ref<Object> _checkPoint; // if none, its own place
     float _detectDistance = 5, _width = 5, _radius = 3;
     int _numberLineCheck = 5;
     Point _circleOffset, _size{5, 2}, _boxOffset;
@@ -73,14 +73,14 @@ private:
              StopShake)
 };
 
-bool IsHeroPlaying(); // no also when there is none
+bool IsHeroPlaying(); // false also if there is no hero
 bool IsHostPaused();
 void PlaySoundNear(const Component& source, const Clip& clip); // only if the hero is near enough to see why
 void PlayAnyOf(const std::vector<Clip>& clips);
 void HoldPose(const Component& animated, bool isHeld);
-bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator); // the first one there
+bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator); // hurts one
 
-/// A force for a moment, which is as long whatever the physics step.
+/// Kick applies a force for this many seconds, however long a physics step is.
 inline constexpr float KickTime = 0.02f;
 void Kick(Body& body, Point force);
 

@@ -18,7 +18,8 @@ struct Reached {
     Point _point;
 };
 
-/// Each object once, however many colliders it has. A blast may destroy those that come later.
+/// What a blast reaches: each object only once, however many colliders it has. The blast may destroy some before their
+/// turn.
 std::vector<Reached> InBlast(const Component& bomb, float radius, LayerMask layers)
 {
     std::vector<Reached> reached;
@@ -72,7 +73,7 @@ Routine Miner::Lurk()
 
 void Miner::Explode()
 {
-    if (std::exchange(_hasExploded, true)) // two mines reach each other
+    if (std::exchange(_hasExploded, true)) // two mines may set each other off
         return;
     for (const Ref<Object>& effect : _explosionFX)
         Spawn(effect, PlaceOf(*this));

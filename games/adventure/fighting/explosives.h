@@ -21,7 +21,7 @@ private:
     float _checkRadius = 2;
     Ref<Sprite> _sprite;
     Picture _imageOn, _imageOff;
-    float _delayOn = 0.8f, _delayOff = 0.2f; // until it goes on, and off
+    float _delayOn = 0.8f, _delayOff = 0.2f; // until the light goes on, and off
     std::vector<Ref<Object>> _explosionFX;
     Clip _soundDestroy;
     bool _canMakeDamage = true, _canFreezeEnemy = false, _playEarthQuake = true, _hasExploded = false;
@@ -34,14 +34,14 @@ private:
              _damageFromCenter, _radius, _eqTime, _eqSpeed, _eqSize, _targetLayer)
 };
 
-/// Thrown, and bursts a while after it has landed.
+/// A grenade. It bursts a while after it has landed.
 class Grenade final : public Component, public HearsCollision {
 public:
     void Init(float delayBlowOnGrounded, int damage, float radius, bool blowImmediately = false);
     void DoExplosion();
 
 private:
-    void OnStart() override { Owner().DestroyAfter(15); } // if it falls into the water
+    void OnStart() override { Owner().DestroyAfter(15); } // in case it falls into the water
     void HearCollision(const Contact& contact) override { HearTouching(contact); }
     void HearTouching(const Contact&) override;
     Routine Fuse();

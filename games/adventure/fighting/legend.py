@@ -11,7 +11,7 @@ bubble = Drawn("shot_bubble", 60, 60, Disc(0, 0, 54, "#B272D6A0", stroke="#7A3FA
 
 
 def Shot(name, picture, size=0.55, **values):
-    """Of an enemy: it stops at the hero and at the ground."""
+    """An enemy's shot. It stops at the hero and at the ground."""
     values = {"LayerCollision": "Player, Ground", "Speed": 4.5, "timeToLive": 2.2, "destroyEffect": {**Effect("Puff"), "scale": 0.5}, **values}
     return Pack(name, {"SimpleProjectile": values, "children": [Look(picture, size, order=9)]})
 

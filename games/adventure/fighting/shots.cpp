@@ -99,7 +99,7 @@ void SimpleProjectile::DestroyProjectile()
 }
 
 // ---- patterns ----
-// They act in their first frame, so that whoever makes one can still set it up.
+// These act in their first frame, so that the caller can still set them up.
 
 void SpreadBullet::OnFrame()
 {

@@ -3,7 +3,8 @@
 
 namespace adventure {
 
-/// A copy of a shot, on its way. None for none. A damage below 0 and a speed of 0 or less leave the shot's own.
+/// Fires a copy of a shot; null if there is no shot to copy. With a damage below 0, or a speed of 0 or less, the shot
+/// keeps its own value.
 Projectile* Shoot(const Ref<Object>& shot, Object& shooter, Point from, Point direction, int damage = -1,
                   float speed = -1);
 
@@ -22,7 +23,7 @@ private:
     void LookForTarget();
     void FlyAtTarget();
 
-    Ref<Object> _destroyEffect, _newBulletEffect; // the latter is a power shot's grenade
+    Ref<Object> _destroyEffect, _newBulletEffect; // the second one is the grenade in a power shot
     float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
     Clip _soundHitEnemy, _soundHitNothing;
     bool _isDestroy = false, _isDetect = false;
@@ -32,7 +33,7 @@ private:
              _soundHitNothing)
 };
 
-/// Sends a ring of shots when it starts or is shown again, and hides.
+/// Sends a ring of shots when it starts or is shown again, and then hides.
 class SpreadBullet final : public Component {
 public:
     int numberBullet = 10, damagePerBullet = 50;
@@ -45,7 +46,7 @@ private:
     DESCRIBE(SpreadBullet, Component, numberBullet, damagePerBullet, bulletSpeed, _projectile)
 };
 
-/// The same with a shot to the right, and perhaps one to the left.
+/// Sends one shot to the right, and perhaps one to the left, when it starts or is shown again, and then hides.
 class TornadoBullet final : public Component {
 public:
     void Init(bool twoDirections, int damagePerBullet, float bulletSpeed);
@@ -62,7 +63,7 @@ private:
     DESCRIBE(TornadoBullet, Component, TA_twoDirection, _damagePerBullet, _bulletSpeed, _projectile, _sound)
 };
 
-/// A row of things that hang for a while, and then all fall.
+/// A row of shots that hang for a while, and then all fall.
 class FallingProjectileBullet final : public Component {
 public:
     void Init(int numberBullet, float delay, float speed, float space);
@@ -78,7 +79,7 @@ private:
     DESCRIBE(FallingProjectileBullet, Component, _bullet, _numberBullet, _speed, _delay, _space)
 };
 
-/// One of that row. Its own right is where it flies.
+/// One of the shots in the row of a FallingProjectileBullet. It flies towards its own right.
 class FallingProjectileBulletBullet final : public Component, public ICanTakeDamage, public HearsTrigger {
 public:
     void Action(Point direction, float speed, Object* owner);

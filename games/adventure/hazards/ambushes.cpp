@@ -8,7 +8,7 @@
 
 namespace adventure {
 
-/// What the game makes an object do: not its pictures, colliders and clips.
+/// The components that games have given to an object: not its pictures, colliders and clips.
 static std::vector<Ref<Component>> BehavioursOf(Object& object)
 {
     std::vector<Ref<Component>> behaviours;
@@ -25,7 +25,7 @@ static void SwitchBehaviours(Object& object, bool on)
             behaviour->SwitchOn(on);
 }
 
-static void TellBehaviours(Object& object, std::string_view message) // an animator would take "Play" for its own
+static void TellBehaviours(Object& object, std::string_view message) // an Animator has a "Play" of its own
 {
     for (const Ref<Component>& behaviour : BehavioursOf(object))
         if (const Member* operation = behaviour ? FindOperation(&behaviour->GetType(), message) : nullptr)
@@ -108,7 +108,8 @@ struct GroupMiniEnemy {
     DESCRIBE_RECORD(GroupMiniEnemy, miniGroup)
 };
 
-/// An ambush: the camera shows who waits, then they wake, all at once or group by group. Beating them may give the key.
+/// An ambush. The camera shows the waiting enemies; then they wake, all at once or group by group. Beating them may
+/// give the key.
 class GroupEnemySystem final : public TriggerEvent, public IObstacle {
     using Enemies = std::vector<Ref<Object>>;
 
@@ -136,7 +137,7 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
 
     Routine LieInWait()
     {
-        co_await NextFrame(); // they have set themselves up
+        co_await NextFrame(); // first the enemies set themselves up
         for (const Ref<Object>& enemy : Everybody())
             if (enemy) {
                 SwitchBehaviours(*enemy, false);
@@ -222,9 +223,9 @@ class GroupEnemySystem final : public TriggerEvent, public IObstacle {
     bool _sendMessage = false, _hasHeroCome = false;
     std::string _trySendAMessage = "Play";
     Clip _soundShowUp, _soundClean, _soundGetKey;
-    Needed<Object> _targetCameraLook; // the latter sounds while it shows
-    Ref<Object> _siren;
-    float _moveCameraSpeed = 5; // ways a second
+    Needed<Object> _targetCameraLook;
+    Ref<Object> _siren;         // sounds while it is shown
+    float _moveCameraSpeed = 5; // the whole way takes 1 / speed seconds
 
     DESCRIBE(GroupEnemySystem, TriggerEvent, _showEnemyType, _getKeyType, _enemyGroup, _showOrderGroup, _sendMessage,
              _trySendAMessage, _soundShowUp, _soundClean, _soundGetKey, _targetCameraLook, _siren, _moveCameraSpeed)

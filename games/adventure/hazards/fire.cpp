@@ -65,7 +65,7 @@ class FireEvil final : public Component, public ICanTakeDamage {
 };
 COMPONENT(FireEvil);
 
-/// Upside down while it falls. Only a shot puts it out.
+/// A ball of fire, upside down while it falls. Only a shot puts it out.
 class FireBallAI final : public Component, public ICanTakeDamage {
     void OnLateFrame() override
     {
@@ -88,7 +88,7 @@ class FireBallAI final : public Component, public ICanTakeDamage {
 };
 COMPONENT(FireBallAI);
 
-/// Flies to a point, wherever that goes, and vanishes there.
+/// Flies to an object, wherever that goes, and vanishes there.
 class PathedProjectile final : public Component, public ICanTakeDamage {
 public:
     void Initialize(Ref<Object> destination, float speed)

@@ -26,13 +26,13 @@ def Hurts(width, height, **values):
 
 
 def Trap(thing, ahead):
-    """Hidden until the hero is so many cells before it."""
+    """`thing` stays hidden until the hero is `ahead` cells before it."""
     return {**Area(0.5, 30, x=-ahead), "TriggerObstacles": {"targets": ["Sprung"]}, "children": [{**thing, "name": "Sprung"}]}
 
 
 @Piece()
 def FlameJet(cell, late=0):
-    """A small flame always shows where it will come."""
+    """A small flame always shows where the large one will come."""
     rest = {"name": "Rest", "loop": True, "tracks": [Track("Look", "ScaleY", *Swing(0.16, 0.22, 0.4)), Track("Look", "ScaleX", (0, 0.5))]}
     tracks = [Track("Look", "ScaleY", (0, 0.6), (0.08, 1), (0.35, 0.9), (0.6, 1), (0.9, 0.9), (1.1, 0.2)), Track("Look", "ScaleX", (0, 1), (0.9, 1), (1.1, 0.5))]
     flare = {"name": "Flare", "tracks": tracks, "calls": [{"at": 0.9, "call": "FlameFire.Stopped"}], "next": [{"to": "Rest", "atEnd": True}]}
@@ -115,7 +115,7 @@ def BubbleRing(cell):
 
 
 def Beams(late, turn, **values):
-    """Its crystal swells before it shines."""
+    """The crystal swells before the beam shines."""
     beam = {"name": "Ray", "order": 8, "Line": {"width": 0.2, "colour": "#FF3FA4"}, "LaserObstacle": {"startPoint": "Start", "soundKillPlayer": NOTICES, "laserContactFX": {**Effect("Glitter"), "scale": 0.5}, **values}}
     on, off = 1.2 + late, 2.4 + late
     shines = Loop(Track("Ray", "Shown", (0, 0), (on - 0.01, 0), (on, 1), (off - 0.01, 1), (off, 0), (3.6, 0)), Track("Look", "Scale", (0, 1), (on - 0.6, 1), (on, 1.5), (off, 1), (3.6, 1)))
@@ -124,13 +124,13 @@ def Beams(late, turn, **values):
 
 @Piece()
 def Beam(cell, late=0):
-    """Straight down. `late` is 1 at most."""
+    """A beam straight down. `late` is 1 at most."""
     return Beams(late, 0, endPoint="End", numberReflect=1)
 
 
 @Piece()
 def MirroredBeam(cell, high=4):
-    """So high above the ground. It goes down to a mirror, up to another, and down again."""
+    """A beam that begins `high` above the ground. It goes down to a mirror, up to another, and down again."""
     Mirror = lambda x, y: {**Look(mirror, 1.4, 0.3, x, y, 4, "Mirror"), **Solid(1.4, 0.02, layer="Mirrors")}
     return [Beams(0, -135, type="Reflect", reflectLayer="Player, Ground, Mirrors"), Mirror(high, -high + 0.02), Mirror(2 * high, 0)]
 
@@ -147,7 +147,8 @@ def Pulley(cell, apart=5, travel=1.2):
 
 @Piece()
 def Ambush(cell, groups, order=None):
-    """Begins here, and gives the key. An animal is (name, x, y, values). With an order the groups come one by one."""
+    """An ambush that begins here, and gives the key. An animal is (name, x, y, values). With an order the groups
+    come one by one."""
     Member = lambda name, animal, x, y=0, values={}: {**LEGEND[animal](cell, **values), "name": name, "place": [x, y]}
     members = [[Member(f"Animal{g}_{n}", *said) for n, said in enumerate(group)] for g, group in enumerate(groups)]
     values = {

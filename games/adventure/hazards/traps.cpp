@@ -8,7 +8,7 @@ namespace adventure {
 enum class LaserType { Normal, Reflect };
 DESCRIBE_ENUM(LaserType, Normal, Reflect)
 
-/// A beam, drawn by the line beside it: to a point, or upwards from its start and on from mirror to mirror.
+/// A beam, drawn by the Line of its object. It goes to a point, or upwards from its start and on from mirror to mirror.
 class LaserObstacle final : public Component {
     void OnStart() override
     {
@@ -48,7 +48,7 @@ class LaserObstacle final : public Component {
         }
     }
 
-    /// Adds a stretch to the line. It passes through coins and other areas.
+    /// Adds a stretch to the beam. It passes through coins and other trigger areas.
     CastHit Shine(Point from, Point direction, float length, LayerMask layers)
     {
         for (const CastHit& hit : Physics::RayAll(from, direction, length, {layers, &Owner()})) {
@@ -80,7 +80,7 @@ class LaserObstacle final : public Component {
 };
 COMPONENT(LaserObstacle);
 
-/// Raises dust where it first lands, and tips over.
+/// A stone that raises dust where it first lands, and tips over.
 class SmartFallingStone final : public Component, public HearsCollision {
     void HearCollision(const Contact&) override
     {
@@ -135,7 +135,7 @@ private:
     static void Lift(Object& platform, float step)
     {
         platform.SetPosition(platform.Position() + Point3{0, step, 0});
-        for (const Controller2D& rider : All<Controller2D>()) // left behind, he would weigh nothing
+        for (const Controller2D& rider : All<Controller2D>()) // a rider left behind would no longer weigh it down
             if (rider.Ground() == &platform)
                 MoveBy(rider, {0, step});
     }
@@ -150,7 +150,7 @@ private:
 };
 COMPONENT(TruckleController);
 
-/// Feels whether the hero or a ball stands on one of the two.
+/// Notices whether the hero or a ball stands on one of the two platforms.
 class TruckleTrigger final : public Component {
     void OnFrame() override
     {

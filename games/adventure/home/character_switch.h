@@ -6,7 +6,7 @@
 
 namespace adventure {
 
-/// A strip of pages side by side, of which one shows, with a dot for each.
+/// A strip of pages side by side, one of which is shown, with a dot for each.
 class CharacterSwitch : public Component {
 public:
     void Next() { TurnTo(_currentPos + 1); }
@@ -22,7 +22,7 @@ private:
 
     Needed<Object> BlockLevel;
     std::vector<Ref<Graphic>> Dots; // one for each page
-    Colour _dotColour;              // of the page that shows
+    Colour _dotColour;              // of the page that is shown
     float _step = 720;
     int _currentPos = 0;
     Needed<Button> _btnNext, _btnPre;

@@ -14,7 +14,7 @@ namespace adventure {
 
 using namespace AdventureConstant;
 
-/// A home of the adventure's own: start menu, map, shop and settings. The host's splash stands in its place.
+/// The adventure's own home: start menu, map, shop and settings. The packed game shows the host's splash instead.
 class MainMenuHomeScene final : public Component {
 public:
     static inline Ref<MainMenuHomeScene> Instance;
@@ -204,7 +204,7 @@ class ShopItemUI final : public Component {
 };
 COMPONENT(ShopItemUI);
 
-/// The pages of the map, which turn behind a black screen. It opens at the one with the highest level.
+/// The pages of the map, which turn behind a black screen. It opens at the page with the highest level.
 class MapControllerUI final : public CharacterSwitch {
     void OnEnable() override { Open(GlobalValue::LevelHighest.Get() / std::max(_levelPerBlock, 1)); }
 

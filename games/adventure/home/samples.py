@@ -1,4 +1,4 @@
-"""The adventure's own home, plainly. See it: build/drive --show Games/adventure/made/Home."""
+"""A plain version of the adventure's own home. To see it: build/drive --show Games/adventure/made/Home."""
 import media
 
 

@@ -33,12 +33,12 @@ class Layout:
         return self.rows[y][x] if y < self.height and x < len(self.rows[y]) else " "
 
     def Name(self, x, y):
-        """Of the piece that stands there; of ground, its sign."""
+        """The name of the piece that is there; for ground, its sign."""
         sign = self.At(x, y)
         return self.signs[sign][0].__name__ if sign in self.signs else sign
 
     def Cells(self, sign=None):
-        """From left to right."""
+        """All cells with this sign, from left to right."""
         return [Cell(self, x, y) for x in range(self.width) for y in range(self.height) if sign in (None, self.At(x, y))]
 
     def Runs(self, fits):
@@ -64,11 +64,11 @@ class Cell:
         return self.layout.At(self.x, self.y)
 
     def Number(self):
-        """Among those with the same sign, from 0."""
+        """Its number among the cells with the same sign, from 0."""
         return self.layout.Cells(self.sign).index(self)
 
     def Run(self):
-        """How many of its sign stand in a row from here; 0 if this isn't the first of them."""
+        """How many cells with its sign follow in a row from here; 0 if this isn't the first of them."""
         runs = self.layout.Runs(lambda x, y: self.layout.At(x, y) == self.sign)
         return next((length for x, length, y in runs if (x, y) == (self.x, self.y)), 0)
 
@@ -101,7 +101,7 @@ def Terrain(layout):
 
 
 def Plants(layout):
-    """Where there is room, and the same each time."""
+    """Plants wherever there is room, and the same ones each time."""
     chance, plants = random.Random(layout.number), []
     for cell in layout.Cells(GROUND):
         picture, size = chance.choice(layout.land.plants)
@@ -134,8 +134,9 @@ HURTS = {"Thorns", "KillZone"}
 
 
 def Signs(layout):
-    """For the hands that lead a child: where running on to the right isn't enough, and what helps from there. It is
-    "Right" where only something that moves can help. On ground that falls nobody should stop: leap follows leap."""
+    """For the hands that lead a child: where it isn't enough to run on to the right, and which hand helps from
+    there. This is "Right" where only something that moves can help. On ground that falls nobody should stop, so one
+    leap follows the other."""
     Is = lambda x, y, names: layout.Name(x, y) in names
     Stands = lambda x, y: Is(x, y - 1, CARRIES) and not Is(x, y, CARRIES | HURTS)
     for ground in layout.Cells():

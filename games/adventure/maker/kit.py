@@ -1,4 +1,4 @@
-"""What the legends build pieces with. Pictures are drawn with 100 points to a unit of the world."""
+"""Helpers for the legends. Pictures are drawn with 100 points per unit of the world."""
 import drawing
 import media
 import sounds
@@ -8,9 +8,9 @@ LEGEND, SIGNS = {}, {}
 
 
 def Piece(sign=None):
-    """Enters a function into the legend, by its name and perhaps by a sign of its own. It gets a grids.Cell and the
-    values that the layout gives, and answers an object or a list of them. Their places count from the middle of the
-    cell's lower edge."""
+    """Enters a function into the legend, by its name and perhaps by a sign of its own. The function gets a
+    grids.Cell and the values from the layout, and returns an object or a list of them. Their places count from the
+    middle of the cell's lower edge."""
 
     def Enter(function):
         assert function.__name__ not in LEGEND and sign not in SIGNS, f"{function.__name__} {sign} is in the legend twice"
@@ -28,7 +28,7 @@ def Drawn(name, width, height, *shapes, pixels=1.28):
 
 
 def Pack(name, value):
-    """A packed object; answers how others refer to it."""
+    """Writes a packed object, and returns how others refer to it."""
     media.Json(media.Packed(f"{MADE}/{name}.json"), value)
     return {"use": f"{MADE}/{name}"}
 

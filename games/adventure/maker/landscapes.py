@@ -84,7 +84,7 @@ class Land:
         self.plants, self.air = plants, air
 
     def Sky(self):
-        """Goes with the camera."""
+        """The sky and the air, which move with the camera."""
         air = {**Effect("Snow"), "name": "Air", "order": -7, "place": [0, 6.5, 10], "Particles": {"area": [40, 0], **self.air}}
         return [{**Look(self.sky, 28, 13, order=-30, name="Sky"), "place": [0, 0, 10]}, air]
 

@@ -116,7 +116,7 @@ void AdventurePlayer::OnLateFrame()
     if (controller->collisions.above || isGrounded())
         velocity._y = 0;
 
-    static const uint32_t enemies = LayerBit("Enemies"); // he lands on them, and walks through them
+    static const uint32_t enemies = LayerBit("Enemies"); // he lands on enemies, but on the ground he walks through them
     uint32_t& mask = controller->collisionMask._bits;
     mask = isGrounded() ? mask & ~enemies : mask | enemies;
     if (isGrounded())
@@ -127,8 +127,8 @@ void AdventurePlayer::OnLateFrame()
     }
 }
 
-/// A whole frame's gravity has slowed him before he moves. On a slow device he would jump lower than on others. A wall
-/// holds him at a speed of its own.
+/// How much further the hero has to rise in a long frame, so that he jumps as high on a slow device as on others:
+/// there, gravity slows him for the whole frame before he moves. 0 on a wall, which he slides down at a fixed speed.
 float AdventurePlayer::RiseOfSlowFrame() const
 {
     const float longer = std::max(Time::Frame() - 1 / 60.f, 0.0f);

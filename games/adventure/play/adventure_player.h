@@ -11,10 +11,11 @@ DESCRIBE_ENUM(GodType, Blinking, FX)
 enum class GodObstacles { Through, GetKill };
 DESCRIBE_ENUM(GodObstacles, Through, GetKill)
 
-/// The hero. His place is between his feet; his box is a trigger, so he pushes nothing and hears all that he touches.
+/// The hero. His position is between his feet. His box is a trigger, so he pushes nothing and notices everything he
+/// touches.
 class AdventurePlayer final : public Component, public ICanTakeDamage, public IListener, public HearsTrigger {
 public:
-    static inline Event<int> healthChangeEvent; // a new hero drops its listeners
+    static inline Event<int> healthChangeEvent; // a new hero removes all listeners
 
     // ---- controls ----
     void MoveLeft() { Steer(-1); }
@@ -81,7 +82,7 @@ private:
     void StandOnGround();
     void ShowMovement();
 
-    // adventure_player_health.cpp: what befalls him
+    // adventure_player_health.cpp: what happens to him
     void SetHealth(int health);
     void HurtAsGod(Object* enemy);
     void EndPowers();
@@ -122,7 +123,7 @@ private:
     Ref<Animator> _animator;
     Needed<Object> _imageCharacterSprite;
     Ref<Object> _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
-    Ref<Object> _wallSlideLoop, _godLoop; // sounds and sparks that go on while they show
+    Ref<Object> _wallSlideLoop, _godLoop; // sounds and sparks that go on while these are shown
     Ref<Collider> _checkEnemiesBoxCollider;
     Clip _respawnSound, _jumpSound, _landSound, _hurtSound, _deadSound, _rangeVocalSound;
 

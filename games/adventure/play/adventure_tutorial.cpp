@@ -20,15 +20,15 @@ static AdventureTutorial* Lesson()
 }
 static bool IsFirstLayout() { return GlobalValue::Run->levelPlaying == 1; }
 
-/// Once his arena is shut, it is no longer the way that matters.
+/// The boss, or null until its arena is shut. From then on the way to the flag no longer matters.
 static const Object* Rival()
 {
     const Object* arena = LevelMapType::Instance->Find("Things/Arena");
     return arena && arena->Find("Gate")->IsShown() ? arena->Find("Boss") : nullptr;
 }
 
-/// To turn to him, or to throw. No chestnut from below reaches one who stands on a rock; up there nobody should run
-/// into him.
+/// Shows how to turn to the boss, or to throw. A chestnut thrown from below never reaches a boss on a rock, so the hero
+/// first goes up there, but not so far that he runs into it.
 static WayAhead AheadInArena(const Object& rival)
 {
     constexpr float High = 1, Apart = 1.3f, Beside = 2;
@@ -54,10 +54,11 @@ void AdventureTutorial::NoteWell()
         lesson->_atWell = Time::Now();
 }
 
-/// He leaves the place from which a jump helps only as it begins: who runs too late comes down where he was.
+/// How far the hero may run before he has to jump. He may only run past that place just as the jump begins: if he ran
+/// on later in the jump, he would come down where he was.
 float AdventureTutorial::RoomToRun()
 {
-    constexpr double AndLonger = 1; // second: who follows a hand is late
+    constexpr double AndLonger = 1; // second, because a child who follows a hand is late
     constexpr float Leaps = 11;
     const AdventureTutorial* lesson = Lesson();
     if (!lesson || Time::Now() > lesson->_led + OnHisOwn + AndLonger ||
@@ -66,7 +67,7 @@ float AdventureTutorial::RoomToRun()
     return std::max(lesson->_ahead._at._x - PlaceOf(Hero())._x, 0.0f);
 }
 
-/// Also after a conversation, which hides the pad.
+/// Also called after a conversation, because a conversation hides the pad.
 void AdventureTutorial::OnEnable()
 {
     Show(Nothing);
@@ -99,18 +100,19 @@ void AdventureTutorial::IGameOver()
 
 void AdventureTutorial::IOnRespawn()
 {
-    IGameOver(); // a lost life is enough
+    IGameOver(); // losing one life counts already
     _fellAt = PlaceOf(Hero())._x;
     _came = Time::Now();
 }
 
-/// Who doesn't get on, or has fallen here, is led until he runs on his own.
+/// Whether the hands lead the hero. They begin when he makes no progress, or where he has fallen, and stop when he runs
+/// on his own.
 bool AdventureTutorial::IsLed(bool needsMore)
 {
     constexpr float Bit = 3, FallsWithin = 5;
     const double patience = IsFirstLayout() ? 2 : 6; // seconds
     const Point at = PlaceOf(Hero());
-    if (Hero().input._x != 0 && Distance(at, _cameTo) > Bit) { // a raft doesn't count
+    if (Hero().input._x != 0 && Distance(at, _cameTo) > Bit) { // being carried by a raft doesn't count
         _cameTo = at;
         _came = Time::Now();
     }
@@ -135,7 +137,7 @@ Step AdventureTutorial::Needed()
     if (!IsLed(ahead != Right || IsOnFallingGround()))
         return IsFirstLayout() && CurrentTutorialCount == int(Right) ? Right : Nothing;
     if (ahead != Right)
-        CurrentTutorialCount = std::max(CurrentTutorialCount, int(Over)); // now he needs them all
+        CurrentTutorialCount = std::max(CurrentTutorialCount, int(Over)); // now he needs all buttons
     else if (Hero().input._x != 0 && _shown < Over)
         return _shown; // he is on his way
     return ahead == Right && IsFirstLayout() && CurrentTutorialCount <= int(Jump) ? Step(CurrentTutorialCount) : ahead;
@@ -164,7 +166,7 @@ void AdventureTutorial::Say()
     AudioController::Current().PlayTutorialAudio(int(_shown));
 }
 
-/// Around a well that leads on.
+/// The area around a well that leads on.
 class AdventurePipeTutorial final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override
     {

@@ -7,19 +7,19 @@
 
 namespace adventure {
 
-/// Hands on the pad, for a child who doesn't get on: they press what is needed where the hero stands. The first layout
-/// begins with one button after the other.
+/// Shows hands on the pad to a child who makes no progress. The hands press what the hero needs where he is. The first
+/// layout (level) begins by showing one button after the other.
 class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
 public:
-    AdventureTutorial() { IsDone = true; } // play goes on meanwhile, and so must the settings
+    AdventureTutorial() { IsDone = true; } // play goes on during the tutorial, and the settings must stay usable
 
     using enum adventure::Step;
-    static void Did(Step step); // counts if it is the one that is asked for
-    static void NoteWell();     // as long as he is at one
-    static float RoomToRun();   // who follows a hand is late, and would run into what it wants him to jump over
+    static void Did(Step step); // call it for each step that the hero does; only the one asked for counts
+    static void NoteWell();     // call this while he is at a well
+    static float RoomToRun();   // how far he may run: a child follows a hand late, and would run past the jump
 
 private:
-    void OnStart() override { _instance = this; } // it runs every time
+    void OnStart() override { _instance = this; } // unlike other tutorials, runs even for a child who knows the game
     void OnEnable() override;
     void OnFrame() override;
     void IGameOver() override;
@@ -29,16 +29,16 @@ private:
     void Show(Step step);
     void Say();
 
-    static constexpr double OnHisOwn = 4; // seconds
+    static constexpr double OnHisOwn = 4; // seconds without a need for help, after which the hands stop
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
     WayAhead _ahead;
     Point _leftFrom;
-    std::array<bool, size_t(Nothing)> _isKnown{}; // has been said
+    std::array<bool, size_t(Nothing)> _isKnown{}; // steps whose words the child has heard
     EverLater _idle;
-    Point _cameTo; // and stayed there
+    Point _cameTo; // where the hero last made progress; _came is when
     float _fellAt = 0;
-    double _came = 0, _led = -OnHisOwn, _atWell = -1; // when it was so last
+    double _came = 0, _led = -OnHisOwn, _atWell = -1; // when he last made progress, was led, and was at a well
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
 };

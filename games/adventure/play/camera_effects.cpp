@@ -24,7 +24,7 @@ class ZoomZone final : public Component, public HearsTrigger {
 };
 COMPONENT(ZoomZone);
 
-/// Once: shows what lies ahead, narrows the limits to it, walks the hero in and shuts a gate behind him.
+/// Acts once: shows what is ahead, narrows the camera's limits to it, walks the hero in and shuts a gate behind him.
 class CameraLookPoint final : public TriggerEvent, public IObstacle {
     int Overcome() const override { return _isWorked; }
 
@@ -53,7 +53,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
         if (_movePlayerToPoint) {
             const Point3 spot = _movePlayerToPointPos->WorldPosition();
             co_await Slide(Hero().Owner(), {spot._x, PlaceOf(Hero())._y, spot._z}, _movePlayerSpeed);
-            GameManager::Instance->SaveCheckPoint(spot.Flat()); // the last one lies outside the new limits
+            GameManager::Instance->SaveCheckPoint(spot.Flat()); // the last one is outside the new limits
         }
         if (_activeGate) {
             _theGate->Show();
@@ -78,7 +78,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
 
     bool _setCameraLimitMin = true, _setCameraLimitMax = true, _movePlayerToPoint = true, _activeGate = true;
     Needed<Object> _targetCameraLook;
-    Ref<Object> _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate; // as the switches say
+    Ref<Object> _limitMinPos, _limitMaxPos, _movePlayerToPointPos, _theGate; // needed if their switches are on
     float _cameraMoveToSpeed = 1, _cameraMoveBackSpeed = 2, _movePlayerSpeed = 1.5f, _delayGate = 1;
     Clip _soundShowUp;
     Event<> _looked; // the hero is free again
@@ -90,7 +90,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
 };
 COMPONENT(CameraLookPoint);
 
-/// A far layer: goes along with so many percent of the camera's way.
+/// A far layer. It moves by `_speed` percent of the camera's way.
 class FollowPlayerOffset final : public Component {
 public:
     static constexpr int Order = 50; // after the camera has moved
@@ -114,7 +114,7 @@ private:
 };
 COMPONENT(FollowPlayerOffset);
 
-/// A plain follower, for scenes without a hero.
+/// A simple camera that follows an object, for scenes without a hero.
 class CameraController final : public Component {
     void OnStart() override { _target = _target ? _target.Get() : FindObject("Character"); }
     void OnFrame() override

@@ -84,7 +84,7 @@ void CameraFollow::Zoom()
 
 void CameraFollow::PlaceAt(Point focus)
 {
-    // An arena that is narrower than the screen stands in its middle.
+    // If an arena is narrower than the screen, the camera is at its middle.
     const auto inside = [](float value, float low, float high) {
         return low > high ? (low + high) / 2 : Clamp(value, low, high);
     };

@@ -4,7 +4,7 @@
 
 namespace adventure {
 
-/// Keeps the hero inside an area that he pushes around, looks ahead of him and stays inside the layout.
+/// The camera. It keeps the hero inside an area that he pushes around, looks ahead of him and stays inside the level.
 class CameraFollow final : public Component {
 public:
     static inline Ref<CameraFollow> Instance;
@@ -15,9 +15,9 @@ public:
     float CameraHalfWidth() const { return _camera->_size * _camera->Aspect(); }
     float LeftmostPlace() const { return std::min(_min._x + CameraHalfWidth(), (_min._x + _max._x) / 2); }
 
-    Point _min, _max; // also the hero's limits: below them he is lost
+    Point _min, _max; // limits of the view and of the hero, who is lost below them
     bool isFollowing = true;
-    bool manualControl = false; // the hero says when, after his own move
+    bool manualControl = false; // the hero calls DoFollowPlayer, after his own move
 
 private:
     void OnCreate() override;
@@ -38,7 +38,7 @@ private:
     bool _allowAutoZoomIn = false;
     float _timeDelay = 3, _speed = 10, _minPercent = 80, _zoomSpeed = 1;
     float _maxSize = 0, _idleTime = 0;
-    float _zoomSize = 0; // 0: no zone asks for one
+    float _zoomSize = 0; // 0: no zone asks for a zoom
     Ref<Camera> _camera;
 
     DESCRIBE(CameraFollow, Component, _limitLeft, _limitRight, _limitDown, _limitUp, _verticalOffset, _lookAheadDstX,

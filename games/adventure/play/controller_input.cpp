@@ -11,7 +11,7 @@ COMPONENT(ControllerInput);
 
 void ControllerInput::OnEnable()
 {
-    if (GameManager::IsPlaying()) // a key that was let go while it was hidden
+    if (GameManager::IsPlaying()) // a key may have been let go while the pad was hidden
         StopMove();
 }
 

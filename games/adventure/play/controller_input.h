@@ -5,12 +5,12 @@
 
 namespace adventure {
 
-/// Pad and keys. They reach the hero only while the game is being played.
+/// Reads the pad and the keys, and passes them on to the hero while the game is being played.
 class ControllerInput final : public Component {
 public:
     static inline Ref<ControllerInput> Instance;
-    static inline Event<Point> inputEvent; // the direction asked for
-    static constexpr int Order = -20;      // before the hero
+    static inline Event<Point> inputEvent; // the direction that the child presses
+    static constexpr int Order = -20;      // runs before the hero
 
     void MoveLeft();
     void MoveRight();
@@ -20,11 +20,11 @@ public:
     void JumpOff();
     void RangeAttack(bool power);
 
-    // A thumb that leaves one arrow doesn't stop what another one holds.
+    // Letting go of one arrow doesn't stop him while another one is held.
     void ReleaseLeft();
     void ReleaseRight();
     void ReleaseDown();
-    void PressAnew(); // what is held now doesn't count
+    void PressAnew(); // held buttons have no effect until they are pressed again
 
     void ShowController(bool show);
     void TurnJump(bool isOn) { _btnJump->SetShown(isOn); }
@@ -40,8 +40,8 @@ private:
     Needed<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
     Needed<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
-    bool _isGoingDown = false; // meanwhile the held arrow waits
-    bool _keysRest = false;    // until one is pressed anew
+    bool _isGoingDown = false; // while true, a held arrow has no effect
+    bool _keysRest = false;    // held keys don't count until one is pressed anew
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
              StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight, ReleaseDown)

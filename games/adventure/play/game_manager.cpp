@@ -162,7 +162,7 @@ void GameManager::DestroyItems()
         bar->Destroy();
 }
 
-/// Puts the layout of the current level beside itself.
+/// Loads the layout of the current level, as its own sibling.
 class AdventureLevelManager final : public Component {
     void OnStart() override
     {

@@ -5,20 +5,21 @@ namespace adventure {
 
 class AdventurePlayer;
 
-/// The state of one layout's play, its hero, checkpoint and key; what happens at the flag and after a fall.
+/// The state of play in one layout (a level), with its hero, checkpoint and key. Decides what happens at the flag and
+/// after a fall.
 class GameManager final : public Component {
 public:
     enum class GameState { Menu, Playing, Dead, Finish, Waiting };
 
     static inline Ref<GameManager> Instance;
     static bool IsPlaying() { return Instance && Instance->State == GameState::Playing; }
-    static constexpr int Order = -50; // all else in the layout finds it
+    static constexpr int Order = -50; // created first, so that everything else in the layout finds it
 
     void StartGame();
     void GameFinish(int delay = 0); // seconds; only the first call counts
     void FinishGame();
     void GameOver();  // costs a life, or ends the game
-    bool SpendLife(); // no: none is left
+    bool SpendLife(); // false if none is left
     void Continue();
     void ResetLevel();
     void SaveCheckPoint(Point newCheckpoint) { currentCheckpoint = newCheckpoint; }
@@ -32,7 +33,7 @@ public:
     int Respawns() const { return _respawns; }
 
     GameState State = GameState::Menu;
-    Ref<AdventurePlayer> Player; // another one a second after the start: never keep it
+    Ref<AdventurePlayer> Player; // replaced a second after the start: call Hero() each time
     Point currentCheckpoint;
     bool isSpecialBullet = false;
     int MissionStarCollected = 0;

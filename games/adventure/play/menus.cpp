@@ -25,7 +25,7 @@ COMPONENT(FloatingText);
 
 using namespace AdventureConstant;
 
-/// Settings for those who work on the game.
+/// Settings for developers of the game.
 class GameMode final : public Component {
 public:
     bool showPassLevelButton = false;
@@ -318,7 +318,7 @@ class Menu_AskSaveMe final : public Component {
     Needed<Text> _timerTxt;
     Needed<Image> _timerImage;
     Needed<Button> _btnSaveByCoin;
-    float _timer = 3, _timeStep = 0.02f; // the latter in 1/60 s
+    float _timer = 3, _timeStep = 0.02f; // _timeStep is for each 1/60 s
 
     DESCRIBE(Menu_AskSaveMe, Component, _timerTxt, _timerImage, _btnSaveByCoin, _timer, _timeStep, SaveByCoin)
 };

@@ -5,7 +5,8 @@
 
 namespace adventure {
 
-/// The panels of a layout: opens play, and turns its end into the host's popups. Lies on their canvas.
+/// Shows the panels of a layout (a level), begins play, and at the end opens the popups that all games share. Part of
+/// the panels' canvas.
 class MenuManager final : public Component {
 public:
     static inline Ref<MenuManager> Instance;
@@ -33,13 +34,13 @@ private:
              TurnController, TurnGUI, OpenSaveMe, Pause, RestartGame, NextLevel, HomeScene, ForceFinishLevel)
 };
 
-/// Hearts, coins, darts, lives and the three scrolls.
+/// Shows hearts, coins, darts, lives and the three scrolls.
 class Menu_GUI final : public Component {
 public:
-    static Menu_GUI& Instance(); // also while it is hidden
+    static Menu_GUI& Instance(); // finds it even while it is hidden
     void ScrollCollectAnim(int ID);
     int ScrollsCollected() const;
-    void FlyCoinFrom(Point place); // of the world
+    void FlyCoinFrom(Point place); // in the world
 
 private:
     void OnStart() override;
@@ -82,7 +83,7 @@ private:
     DESCRIBE(GroupEnemySystemUI, Component, _warning, _clean)
 };
 
-/// A label that stays over a place of the world.
+/// A label that stays over a place in the world.
 class FloatingText final : public Component {
 public:
     void SetText(std::string_view text, Colour color, Point worldPos);

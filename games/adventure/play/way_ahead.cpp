@@ -5,7 +5,7 @@
 
 namespace adventure {
 
-/// Those that the maker has put where running isn't enough.
+/// The signs that the layouts' maker has put wherever running isn't enough.
 class WaySigns final : public Component {
 public:
     static inline Ref<WaySigns> Instance;
@@ -24,7 +24,7 @@ bool IsOnFallingGround()
     return ground && ground->Get<IFleeting>();
 }
 
-/// Of those near him the one on his ground; in the air, the one where he would come down.
+/// The sign near the hero that is on his ground or, while he is in the air, where he would come down.
 static WayAhead NextSign(Point feet)
 {
     constexpr float Near = 2, Half = 0.5f, Touch = 0.01f;
@@ -50,7 +50,7 @@ static float NextAnimal(Point feet)
     return Hero().GodMode ? INFINITY : nearest;
 }
 
-/// Rafts come and go, gates open, planks and clouds are there or not.
+/// Finds the next step from what is there now: rafts come and go, gates open, planks and clouds are there or not.
 static Step NextStep(Point feet, LayerMask land)
 {
     constexpr Point Next{0.7f, 0.8f}, Foot{0.2f, 0.2f}, Jump{4, 4};
@@ -66,7 +66,7 @@ static Step NextStep(Point feet, LayerMask land)
 
 WayAhead WayAhead::Look()
 {
-    constexpr float JumpsFrom = 2.6f; // it comes nearer, until a child has jumped
+    constexpr float JumpsFrom = 2.6f; // the animal comes nearer before the child has jumped
     const Point feet = PlaceOf(Hero());
     WayAhead sign = NextSign(feet);
     if (!Hero().isGrounded() || IsOnFallingGround())

@@ -9,7 +9,7 @@ namespace adventure {
 enum class Step { Right, Left, Jump, Over, Climb, Down, Throw, Nothing };
 DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Throw, Nothing)
 
-/// What the hero needs next on his way to the right, and the place from which it helps.
+/// The step that the hero needs next on his way to the right, and the place where he has to do it.
 struct WayAhead {
     Step _hand = Step::Right;
     Point _at{INFINITY, 0};
@@ -17,6 +17,6 @@ struct WayAhead {
 
     static WayAhead Look();
 };
-bool IsOnFallingGround(); // there nobody waits
+bool IsOnFallingGround(); // he mustn't wait there
 
 }

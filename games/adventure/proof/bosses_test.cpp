@@ -75,7 +75,7 @@ TEST_F(Bosses, TheDragonIsSafeBeforeTheFightWhileHeIsGoneAndInADive)
     EXPECT_FALSE(isHurt());
     Run(0.3f);
     Dragon().FlyingAttackCoAction();
-    EXPECT_TRUE(isHurt()); // on his way up
+    EXPECT_TRUE(isHurt()); // on its way up
     for (int i = 0; i < 50 && !Dragon().isFlyingAttackPrepare; ++i)
         Run(0.1f);
     EXPECT_FALSE(isHurt());

@@ -6,7 +6,7 @@ namespace adventure {
 
 class FirstSteps : public InLayout {
 protected:
-    /// Until it has won, or come so far.
+    /// Copies the hands until the child has won, or has come as far as `soFar`.
     static void Copies(int layout, bool hasFingers, double frame, double longest, float soFar = INFINITY)
     {
         const Trial trial(layout);
@@ -51,7 +51,7 @@ TEST_F(FirstSteps, WhoHasLostToARivalAndCopiesTheHandsBeatsHim)
             const Trial trial(layout);
             GlobalValue::SetSaveLives(Lives);
             PutHero(Thing("Arena").WorldPosition().Flat());
-            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // and looks there when he loses
+            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // and he looks that way when he loses
             LateChild child(hasFingers);
             const auto isOver = [] { return GameManager::Instance->State != GameManager::GameState::Playing; };
             for (double time = 0; time < 240 && !isOver(); time += Thumbs::FrameTime) {
@@ -76,7 +76,7 @@ TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
                 continue;
             PutHero(ground._point.Flat());
             Run(0.2f);
-            if (!Hero().isGrounded()) // thorns
+            if (!Hero().isGrounded()) // there are thorns
                 continue;
             LateChild child(true);
             const auto isOn = [&] { return Hero().isGrounded() && PlaceOf(Hero())._x > x + Onwards; };

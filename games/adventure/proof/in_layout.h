@@ -9,7 +9,7 @@
 
 namespace adventure {
 
-/// For tests in a Trial.
+/// Base of tests that play one layout (a level) in a Trial.
 class InLayout : public testing::Test {
 public:
     InLayout()
@@ -40,7 +40,7 @@ public:
         return HappensWithin(seconds, [] { return Hero().Health < Hero().maxHealth; });
     }
 
-    /// The first of that name. All else is taken out of the layout.
+    /// Keeps the first thing of that name, and takes everything else out of the layout.
     static Ref<Object> Only(std::string_view name)
     {
         Object& things = *LevelMapType::Instance->Find("Things");
@@ -56,7 +56,7 @@ public:
         Hero().velocity = {};
     }
 
-    /// An object as data, so far from the hero. Its components are written without their area.
+    /// Adds an object from data, at this distance from the hero. Its components are written without "adventure.".
     static Object& Add(std::string_view data, Point fromHero = {})
     {
         static int made = 0;

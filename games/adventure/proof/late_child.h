@@ -5,8 +5,8 @@
 
 namespace adventure {
 
-/// Does what the hands on the pad do, half a second late and a little beside it, and nothing else. Who has only a mouse
-/// presses the keys that are shown.
+/// A child who does what the hands on the pad do, half a second late and a little beside them, and nothing else. With
+/// only a mouse it presses the keys that are shown.
 class LateChild {
 public:
     explicit LateChild(bool hasFingers);
@@ -16,10 +16,10 @@ public:
 
 private:
     struct Limb {
-        std::string_view _hand; // that it copies
+        std::string_view _hand; // the hand that it copies
         char _letter;
-        Key _key = Key::None;                        // that is shown beside it
-        bool _isShown = false;                       // that it presses
+        Key _key = Key::None;                        // the key that is shown beside the hand
+        bool _isShown = false;                       // whether the hand presses now
         std::deque<std::pair<double, bool>> _will{}; // when the child will press, or let go
     };
     void Look(Limb& limb);

@@ -1,4 +1,4 @@
-// What enemies, shots and traps can be set to although no layout asks for it, and what seldom happens to them.
+// Settings of enemies, shots and traps that no layout uses, and things that seldom happen to them.
 #include "games/adventure/bosses/ghost_sprites.h"
 #include "games/adventure/enemies/adventure_enemy.h"
 #include "games/adventure/enemies/smart_projectile_attack.h"
@@ -145,7 +145,7 @@ TEST_F(Variants, AnExplodedOneLeavesPuddlesAndBursts)
         "explosionFX": [{ "use": "./made/Splash", "tag": "Burst" }])");
     enemy.SetEnemyEffect(ENEMYEFFECT::EXPLOSION);
     Hurt(enemy.Owner(), 1, nullptr);
-    EXPECT_TRUE(CountOf("Puddle") >= 3 && CountOf("Puddle") <= 5); // one is the hit's
+    EXPECT_TRUE(CountOf("Puddle") >= 3 && CountOf("Puddle") <= 5); // one is from the hit
     EXPECT_TRUE(CountOf("Burst") == 1 || CountOf("Burst") == 2);
 }
 

@@ -14,7 +14,7 @@ COMPONENT(DialogUITrigger);
 COMPONENT(DialogManager);
 COMPONENT(DialogHandler);
 
-/// A line cuts the one before it.
+/// A new line cuts off the one before it.
 static void Say(const Clip& voice)
 {
     if (AudioController::_instance)
@@ -153,7 +153,7 @@ void DialogManager::Skip()
     _currentDialog = 0;
     Panel->Hide();
     if (_currentTrigger)
-        Start(_currentTrigger->FinishDialog()); // here, for the trigger may be hidden at once
+        Start(_currentTrigger->FinishDialog()); // started here, because the trigger may be hidden at once
     if (GameManager::Instance->State == GameManager::GameState::Waiting)
         GameManager::Instance->SetGameState(GameManager::GameState::Playing);
     ShowIfThere(_talkingGuy, !_disableWhenDone);

@@ -8,7 +8,7 @@ namespace adventure {
 /// One line of a conversation.
 struct Dialogs {
     Picture leftIcon, rightIcon;
-    bool isLeftFirst = false; // the left one says it
+    bool isLeftFirst = false; // true: the left figure says it
     std::string messages;
     Clip soundMessages;
     DESCRIBE_RECORD(Dialogs, leftIcon, rightIcon, isLeftFirst, messages, soundMessages)
@@ -33,10 +33,10 @@ private:
     DESCRIBE(DialogPlayerImages, Component, _listPlayerImage)
 };
 
-/// Stops the hero who comes by for a conversation; may show a boss before it and start him afterwards.
+/// Stops the hero for a conversation when he comes by. It may show a boss before that, and begin the fight afterwards.
 class DialogUITrigger final : public TriggerEvent {
 public:
-    static inline Ref<DialogUITrigger> Talking; // the one that holds the hero now
+    static inline Ref<DialogUITrigger> Talking; // the trigger that holds the hero now
 
     void OnContactPlayer() override;
     Routine FinishDialog();
@@ -90,7 +90,8 @@ private:
              _colorNoTalk, Next, Skip, SayAgain)
 };
 
-/// A single bubble before a conversation: its second "next" goes on to the manager.
+/// A single bubble before a conversation. Its first "next" shows the text; the second one goes on with the
+/// DialogManager.
 class DialogHandler final : public Component {
 public:
     void Init(std::string message, bool isRightTop, Clip soundMessages);

@@ -1,4 +1,5 @@
-"""The wind has blown away the owl's three books: the comic that tells it, the friends on the way, and who has them."""
+"""The wind has blown away the owl's three books. Here are the comic that tells this, the friends on the way, and the
+bosses who have the books."""
 import media
 from adventure.bosses import fights, figures
 from adventure.enemies.figures import Around
@@ -28,13 +29,13 @@ def Talk(dialogs, **values):
 
 
 def Rimmed(picture):
-    """Or a camel is lost in the sand. Unlike an enemy, a friend has no dark line."""
+    """Without a white rim a camel would be lost in the sand. Unlike an enemy, a friend has no dark line."""
     return Drawn(f"friend_{picture}", 110, 110, Silhouette("White", Around(picture, 3.5)), Figure(picture, 0, 0, 94), pixels=3)
 
 
 @Piece()
 def Friend(cell, who, picture, speakers, size=1.3, key=False):
-    """One who gives the key says another line whenever the hero comes by again."""
+    """A friend who gives the key says another line whenever the hero comes by again."""
     face = f"pictures/{picture}"
     again = {"givePlayerAKey": True, "keyItem": KEY, "canTalkAgain": True, "talkAgainDialogs": Lines(who, face, "t", len(speakers) + 1)} if key else {}
     look = {**Look(Rimmed(picture), size * 1.1, y=-0.1, order=4, pivot=[0.5, 0]), **Loop(Track(".", "ScaleY", (0, 1), (0.7, 1.05), (1.4, 1)))}
@@ -55,7 +56,7 @@ def Advice(cell):
 
 @Piece()
 def Rival(cell, who):
-    """His arena begins here."""
+    """The boss's arena begins here."""
     make, face, speakers, book = {
         "dragon": (fights.Dragon, figures.dragonFace, "ot", BOOKS[0]),
         "monkey": (fights.Monkey, figures.monkeyFace, "to", BOOKS[1]),

@@ -10,13 +10,13 @@ namespace adventure {
 struct SceneData {
     std::string message;
     float sceneLengthTime = 3;
-    bool stopBackgroundMusic = false; // then its object shows, which may bring a sound of its own
+    bool stopBackgroundMusic = false; // if set, activeObj is shown, which may have its own sound
     Ref<Object> activeObj;
     Clip sound;
     DESCRIBE_RECORD(SceneData, message, sceneLengthTime, stopBackgroundMusic, activeObj, sound)
 };
 
-/// Pictures with spoken captions, one after the other. What follows them is the loading panel's business.
+/// Shows pictures with spoken captions, one after the other. The loading panel decides what follows.
 class StoryComic final : public Component {
     void OnStart() override { Start(Tell()); }
 

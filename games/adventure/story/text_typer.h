@@ -6,7 +6,7 @@ namespace adventure {
 /// Lets the text of its object appear letter by letter.
 class TextTyper final : public Component {
 public:
-    void Init(std::string text) { _textComp = std::move(text); } // before its start; none: what the text says
+    void Init(std::string text) { _textComp = std::move(text); } // before the start; if empty, types the object's text
     void Reset(std::string_view message);
 
 private:

@@ -160,11 +160,11 @@ TEST_F(AdventureTest, TheComicIsToldBeforeTheFirstLayoutAndCanBeLeft)
     EXPECT_FALSE(IsInGame());
 }
 
-/// Chance falls otherwise than in the kept ways, so this child looks at the boss.
+/// The random numbers aren't those of the stored ways, so this child looks where the boss is.
 TEST_F(AdventureTest, AChildWhoAimsBeatsEachBossAndTheSchoolKnows)
 {
     int beaten = 0;
-    for (const int layout : {9, 9, 19, 19, 19, 29, 29}) { // who loses tries again
+    for (const int layout : {9, 9, 19, 19, 19, 29, 29}) { // a child who loses tries again
         if (beaten >= layout)
             continue;
         Begin(layout);
@@ -190,7 +190,7 @@ TEST_F(AdventureTest, AChildWhoAimsBeatsEachBossAndTheSchoolKnows)
     EXPECT_EQ(beaten, 29);
 }
 
-/// With PICTURES=folder and --gtest_also_run_disabled_tests: one from the middle of each layout.
+/// Saves a picture from the middle of each layout, with PICTURES=folder and --gtest_also_run_disabled_tests.
 TEST_F(AdventureTest, DISABLED_Pictures)
 {
     for (int layout = 1; layout <= LayoutCount; ++layout) {
@@ -204,7 +204,7 @@ TEST_F(AdventureTest, DISABLED_Pictures)
     LeaveByFinger();
 }
 
-/// The same for the later part of each layout, where most enemies are.
+/// Saves pictures of the later part of each layout, where most enemies are.
 TEST_F(AdventureTest, DISABLED_PicturesOfEnemies)
 {
     for (int layout = 2; layout < LayoutCount; ++layout) {

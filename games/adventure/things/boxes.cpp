@@ -12,7 +12,7 @@ namespace adventure {
 enum class BlockTyle { Destroyable, Rocky, Hidden, ChangeSprite };
 DESCRIBE_ENUM(BlockTyle, Destroyable, Rocky, Hidden, ChangeSprite)
 
-/// Gives something for each hit from below, then breaks or stays as a stone.
+/// A box that gives something for each hit from below, then breaks or stays as a stone.
 class Block final : public Component, public IBox, public ICanTakeDamage {
     bool IsBlock() const override { return true; }
     bool IsRevealed() const override { return _hits > 0; }
@@ -84,7 +84,7 @@ class BlockDestroyEffect final : public Component {
 };
 COMPONENT(BlockDestroyEffect);
 
-/// Opens at any hit, and throws up who lands on it.
+/// A treasure chest. It opens at any hit, and throws the hero into the air when he lands on it.
 class BrokenTreasure final : public Component, public IBox, public ICanTakeDamage, public IStandOnEvent {
     void TakeDamage(int, Point, Object*, Point3) override { DestroyAndGivePlayerProp(); }
 
@@ -145,7 +145,7 @@ class SmartDamageObject final : public Component, public ICanTakeDamage {
 };
 COMPONENT(SmartDamageObject);
 
-/// Rises when the hero comes; a locked one takes his key for it.
+/// A gate that rises when the hero comes. A locked one takes his key.
 class TheGate final : public Component, public IObstacle {
     int Overcome() const override { return _isLocked ? 0 : 2; } // worth more than the key that it takes
     bool IsHeroHere() const

@@ -107,7 +107,7 @@ void EnemySpawnItem::SpawnItem()
 
 // ---- the other pickups ----
 
-/// One of a layout's three. It rewards a child only once.
+/// One of a layout's three scrolls. It rewards a child only once.
 class ScrollItem final : public Pickup, public IListener {
     void Give() override
     {
@@ -168,7 +168,7 @@ private:
 };
 COMPONENT(Star);
 
-/// Below the hero: pulls the coins around him.
+/// The hero's magnet, a child of his object. It pulls in the coins around him.
 class Magnet final : public Component {
 public:
     void ActiveMagnet(float timeUse)

@@ -3,7 +3,7 @@
 
 namespace adventure {
 
-/// What all pickups do when they are taken.
+/// Base of everything that the hero can pick up.
 class Pickup : public Component, public ICollectable {
 public:
     void Collect() final;
@@ -20,7 +20,7 @@ protected:
 enum class ItemKind { coin, bullet, hearth, turbo };
 DESCRIBE_ENUM(ItemKind, coin, bullet, hearth, turbo)
 
-/// Coins, darts, a heart or the turbo. One that was dropped jumps up, falls, and goes after a while.
+/// Coins, darts, a heart or the turbo. An item that was dropped jumps up, falls, and disappears after a while.
 class ItemType final : public Pickup {
 public:
     void Init(bool useGravity, Point pushForce = {});
@@ -54,7 +54,7 @@ private:
     bool _useSpawn = true, _useForceSpawnItem = true;
     int _spawnNumber = 1;
     float _chanceSpawn = 0.5f;
-    std::vector<Ref<Object>> _randomChanceItem; // the third stands in for what is of no use
+    std::vector<Ref<Object>> _randomChanceItem; // the third one replaces an item that is of no use now
     std::vector<Ref<Object>> _forceSpawnRandomItem;
     Ref<Object> _forceSpawnObj;
     Clip _sound;

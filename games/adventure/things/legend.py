@@ -42,7 +42,7 @@ MIDDLE = {"place": [0, 0.5]}
 
 
 def Gives(item="coin", count=1, spread=1.5):
-    """For boxes and enemies."""
+    """What a box or an enemy gives."""
     return {"EnemySpawnItem": {"spawnNumber": count, "chanceSpawn": 1, "randomChanceItem": [ITEMS[item]], "spawnForce": [spread, 5]}}
 
 

@@ -3,14 +3,14 @@
 
 namespace adventure {
 
-/// Base of every shot: who fired it, and what it met on its way since the last frame. Derived ones move it in their
-/// OnFrame, before they call this one's.
+/// Base of every shot. It knows who fired it, and tells what it met since the last frame. Derived classes move the shot
+/// in their OnFrame, and then call this one.
 class Projectile : public Component {
 public:
-    /// A damage below 0 and a speed of 0 or less leave the shot's own.
+    /// With a damage below 0, or a speed of 0 or less, the shot keeps its own value.
     void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
                     bool useRadar = false, int damage = -1, float speed = -1);
-    virtual bool IsSimple() const { return false; } // a plain shot: passes its own side's, and stops others
+    virtual bool IsSimple() const { return false; } // a plain shot stops other shots, but not its own shooter's
 
     float Speed = 10;
     int Damage = 50;
@@ -20,7 +20,7 @@ public:
     bool isPower = false, isUseRadar = false;
 
 protected:
-    void OnEnable() override; // derived ones call these too
+    void OnEnable() override; // derived classes call these, too
     void OnFrame() override;
     virtual void OnInitialized() {}
     virtual void OnCollideOwner() {}
@@ -28,7 +28,7 @@ protected:
     virtual void OnCollideOther(const CastHit&) {}
 
 private:
-    float _originalSpeed = 0; // 0: it flies at its own
+    float _originalSpeed = 0; // the shot's own speed while it flies at another speed, else 0
     Point _lastPosition;
 
     DESCRIBE(Projectile, Component, Speed, Damage, LayerCollision)

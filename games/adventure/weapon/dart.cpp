@@ -69,14 +69,14 @@ private:
     Point _velocity, _direction{1, 0};
     LayerMask _damageLayer;
     Ref<Object> _bouncingFX, _destroyFX;
-    Ref<Object> _spared; // who threw it, for a moment
+    Ref<Object> _spared; // the thrower, for a moment
 
     DESCRIBE(BouncingBullet, Component, _gravity, _moveSpeed, _bounceForce, _reduceForcePerImpact, _damageLayer,
              _bouncingFX, _destroyFX, Flip)
 };
 COMPONENT(BouncingBullet);
 
-/// On the hero: spends a dart and throws it.
+/// The hero's weapon: spends a dart and throws it.
 class RangeAttack final : public Component, public IRangeAttack {
     bool Fire(bool) override
     {

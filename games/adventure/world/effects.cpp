@@ -58,7 +58,7 @@ class EffectChooseHelper final : public Component {
 };
 COMPONENT(EffectChooseHelper);
 
-/// Shows for the length of its clip, each time in another size and perhaps with another picture.
+/// Shows itself for the length of its clip, each time in another size and perhaps with another picture.
 class AnimDisableAuto final : public Component {
     void OnEnable() override
     {
@@ -77,7 +77,7 @@ class AnimDisableAuto final : public Component {
 };
 COMPONENT(AnimDisableAuto);
 
-/// On a shape that covers the screen: it clears, and goes.
+/// Fades out a shape that covers the screen, and removes it.
 class CameraFadeInEffect final : public Component {
     void OnStart() override
     {
@@ -90,7 +90,7 @@ class CameraFadeInEffect final : public Component {
 };
 COMPONENT(CameraFadeInEffect);
 
-/// All its pictures lie on the drawing layer that is named like the hero's layer.
+/// Puts all its pictures on the drawing layer that is named like the hero's layer.
 class SetLayerFollowPlayer final : public Component {
     void OnFrame() override
     {
@@ -104,11 +104,11 @@ COMPONENT(SetLayerFollowPlayer);
 
 struct ScrollingLayer {
     Ref<Sprite> _sprite;
-    float _speed = 0; // pictures for each unit of the way
+    float _speed = 0; // pictures per unit of the way
     DESCRIBE_RECORD(ScrollingLayer, _sprite, _speed)
 };
 
-/// Pictures that stay in place and scroll within, as the camera or another object moves.
+/// Scrolls what its pictures show, as the camera or another object moves. The pictures themselves stay in place.
 class BackGroundController final : public Component {
     void OnStart() override
     {

@@ -42,7 +42,7 @@ def Arrow(turn, x=0, y=0, size=0.7, tint="Coral"):
 
 
 def Planks(cell, width, **more):
-    """Its place is the middle of its top."""
+    """Their place is the middle of their top."""
     return {**Solid(width, 0.4, y=-0.2, layer="Platform"), "tag": "Through", "place": [(width - 1) / 2, 1], "children": [Look(cell.land.ledge, width, 0.5, y=-0.22, order=4, repeat=[width, 1], **more)]}
 
 
@@ -84,13 +84,14 @@ def Travels(cell, way, speed, **values):
 
 @Piece()
 def Mover(cell, way, speed=2.2, waits=False):
-    """With one point it goes there and back, with more of them round. One that waits moves only under a rider."""
+    """A platform that goes to one point and back, or round through several. With `waits` it only moves under a
+    rider."""
     return cell.Run() and Travels(cell, way, speed, moveWhenPlayer=waits)
 
 
 @Piece()
 def SwitchedMover(cell, way, switch):
-    """Stands still until the switch, so many cells away, is hit."""
+    """A platform that stands still until its switch is hit. `switch` is how many cells away that is."""
     if not cell.Run():
         return None
     platform, dots = Travels(cell, way, 2.2)
@@ -120,7 +121,7 @@ def Bridge(cell, returns=True):
 
 @Piece()
 def CloudsInTurn(cell, time=1.8):
-    """All with its sign are one row. A pale one stays where a cloud will come."""
+    """All cells with this sign are one row of clouds. A pale cloud always shows where one will come."""
     if cell.Number():
         return None
     places = [cell.To(other) for other in cell.layout.Cells(cell.sign)]
@@ -187,7 +188,7 @@ def Ball(cell, speed=-1.6):
 
 @Piece()
 def Chaser(cell, far, speed=4.2):
-    """Whirls up behind the hero who passes here, and follows him so many cells."""
+    """A whirlwind that rises behind the hero when he passes here, and follows him for `far` cells."""
     look = {**Look("tornado", 2.2, y=1.1, order=13), **Loop(Track(".", "ScaleX", (0, 1), (0.2, 0.8), (0.4, 1)))}
     values = {"speed": speed, "image": "Look", "endPoint": "End", "soundShowUp": "sounds/whoosh"}
     wind = {"name": "Wind", "hidden": True, "place": [-6, 0], "SimpleChasePlayer": values, **Area(0.9, 1.6, y=0.8), "Prickly": {}, "children": [look]}
@@ -196,7 +197,8 @@ def Chaser(cell, far, speed=4.2):
 
 @Piece()
 def Well(cell, to, wide=False):
-    """The pipe. Its hero comes out so many cells away. The first one takes him from farther off."""
+    """A well. The hero comes out `to` cells away. With `wide`, as in the first layout, it takes him in from farther
+    off."""
     reach = 2.6 if wide else 1.5
     values = {"nextPoint": "Exit", "reach": reach, "height": 1, "soundIn": "Games/Kit/made/fall", "soundOut": "sounds/pop"}
     arrow = {**Arrow(180, y=1.7, size=0.9), **Loop(Track(".", "Y", (0, 1.9), (0.5, 1.5), (1, 1.9)))}
@@ -214,7 +216,7 @@ def Portal(cell, to):
 
 @Piece()
 def Secret(cell, size):
-    """Looks like ground until the hero is inside. The sign is its lower left cell."""
+    """Looks like ground until the hero is inside. The sign marks its lower left cell."""
     wide, high = size
     cover = Look(cell.land.earth, wide, high, (wide - 1) / 2, high / 2, 13, "Secret", repeat=[wide / 2, high / 2], tint="#D8D0D0")
     return {**cover, **Area(wide + 1, high), "DarkRoomTrigger": {}}
@@ -222,7 +224,7 @@ def Secret(cell, size):
 
 @Piece()
 def Plate(cell, lifts, by, width=3):
-    """While the hero stands on it, planks so many cells away move by so much; they sink back slowly."""
+    """While the hero stands on this plate, planks `lifts` cells away move by `by`. They sink back slowly."""
     values = {"moveTarget": True, "target": "Planks", "localActive": by, "localDisactive": [0, 0], "moveSpeedA": 1.5, "moveSpeedD": 0.1, "soundOn": "Games/Kit/made/unlock"}
     pressed = [{"name": name, "tracks": [Track("Button", "ScaleY", (0, high))], "next": [{"to": to, "when": [when]}]} for name, high, to, when in (("Up", 1, "Down", "state"), ("Down", 0.6, "Up", "!state"))]
     planks = {**Planks(cell, width, tint="#FFB0A8"), "name": "Planks", "place": lifts}
@@ -251,7 +253,8 @@ def Zoom(cell, size, view=6.4):
 
 @Piece()
 def Arena(cell, width):
-    """Begins here, and shuts behind the hero. A layout's changes may bind "looked" of its CameraLookPoint."""
+    """An arena that begins here, and shuts behind the hero. A layout's changes may bind "looked" of its
+    CameraLookPoint."""
     points = [{"name": name, "place": [x, y]} for name, x, y in (("Middle", width / 2, 2.5), ("Min", -1.5, 0), ("Max", width, 0), ("Spot", 2, 0))]
     gate = {**Look(bars, 1, 4, -1, 2, -2, "Gate"), **Solid(1, 4, layer="Platform"), "hidden": True}
     values = {"targetCameraLook": "Middle", "limitMinPos": "Min", "limitMaxPos": "Max", "movePlayerToPointPos": "Spot", "theGate": "Gate", "soundShowUp": "sounds/advance"}

@@ -12,7 +12,7 @@
 
 namespace adventure {
 
-/// Takes the hero in when "down" is pressed on it, and lets him out elsewhere.
+/// A well. It takes the hero in when "down" is pressed on it, and lets him out elsewhere.
 class PipeController final : public Component {
     void OnStart() override
     {
@@ -42,7 +42,7 @@ class PipeController final : public Component {
 
     bool _use = true;
     float _reach = 0.4f; // from its middle
-    float _height = 0;   // of its rim over the ground from which he may still climb in
+    float _height = 0;   // of its rim above the ground from which he can still climb in
     Needed<Object> _nextPoint;
     Clip _soundIn, _soundOut;
 
@@ -50,7 +50,7 @@ class PipeController final : public Component {
 };
 COMPONENT(PipeController);
 
-/// Two ends: who enters one comes out of the other.
+/// Two connected ends: the hero who enters one comes out of the other.
 class Teleport final : public Component {
 public:
     void TeleportPlayer(Point3 currentPos)
@@ -127,7 +127,7 @@ class DarkRoomTrigger final : public Component, public HearsTrigger {
 };
 COMPONENT(DarkRoomTrigger);
 
-/// A picture that tells what is new. Its panel stops the time.
+/// Shows a picture that explains something new. Its panel stops the time.
 class Tutorial final : public Component {
 public:
     static inline Ref<Tutorial> Instance;
@@ -162,7 +162,8 @@ class TutorialFlag final : public TriggerEvent {
 };
 COMPONENT(TutorialFlag);
 
-/// While it is pressed its target moves to the active place. It tells another object by name.
+/// A switch. While it is pressed, its target moves to the active place. It also calls another object's operations by
+/// name.
 class PressureSwitchEvent final : public Component, public IStandOnEvent {
     void OnStart() override
     {
@@ -212,7 +213,7 @@ class PressureSwitchEvent final : public Component, public IStandOnEvent {
 };
 COMPONENT(PressureSwitchEvent);
 
-/// Of all that lies below it, only what is near the hero shows.
+/// Of all the objects below it, shows only those near the hero.
 class SetActiveObjInRange final : public Component, public IListener {
     void IGameOver() override { StopAll(); }
     void IPlay() override
@@ -236,7 +237,7 @@ class SetActiveObjInRange final : public Component, public IListener {
 };
 COMPONENT(SetActiveObjInRange);
 
-/// After each respawn its object is as it was at the start.
+/// After each respawn, puts its object back as it was at the start.
 class RespawnObjGuard final : public Component, public IListener {
     void OnStart() override
     {

@@ -124,7 +124,7 @@ class RotateAround final : public Component {
         TurnBy(Owner(), std::abs(_speed) * (_rotateType == RotateType::Clk ? -1 : 1) * UsualFrames());
     }
     RotateType _rotateType{};
-    float _speed = 0.5f; // degrees in a sixtieth of a second
+    float _speed = 0.5f; // degrees per 1/60 s
 
     DESCRIBE(RotateAround, Component, _rotateType, _speed)
 };
@@ -186,7 +186,7 @@ class WheelRotation final : public Component {
 };
 COMPONENT(WheelRotation);
 
-/// Keeps the line of its object on the showing children of another one.
+/// Draws the Line of its object through the shown children of another object.
 class DrawLineHelper final : public Component {
     void OnFrame() override
     {

@@ -4,11 +4,11 @@
 
 namespace adventure {
 
-float Eased(float part, float easeAmount); // 0: even
+float Eased(float part, float easeAmount); // easeAmount 0: an even speed
 
 /// The way along some points, with a rest at each: there and back, or round.
 struct Route {
-    std::vector<Point> localWaypoints; // seen from where it begins
+    std::vector<Point> localWaypoints; // relative to its start
     float speed = 1, waitTime = 0.5f, easeAmount = 0;
     bool cyclic = false;
     DESCRIBE_RECORD(Route, localWaypoints, speed, waitTime, easeAmount, cyclic)
@@ -16,9 +16,9 @@ struct Route {
     enum class Reached { Nothing, Waypoint, End };
     void Begin(Point start);
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
-    Point Next() const; // where this frame leads
-    Reached Advance();  // ... and go there
-    Point Leg() const;  // from the last point to the next, as on the way out
+    Point Next() const; // the place for this frame
+    Reached Advance();  // goes on to Next(), and tells what was reached
+    Point Leg() const;  // from one of the two points around it to the other, always in the direction of the way out
 
     Point _start;
     int _from = 0, _direction = 1;
@@ -30,7 +30,7 @@ private:
     float NextPart() const;
 };
 
-/// Takes its object along a route. It carries nobody.
+/// Moves its object along a route. Nobody can ride on it.
 class SimplePathedMoving final : public Component {
 public:
     void Init(float delayOnStart, std::vector<Point> localWaypoints, float speed, bool loop);

@@ -97,7 +97,7 @@ private:
     void IOnStopMovingOff() override { isStop = false; }
     void IOnRespawn() override
     {
-        if (!_moveWhenPlayer) // one that waits for a rider would wait out of his reach
+        if (!_moveWhenPlayer) // only one that waits for a rider goes back: it might be out of his reach
             return;
         _route.Begin(_route._start);
         MoveBy(*this, _route._start - PlaceOf(*this));
@@ -387,7 +387,7 @@ class DestroyPlatform final : public Component, public IStandOnEvent, public IFl
 };
 COMPONENT(DestroyPlatform);
 
-/// Of a row of platforms, two neighbours show at a time.
+/// A row of platforms. Two neighbours are there at a time.
 class ShowHidePlatformer final : public Component {
     void OnStart() override
     {
@@ -414,7 +414,7 @@ class ShowHidePlatformer final : public Component {
 };
 COMPONENT(ShowHidePlatformer);
 
-/// A body that is put back, and held, after a respawn.
+/// A falling body that is put back, and held, after a respawn.
 class FallingObj final : public Component, public IListener {
     void OnStart() override { _originalPos = Owner().Position(); }
     void Hold()

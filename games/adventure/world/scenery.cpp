@@ -49,7 +49,7 @@ class AutoSetBoolAnim final : public Component {
 };
 COMPONENT(AutoSetBoolAnim);
 
-/// Its object's speaker is heard only near the hero, and if so wished only while the object moves.
+/// Lets its object's Speaker be heard only near the hero and, if so set, only while the object moves.
 class PlaySoundWhenPlayerInRange final : public Component {
     void OnStart() override
     {

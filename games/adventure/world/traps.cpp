@@ -21,13 +21,13 @@ class KillPlayerOnTouch final : public Component, public HearsTrigger, public IH
             contact._object->Hide();
     }
     bool _killEnemies = false;
-    bool _killAnything = false; // never where the hero can go: he would vanish, and the game go on
+    bool _killAnything = false; // never set this where the hero can go: he would vanish, and the game would go on
 
     DESCRIBE(KillPlayerOnTouch, Component, _killEnemies, _killAnything)
 };
 COMPONENT(KillPlayerOnTouch);
 
-/// Takes a heart from the hero who touches it, and lets him hop away.
+/// Takes a heart from the hero when he touches it, and makes him hop away.
 class Prickly final : public Component, public ICollectable, public IHurting {
     void Collect() override
     {
@@ -103,7 +103,7 @@ class SimpleChasePlayer final : public Component {
 
     float _speed = 10;
     Clip _soundShowUp;
-    Ref<Object> _image, _engine, _endPoint; // the end point isn't one of its children
+    Ref<Object> _image, _engine, _endPoint; // _endPoint must not be one of its children
     Point _originalPos;
     bool _isMovingBack = false;
 

@@ -27,7 +27,7 @@ protected:
         Touch("Skip");
         RunUntil([] { return Plane(); });
     }
-    /// The plane hangs in an empty sky.
+    /// Leaves the plane hanging in an empty sky.
     void Hover()
     {
         TakeOff();
@@ -42,7 +42,7 @@ protected:
         met.SetPosition(Plane()->Owner().Position() + away);
         return met;
     }
-    /// Flaps within the band that every gap leaves open, and between two flaps throws at the clouds that come.
+    /// Flaps within the band that every gap leaves open, and between flaps fires at the clouds in its way.
     static void FlyCarefully(float seconds)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && Plane(); Run(1 / 60.f)) {
@@ -70,7 +70,7 @@ TEST_F(Runner, CareGoesFarAndTheSchoolHearsTheBest)
     RunUntil([] { return Plane(); });
     for (int part = 0; part < 8; ++part) {
         FlyCarefully(part == 0 ? 2 : 6.2f);
-        if (part < 6) // 30 rocks come first
+        if (part < 6) // there are no pickups before the 30th rock
             EXPECT_FALSE(FindObject("Generated/Coin"));
         Look("play" + std::to_string(part));
     }

@@ -25,7 +25,7 @@ protected:
     static SideFlightGameController& Controller() { return *SideFlightGameController::instance(); }
     static SideFlightLevel& Level() { return *Controller()._level; }
 
-    /// The height of the line from star to star.
+    /// The height, at x, of the line from star to star.
     static float Way(float x)
     {
         Point before{-9, 0.5f};
@@ -49,7 +49,7 @@ protected:
             Run(0.05f);
         }
     }
-    /// To such a child the hand shows nothing in flight, and nothing waits for it.
+    /// A child who has won a level sees no hand in flight, and the flight doesn't slow down.
     void PlayAsOneWhoHasWon()
     {
         GameStore::Set("MaxLvl", 2);

@@ -6,7 +6,7 @@
 
 namespace BilliardGolf {
 
-/// A course in the game's own physics, without host or screen, to try shots on.
+/// A course by itself, with the game's own physics but without the app around it, for trying out shots.
 class Trial {
 public:
     explicit Trial(const LevelData& level)

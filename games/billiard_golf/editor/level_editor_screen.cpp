@@ -62,7 +62,7 @@ void LevelEditorScreen::TurnPiece(float degrees)
 
 void LevelEditorScreen::Stretch(Point3 by)
 {
-    if (!_chosen || _chosen->Tag().Text().empty()) // ball and hole have one size
+    if (!_chosen || _chosen->Tag().Text().empty()) // the ball and the hole have fixed sizes
         return;
     const Point3 scale = _chosen->Scale() + by;
     _chosen->SetScale({std::max(scale._x, 1.0f), scale._y, std::max(scale._z, 1.0f)});
@@ -85,7 +85,7 @@ void LevelEditorScreen::Leaf(int levels)
 
 void LevelEditorScreen::Overwrite()
 {
-    _marker->Hide(); // from the screenshot
+    _marker->Hide(); // it mustn't be in the screenshot
     Report(_levels->OverwriteLevel(_levelNumber));
 }
 

@@ -10,7 +10,8 @@ namespace BilliardGolf {
 
 class LevelManager;
 
-/// The author's hands: a button adds a piece, a drag moves it, and other buttons act on the one touched last.
+/// Lets an author build a course. A button adds a piece, a drag moves it, and other buttons change the piece touched
+/// last.
 class LevelEditorScreen final : public Component {
 public:
     // bound to the buttons
@@ -18,7 +19,7 @@ public:
     void TurnPiece(float degrees);
     void Stretch(Point3 by);
     void RemovePiece();
-    void Leaf(int levels); // to another level of the file
+    void Leaf(int levels); // moves on by this many levels in the file, or back
     void Overwrite();
     void SaveAsNew();
 

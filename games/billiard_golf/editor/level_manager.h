@@ -3,7 +3,7 @@
 
 namespace BilliardGolf {
 
-/// Writes the course that is laid out in the scene to the file of levels, and lays out those that are in it.
+/// Saves the course in the scene to the file of levels, and loads courses from that file.
 class LevelManager final : public Component {
 public:
     static constexpr int ssWidth = 230, ssHeight = 130;
@@ -12,7 +12,7 @@ public:
 
     void ClearScene();
     void LoadLevel(int levelNumber);
-    // No: nothing was written. A course has one ball and a hole.
+    // False if nothing was written. A course needs exactly one ball, and a hole.
     [[nodiscard]] bool SaveLevel(int levelNumber);
     [[nodiscard]] bool OverwriteLevel(int levelNumber);
 

@@ -1,5 +1,5 @@
-// Writes assets/Games/bubble_shooter/Levels. A careful player on many seeds sets the three score marks, and with a
-// finger that misses, as a child's does, the shots.
+// Writes assets/Games/bubble_shooter/Levels. A simulated careful player plays each level with many seeds, which gives
+// the three score marks. The number of shots comes from games in which it misses a little, as a child does.
 #include "core/extensions/collections.h"
 #include "engine/scene/data.h"
 #include "engine/storage/files.h"
@@ -19,7 +19,7 @@ const Colours Palettes[] = {{Red, Blue, Yellow, Green, White},
                             {Purple, Yellow, Green, Red, White},
                             {Blue, Orange, White, Purple, Brown}};
 
-/// What comes into the game, with the level that first has it.
+/// What is new in the game, with the first level that has it.
 const std::pair<int, TileInfo> Novelties[] = {{4, {BubbleKind::Booster, int(BoosterBubbleType::Bomb), {}}},
                                               {5, {BubbleKind::Blocker, int(BlockerBubbleType::Stone), {}}},
                                               {7, {BubbleKind::Random, 0, CoverType::Ice}},
@@ -30,7 +30,7 @@ const std::pair<int, TileInfo> Novelties[] = {{4, {BubbleKind::Booster, int(Boos
                                               {17, {BubbleKind::Blocker, int(BlockerBubbleType::IronBubble), {}}},
                                               {20, {BubbleKind::Blocker, int(BlockerBubbleType::VoidBubble), {}}}};
 
-/// Patches of one colour; the left half is mirrored.
+/// Paints patches of one colour. The right half mirrors the left one.
 void Paint(LevelInfo& level)
 {
     const int rows = 4 + level.Number / 4, colours = int(level.AvailableColors.size());
@@ -95,7 +95,8 @@ LevelInfo LayOut(int number)
     return level;
 }
 
-/// With these a player who misses a little wins nearly always, and from level to level a bit less often.
+/// Returns a number of shots with which a player who misses a little nearly always wins, though slightly less often
+/// from level to level.
 int ShotsForAChild(const LevelInfo& level)
 {
     constexpr size_t Games = 300;
@@ -109,7 +110,7 @@ int ShotsForAChild(const LevelInfo& level)
     return shots[Games * size_t(992 - 2 * level.Number) / 1000];
 }
 
-/// No: too long, too short, or not always to be won.
+/// Sets the shots and the score marks. False if the level is too long or too short, or can't always be won.
 bool Tune(LevelInfo& level)
 {
     constexpr size_t Seeds = 30;
@@ -130,7 +131,7 @@ bool Tune(LevelInfo& level)
         std::ranges::any_of(level.Goals, isSmall))
         return false;
     const int forAChild = ShotsForAChild(level);
-    if (forAChild > 20 + level.Number) // one unlucky layout would be a wall among the others
+    if (forAChild > 20 + level.Number) // else one unlucky layout would be much harder than the levels around it
         return false;
     level.NumBubbles = std::max(forAChild, shots[Seeds * 9 / 10] + std::max(3, 20 - level.Number * 2 / 3));
     const int leftOver = level.NumBubbles * BubbleScore;

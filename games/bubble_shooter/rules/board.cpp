@@ -12,7 +12,7 @@ constexpr size_t NumBubblesNeededForMatch = 3;
 constexpr float RingSeconds = 0.1f, FloatingIslandsRemovalDelay = 0.04f, VoidChainFinishDelay = 0.5f;
 constexpr int RowsInSight = 8, EnergyRadius = 2;
 constexpr float LauncherDepth = 9; // below the first row in sight
-constexpr float Touching = 0.72f;  // less than a bubble's width: a child's shot slips through a gap
+constexpr float Touching = 0.72f;  // less than a bubble's width, so that a child's shot slips through a gap
 
 Cells Around(Cell cell)
 {

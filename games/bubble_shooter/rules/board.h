@@ -11,23 +11,23 @@ struct Cell {
 };
 using Cells = std::vector<Cell>;
 
-/// The way of a shot. Places are in tiles, from the middle of the top row.
+/// The path of a shot. Positions are in tiles, from the middle of the top row.
 struct Flight {
-    std::vector<Point> _way; // the launcher, each bounce, the contact
+    std::vector<Point> _way; // its corners: the launcher, each bounce, the contact
     std::optional<Cell> _touched, _landing;
 };
 
-/// What a shot did, with the seconds after its landing at which each thing is to be seen.
+/// What a shot did. Each step says when it is to be shown, in seconds after the landing.
 struct Outcome {
     enum class What { Bursts, Falls, Changes, LosesLeaf };
     struct Step {
         What _what;
         Cell _cell;
-        TileInfo _bubble; // after a change: as it is now
+        TileInfo _bubble; // after a change: the new bubble
         float _at;
     };
     std::vector<Step> _steps;
-    int _groups = 0; // each fills the energy orb
+    int _groups = 0; // groups that have gone; each one adds to the energy orb
     float End() const;
 };
 
@@ -37,7 +37,7 @@ struct GameState {
     int Collected(const LevelGoal& goal) const;
 };
 
-/// The honeycomb of bubbles and its rules, without anything that is seen.
+/// The honeycomb of bubbles and its rules, without anything visible.
 class Board {
 public:
     static constexpr float TileWidthMultiplier = 0.91f, TileHeightMultiplier = 0.85f;
@@ -46,19 +46,19 @@ public:
 
     int Rows() const { return int(_tiles.size()); }
     int Width(int row) const { return _columns - (row & 1); }
-    TileInfo At(Cell cell) const; // of no kind outside the board
+    TileInfo At(Cell cell) const; // its kind is None outside the board
     bool HasLeaf(int column) const { return _leaves[size_t(column)]; }
     Point PlaceOf(Cell cell) const;
-    float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; } // for a bubble's middle
+    float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; } // how far a bubble's middle can go
     int GetGround() const;
-    float ScrolledHeight() const; // so much has gone up out of sight, to keep the lowest row above the launcher
+    float ScrolledHeight() const; // how much has scrolled out of sight, to keep the lowest row above the launcher
     Point Launcher() const;
     bool IsWon() const;
-    TileInfo RandomBubble() const; // of a colour that is still there
+    TileInfo RandomBubble() const; // in a colour that is still on the board
 
     Flight Trace(Point direction) const;
     Outcome Land(TileInfo shot, Cell cell, std::optional<Cell> touched);
-    Cells Neighbours(Cell cell) const; // that hold a bubble
+    Cells Neighbours(Cell cell) const; // only cells that hold a bubble
     static int RingDistance(Cell a, Cell b);
 
     std::vector<LevelGoal> Goals;

@@ -8,14 +8,15 @@ struct Aim {
     int _worth = -1000;
 };
 
-/// Where this bubble brings the goals nearest, without looking further ahead.
+/// The best aim for this bubble: the one that gets nearest to the level's goals, without planning further shots.
 Aim BestAim(const Board& board, TileInfo bubble);
 
-/// Degrees, in the middle of the widest range that bursts some, so that a finger beside it does so, too.
+/// An aim, in degrees, that bursts some bubbles. It is the middle of the widest range that does, so that a slightly
+/// wrong aim works, too.
 float EasiestAim(const Board& board, TileInfo bubble);
 
-/// Shoots the better of two bubbles each time, and no special ones. Gives the shots up to the win, or more than `most`.
-/// A child's finger is up to so many degrees off.
+/// Plays with the better of two bubbles each time, and no special ones. Returns how many shots the win took, or
+/// `most` + 1 if there was none. Each shot misses its aim by up to `degreesOff`, like a child's.
 int PlayCarefully(Board& board, int most, float degreesOff = 0);
 
 }

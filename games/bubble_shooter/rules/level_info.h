@@ -13,8 +13,8 @@ enum class BlockerBubbleType { Stone, IronBubble, VoidBubble, StickyBubble };
 enum class BoosterBubbleType { Bomb, HorizontalBomb, ColorBomb };
 enum class PurchasableBoosterBubbleType { SuperAim, RainbowBubble, HorizontalBomb, CircleBomb };
 
-/// What a bubble, a tile or a goal is about. Its type is a value of the enumeration that belongs to it; a Random one's
-/// is one of ten slots, which get their colours when a level begins.
+/// The kind of a bubble, a tile or a goal. Its type is a value of the enumeration for that kind; for a Random one it is
+/// one of ten slots, which get their colours when a level begins.
 enum class BubbleKind { None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf };
 DESCRIBE_ENUM(BubbleKind, None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf)
 

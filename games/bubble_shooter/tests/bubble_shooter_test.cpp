@@ -228,7 +228,7 @@ TEST_F(BubbleShooter, LivesComeBackWhileTheAppIsClosed)
     Time::SetUtc(Time::Utc() + 300);
     App::SetPaused(false);
     EXPECT_EQ(LivesSystem::Lives(), 4) << "at once";
-    Time::SetUtc(Time::Utc() - 365 * 24 * 3600); // the clock was a year ahead
+    Time::SetUtc(Time::Utc() - 365 * 24 * 3600); // the clock had been a year ahead
     Run(1.5f);
     EXPECT_EQ(LivesSystem::Lives(), 5);
 }

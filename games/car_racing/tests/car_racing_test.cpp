@@ -33,7 +33,7 @@ protected:
         Run(0.1f);
     }
 
-    /// With the left thumb, towards a waypoint some way ahead.
+    /// Steers with the left thumb, towards a waypoint some way ahead.
     void Steer()
     {
         const WaypointManager& way = *FirstInScene<WaypointManager>();

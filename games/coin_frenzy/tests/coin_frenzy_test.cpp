@@ -30,7 +30,7 @@ protected:
         CopyTo(*Packed("Games/coin_frenzy/things/" + std::string(thing)), Penguin()->Owner().Parent(), Place());
         Run(0.1f);
     }
-    /// Near to something to collect, and far from every crab.
+    /// How good a place is: near something to collect, and far from every crab.
     static float Worth(Point3 place)
     {
         float nearest = 20, danger = 0;

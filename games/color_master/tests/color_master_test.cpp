@@ -20,7 +20,7 @@ protected:
     static CharacterController& Runner() { return *Race()._character; }
     static Point3 Place() { return Runner().Owner().Position(); }
 
-    /// To the wall that looks like the runner; past a barrel, between the lanes.
+    /// The x of the wall that looks like the runner, or a place between the lanes to pass a barrel.
     static float WantedX()
     {
         const TrackManager& piece = *Runner()._activeTrackManager;

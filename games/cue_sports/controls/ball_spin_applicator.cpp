@@ -8,7 +8,7 @@ namespace CueSports {
 
 COMPONENT(BallSpinApplicator);
 
-/// As a ball that rolls this way.
+/// Sets velocity and spin as for a ball that rolls this way.
 static void Roll(Body3& body, Point3 velocity)
 {
     constexpr float Degrees = 57.29578f;
@@ -24,7 +24,7 @@ void BallSpinApplicator::HearCollision(const Contact& contact)
     const float spinStrength = contact._speed / MaxMagnitude * MaxSpinStrength;
     const bool isBall = IsNamed(*contact._object, "Ball"), isCushion = IsNamed(*contact._object, "RailCushion");
     const auto& aim = *Match().aimLineController;
-    Point3 push; // seen from who shoots
+    Point3 push; // left and right are those of the shooting player
     switch (std::exchange(spinType, SpinType::None)) {
     case SpinType::Forward: push = aim.Forward() * (isBall ? 1.0f : 0.0f); break;
     case SpinType::Reverse: push = aim.Forward() * (isBall ? -1.0f : 0.0f); break;

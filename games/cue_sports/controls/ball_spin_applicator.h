@@ -5,7 +5,7 @@
 
 namespace CueSports {
 
-/// Stands on the cue ball. Its spin shows at the first thing that the ball meets, and is spent there.
+/// Part of the cue ball. The chosen spin takes effect at the first thing that the ball hits, and is used up there.
 class BallSpinApplicator final : public MatchPart, public HearsCollision {
 public:
     void AddSpin(SpinType type) { spinType = type; }

@@ -8,7 +8,7 @@ class Image;
 
 namespace CueSports {
 
-/// Beside a player's name: which balls are its own, or else its face, and a light while it plays.
+/// The sign beside a player's name: which balls it has to pot, or else its face, and a light during its turn.
 class UIPlayerSign final : public MatchPart {
 private:
     void OnStart() override;

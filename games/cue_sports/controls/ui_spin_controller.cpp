@@ -24,7 +24,7 @@ void UISpinController::ToggleSpinControls(bool usable)
 
 void UISpinController::Choose(SpinType spin)
 {
-    constexpr Point sides[] = {{0, 0}, {-1, 0}, {1, 0}, {0, -1}, {0, 1}}; // as SpinType
+    constexpr Point sides[] = {{0, 0}, {-1, 0}, {1, 0}, {0, -1}, {0, 1}}; // in the order of SpinType
     Tween::MoveTo(*imgHitPoint, sides[size_t(spin)] * HitPointOffsetValue, 0.15f);
     Match().ballSpinApplicator->AddSpin(spin);
 }

@@ -9,7 +9,7 @@ class Button;
 
 namespace CueSports {
 
-/// Where the cue meets the white ball, for one shot.
+/// Lets the player choose where the cue hits the white ball, for one shot.
 class UISpinController final : public MatchPart {
 public:
     void Choose(SpinType spin); // bound to the five buttons

@@ -26,7 +26,7 @@ void AimLineController::LookAt(Point3 place)
 {
     Owner().SetPosition(Match().cueBall->Owner().Position());
     const Point3 way = HelperFunctions::ZeroOutY(place - Owner().Position());
-    if (Length(way) > HelperFunctions::BallRadius) // else the finger lies on the ball itself
+    if (Length(way) > HelperFunctions::BallRadius) // else the finger is on the ball itself
         Owner().SetRotation(TurnTo(way));
 }
 

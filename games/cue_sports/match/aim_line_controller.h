@@ -8,7 +8,8 @@ class Line;
 
 namespace CueSports {
 
-/// Lies on the cue ball and looks where it will go: a line to what it meets, and the way that ball takes then.
+/// Shows where a shot would go: a line from the cue ball to what it would hit first and, if that is a ball, the way it
+/// would take then. The object is at the cue ball, and faces in the direction of the shot.
 class AimLineController final : public MatchPart {
 public:
     void LookAt(Point3 place);

@@ -39,19 +39,19 @@ public:
     Ref<UISpinController> uiSpinController;
     Needed<ViewController> viewController;
 
-    Ref<Player> playerOne, playerTwo; // on a free table the same
-    mutable Event<bool> OnMatchOver;  // has the first player won?
+    Ref<Player> playerOne, playerTwo; // on a free table, both are the same player
+    mutable Event<bool> OnMatchOver;  // whether the first player has won
 
 private:
     void OnCreate() override;
-    Ref<Player> computerOne, computerTwo; // ready for the sides that no child plays
+    Ref<Player> computerOne, computerTwo; // for the sides that no child plays
     DESCRIBE(DependenciesContainer, Component, aimLineController, ballSpinApplicator, freeBallController, cueBall,
              shotInputController, shotProgressController, shotResultController, soundController, turnController,
              uiFoulPopup, uiPnlMatchResult, uiShotController, uiSpinController, viewController, computerOne,
              computerTwo)
 };
 
-/// Base of what belongs to a match.
+/// Base of all parts of a match.
 class MatchPart : public Component {
 protected:
     const DependenciesContainer& Match() const;

@@ -19,7 +19,7 @@ void FreeBallController::ActivateFreeBall()
     ball.Hold(true);
     ActivateBallAimGuideColliders(false);
     Point3 place = ball.Owner().Position();
-    if (!HelperFunctions::IsInBounds(place, true)) // it comes out of a pocket
+    if (!HelperFunctions::IsInBounds(place, true)) // the ball comes out of a pocket
         for (place = _home; !IsFree(place) && place._x < 1;)
             place._x += HelperFunctions::BallRadius;
     ball.Owner().SetPosition(place);
@@ -57,7 +57,7 @@ void FreeBallController::ActivateBallAimGuideColliders(bool activate)
         ball->ActivateAimGuideCollider(activate);
 }
 
-/// The ball follows the finger; where there is no room it waits beside, and turns white again where there is.
+/// The ball follows the finger. Where there is no room it stays behind, in another colour.
 void FreeBallController::OnFrame()
 {
     const PointerState& finger = Input::Pointer();

@@ -3,16 +3,17 @@
 
 namespace CueSports {
 
-/// Ball in hand: the player puts the cue ball wherever there is room. Its object marks the place, and shows only then.
+/// Ball in hand: the player may put the cue ball wherever there is room. This object marks the place, and is only shown
+/// meanwhile.
 class FreeBallController final : public MatchPart {
 public:
     void ActivateFreeBall();
     void DeActivateFreeBall(); // the ball stays at the marked place
-    bool TryPlaceBall();       // no: there is no room
+    bool TryPlaceBall();       // false if there is no room
     void PositionBallGuide(Point3 position);
 
     bool FreeBallIsActive = false;
-    bool UsePlacementAreaColliders = false; // only in the marked area
+    bool UsePlacementAreaColliders = false; // only the marked area is allowed
     Event<> OnFreeBallPlaced;
 
 private:
@@ -22,9 +23,9 @@ private:
     void Tint(bool isAllowed);
     void ActivateBallAimGuideColliders(bool activate);
 
-    Ref<Object> placementArea; // a half disc, towards higher x
+    Ref<Object> placementArea; // a half disc that bulges towards higher x
     float _areaRadius = 0;
-    Point3 _home{-0.555f, 0, 0}; // where a potted cue ball lies ready
+    Point3 _home{-0.555f, 0, 0}; // where a potted cue ball comes back
     Colour _allowed, _notAllowed;
 
     DESCRIBE(FreeBallController, MatchPart, placementArea, _areaRadius, _home, _allowed, _notAllowed)

@@ -18,7 +18,7 @@ void GenericBallBehaviour::OnCreate() { _body = Get<Body3>(); }
 Body3& GenericBallBehaviour::Solid() const { return *_body; }
 void GenericBallBehaviour::OnStart() { Match().shotProgressController->Balls.push_back(this); }
 
-/// Types that follow each other, for the numbers from 1 on.
+/// For balls whose types are in the order of their numbers: `first` is the type of ball 1.
 static BallType Following(BallType first, int ballId) { return BallType(int(first) + ballId - 1); }
 
 BallType HelperFunctions::CalculateBallType(int ballId)
@@ -60,7 +60,7 @@ void GenericBallBehaviour::OnPhysicsStep()
     if (isMoving && !IsCueBall() && Match().shotProgressController->ShotIsInProgress)
         Match().shotResultController->LowSpeedBallHit(ballId);
     if (!isMoving && Length(_body->Velocity()) + Length(_body->Spin()) > 0)
-        _body->Sleep(); // it never creeps
+        _body->Sleep(); // so that it never creeps
 }
 
 // ---- touching ----
@@ -74,7 +74,7 @@ void GenericBallBehaviour::HearCollision(const Contact& contact)
     const auto other = contact._object->Get<GenericBallBehaviour>();
     if (!other || !HelperFunctions::IsBallMoving(contact._velocity))
         return;
-    if (Owner().Index() < other->Owner().Index()) // once for the two
+    if (Owner().Index() < other->Owner().Index()) // only once for the two balls
         Match().soundController->PlayBallCollisionSound(contact._speed);
     const float way = Distance(_stepBegan, contact._point);
     if (IsCueBall() && (_firstTouched < 0 || way < _wayToFirst)) {
@@ -83,7 +83,7 @@ void GenericBallBehaviour::HearCollision(const Contact& contact)
     }
 }
 
-/// Balls that touched each other before the shot don't meet anew: here they part.
+/// Balls that touched each other before the shot don't collide again. They are noticed here, when they part.
 void GenericBallBehaviour::HearApart(const Contact& contact)
 {
     if (!contact._object)
@@ -166,7 +166,7 @@ void GenericBallBehaviour::OnPostReplace(bool enableColliders)
     Owner().SetPosition(HelperFunctions::ZeroOutY(Owner().Position()));
     Show();
     isPotted = false;
-    Hold(!enableColliders); // else it would fall through the table
+    Hold(!enableColliders); // without colliders it would fall through the table
     ToggleAllBallColliders(enableColliders);
 }
 

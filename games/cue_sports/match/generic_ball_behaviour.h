@@ -11,7 +11,7 @@ class SphereCollider;
 namespace CueSports {
 
 namespace HelperFunctions {
-BallType CalculateBallType(int ballId); // in the game that is played now
+BallType CalculateBallType(int ballId); // in the current game
 }
 
 /// A ball. It comes to rest by itself, drops into pockets and tells the rules what it touches.
@@ -23,18 +23,18 @@ public:
     BallType GetBallType() const;
     bool IsCueBall() const { return ballId == CueBallId; }
     bool IsMoving() const { return isMoving; }
-    bool PottedState() const { return isPotted; } // it lies in a pocket, and may come back
+    bool PottedState() const { return isPotted; } // in a pocket, from which it may come back
     Body3& Solid() const;
 
-    // Nothing happens to balls in a pocket.
+    // These do nothing to balls in a pocket.
     void ToggleAllBallColliders(bool activate);
     void ToggleTriggers(bool activate);
     void ActivateAimGuideCollider(bool activate);
 
     void Pot(Point3 pocket);
-    void OnPostReplace(bool enableColliders); // back to the table, above the place where it is now
+    void OnPostReplace(bool enableColliders); // puts it back on the table, at its present x and z
     void ForceDestroy();
-    void Hold(bool isHeld); // nothing moves it
+    void Hold(bool isHeld); // while it is held, nothing moves it
 
 private:
     void OnCreate() override;
@@ -50,13 +50,13 @@ private:
     bool dontDestroyOnPot = false;
     float PotSinkDepth = -0.05f;
     Ref<SphereCollider> sphereImpactCollider;
-    Ref<SphereCollider> sphereTriggerAimGuide; // twice as large: what the middle of another ball can't enter
+    Ref<SphereCollider> sphereTriggerAimGuide; // twice as large as the ball: no other ball's middle can be inside
 
     Ref<Body3> _body;
     bool isMoving = false;
     bool isPotted = false;
     Ref<Job> _sinking;
-    // Of the cue ball: in one physics step it may touch several, which are told in any order.
+    // Only for the cue ball. It may touch several balls in one physics step, and they are reported in any order.
     Point3 _stepBegan;
     int _firstTouched = -1;
     float _wayToFirst = 0;

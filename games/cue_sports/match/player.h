@@ -7,7 +7,7 @@ namespace CueSports {
 /// One side of a match.
 class Player : public MatchPart {
 public:
-    virtual void OnTurn() {} // it may play now
+    virtual void OnTurn() {} // called when it may play
 
     bool isAI = false;
     BallType myType = BallType::OpenTable; // what it has to pot

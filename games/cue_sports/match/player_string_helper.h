@@ -14,12 +14,12 @@ enum class Fouls {
     FailedToDriveBallOnCushion
 };
 
-/// What a match says, in Games/cue_sports/Words.
+/// The texts and the voice of a match, from the file Games/cue_sports/Words.
 class PlayerStringHelper final : public Component {
 public:
     static const PlayerStringHelper& Current();
 
-    // For the way of playing that was chosen.
+    // These depend on the chosen GameMode.
     const std::string& GetPlayerName(bool isPlayerOne) const { return Pick(Side()._names, isPlayerOne); }
     const std::string& GetTurnText(bool isPlayerOne) const { return Pick(Side()._turns, isPlayerOne); }
     const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
@@ -43,7 +43,7 @@ private:
 
     std::vector<Sides> _sides;       // one for each GameMode
     std::vector<std::string> _fouls; // one for each of Fouls
-    std::vector<Clip> _foulVoices;   // the same, spoken
+    std::vector<Clip> _foulVoices;   // the spoken _fouls
 
     DESCRIBE(PlayerStringHelper, Component, _freeBall, _openTable, _placeInTheD, _chooseColour, _break, _continue,
              _playAgain, _sides, _fouls, _foulVoices)

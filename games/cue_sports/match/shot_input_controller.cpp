@@ -31,7 +31,7 @@ void ShotInputController::OnStart()
 void ShotInputController::ChangeView(bool topDown)
 {
     rotationAimSpeed = topDown ? rotateAimSpeedTopDown : rotateAimSpeedBehindView;
-    cueObject->SetPosition({0, topDown ? 0.05f : 0, -0.8f}); // from above it lies over the balls
+    cueObject->SetPosition({0, topDown ? 0.05f : 0, -0.8f}); // from above, the cue is over the balls
 }
 
 bool ShotInputController::IsHumansTurn() const
@@ -55,7 +55,7 @@ void ShotInputController::OnFrame()
     ShowHand();
     _aimRing->SetPosition(HelperFunctions::ZeroOutY(Match().cueBall->Owner().Position()));
     if (IsHumansTurn())
-        Match().uiShotController->ToggleControlsInteractability(isMove); // not while it places or nominates a ball
+        Match().uiShotController->ToggleControlsInteractability(isMove); // not while a ball is placed or nominated
     else
         ExpectNothing();
     if (!isMove)
@@ -71,9 +71,10 @@ void ShotInputController::OnFrame()
     _stick->SetPosition({0, 0, -0.2f * Match().uiShotController->GetNormalizedPowerSliderValue()});
 }
 
-/// From the white ball to the one that it should hit, until the stick points at such a one. Before that it may carry
-/// the white ball towards the middle, tap it where it may only lie in an area, or tap a ball that can be chosen. From
-/// behind no finger can aim: who doesn't know how is led back to where it can.
+/// Shows the hand. It moves from the white ball to a ball that should be hit, until the stick points at such a ball.
+/// Before that it may drag the white ball towards the middle, tap the white ball if that must stay in the marked area,
+/// or tap a ball that can be nominated. In the view from behind the cue ball no finger can aim, so a child who has
+/// stopped there is led back to the view from above.
 void ShotInputController::ShowHand()
 {
     const bool isMove = IsHumansMove();
@@ -118,8 +119,8 @@ const GenericBallBehaviour* ShotInputController::RightBallAt(Point3 way) const
     return ball && MayHit(*ball) ? ball : nullptr;
 }
 
-/// The nearest ball that the side may hit: its middle, or as much of it as others leave free. A child's finger isn't
-/// exact.
+/// The nearest ball that the player may hit: its middle, or a part that other balls leave free. A child's finger isn't
+/// exact, so there is some room for error.
 std::optional<Point3> ShotInputController::PlaceToAimAt() const
 {
     constexpr float Slip = 0.25f; // of a ball's radius

@@ -7,27 +7,27 @@
 
 namespace CueSports {
 
-/// Aiming by a finger on the table, or by buttons and keys; and the blow itself.
+/// Lets a child aim with a finger on the table, or with buttons and keys, and makes the shot.
 class ShotInputController final : public MatchPart {
 public:
-    void ShootSequence(); // bound to the button; only once it was aimed
+    void ShootSequence(); // bound to the button; does nothing before the child has aimed
     void AiLookAndShoot(Point3 targetPosition);
-    void ActivateLine(); // shows line and cue where the aim is
+    void ActivateLine(); // shows the line and the cue, in the direction of the aim
 
     // bound to the buttons
     void SetMoveLeftAim(bool moves) { moveLeftAim = moves; }
     void SetMoveRightAim(bool moves) { moveRightAim = moves; }
 
-    bool IsHumansTurn() const; // to shoot, to place the ball or to nominate one
+    bool IsHumansTurn() const; // whether a child has to shoot, place the ball or nominate one
     bool IsHumansMove() const;
-    std::optional<Point3> _waitsForNomination; // the player has to choose its ball first: this one, or another
+    std::optional<Point3> _waitsForNomination; // if the player must choose a ball first: where one of these is
 
 private:
     void OnStart() override;
     void OnFrame() override;
     void ShowHand();
     bool MayHit(const GenericBallBehaviour& ball) const;
-    const GenericBallBehaviour* RightBallAt(Point3 way) const; // that a blow this way meets first
+    const GenericBallBehaviour* RightBallAt(Point3 way) const; // the first ball in this direction, if it may be hit
     std::optional<Point3> PlaceToAimAt() const;
     void ReadKeys();
     void RotateAim(float speed);
@@ -36,13 +36,13 @@ private:
     void StrikeCueBall();
 
     Needed<Object> cueObject;
-    Needed<Object> _stick; // in it; moves back as far as the blow is strong
+    Needed<Object> _stick; // part of the cue; moves back further for a stronger shot
     Needed<LeadingHand> _aimHint;
     Needed<Object> _eye;     // the button that changes the view
-    Needed<Object> _aimRing; // and light around the white ball: striped ones look white from some sides
-    Point3 _rack{1, 0, 0};   // where the aim is at first
+    Needed<Object> _aimRing; // marks the white ball, as striped balls look white from some sides
+    Point3 _rack{1, 0, 0};   // where the first shot aims
     bool _isNewMove = true;
-    std::optional<Point3> _toAimAt; // in this move; none: another ball covers each right one
+    std::optional<Point3> _toAimAt; // where the hint points in this move; none if all balls that may be hit are covered
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;

@@ -3,12 +3,12 @@
 
 namespace CueSports {
 
-/// Watches the balls during a shot and tells when all of them lie still.
+/// Watches the balls during a shot, and tells when all of them are at rest.
 class ShotProgressController final : public MatchPart {
 public:
-    std::vector<Ref<GenericBallBehaviour>> Balls; // on the table; and those that come back to it
+    std::vector<Ref<GenericBallBehaviour>> Balls; // on the table, and those that will come back to it
     bool ShotIsInProgress = false;
-    bool CheckForShotCompletion = false; // not in the first second after the blow
+    bool CheckForShotCompletion = false; // false in the first second after the blow
     Event<> OnShotOver;
 
     void ResetShotFlags() { ShotIsInProgress = CheckForShotCompletion = false; }

@@ -4,14 +4,14 @@
 
 namespace CueSports {
 
-/// Base of all rules. It gathers what happens during a shot; when the balls lie still, the rules judge it and say who
-/// plays next. Balls are known by their numbers: some are gone by then.
+/// Base of all rules. It collects what happens during a shot. When the balls are at rest, the rules judge it and decide
+/// who plays next. Balls are known by their numbers, because some are gone by then.
 class ShotResultController : public MatchPart {
 public:
     // ---- told by the balls during a shot ----
     void PassFirstBallHitInShot(int ballId); // only the first one counts
     void AddHitRailBall(int ballId);
-    void LowSpeedBallHit(int ballId); // moves: it counts as touched if nobody saw it
+    void LowSpeedBallHit(int ballId); // a ball moves; the first to do so counts as hit if no hit was reported
     void AddPottedBall(int ballId) { BallsPottedThisShot.push_back(ballId); }
 
     virtual void OnPlayersAssigned() { UpdatePlayerTextFields(); }
@@ -22,23 +22,23 @@ public:
     Fouls FoulCommitted() const { return foulCommitted; }
 
 protected:
-    void OnStart() override; // derived ones call this too
+    void OnStart() override; // derived classes call this, too
 
     virtual void CheckForFirstBallHitFoul(int ballId) = 0;
-    virtual void ParseShotsResult() = 0; // ends with ResetPostShotVariables
+    virtual void ParseShotsResult() = 0; // must end with ResetPostShotVariables
     virtual void ParseShotFreeTable();
     virtual void ResetPostShotVariables();
 
-    void Commit(Fouls foul); // the first one of a shot counts
+    void Commit(Fouls foul); // only the first foul of a shot counts
     void RestoreCueBall();
     void GiveBallInHand();
-    void UpdatePlayerBallType(int ballId); // both sides have to hit this one
+    void UpdatePlayerBallType(int ballId); // both sides have to hit this ball
     void ShowWinText(bool playerOnesTurn, bool lostGame);
     bool WasPotted(int ballId) const;
     bool IsOnTable(BallType type) const;
 
     bool useRailRules = true;
-    std::vector<int> BallsPottedThisShot; // in their order, the cue ball too
+    std::vector<int> BallsPottedThisShot; // in the order in which they fell, with the cue ball
     std::vector<int> BallsThatHitRail;    // each once
 
 private:

@@ -4,15 +4,15 @@
 
 namespace CueSports {
 
-/// Who plays. A turn lasts from here until its shot is over; between two turns nobody can shoot.
+/// Knows whose turn it is. A turn lasts until its shot is over; between two turns nobody can shoot.
 class TurnController final : public MatchPart {
 public:
-    // Chosen in the menu, for the next match too.
+    // Chosen in the menu. They stay the same for the next match.
     static inline GameMode gameMode = GameMode::PlayerVSAI;
     static inline GameType gameType = GameType::EightBall;
 
     bool PlayerOnesTurn() const { return playerOnesTurn; }
-    void SetPlayerOnesTurn(bool isOnes); // a new turn, also for the same side
+    void SetPlayerOnesTurn(bool isOnes); // begins a new turn, even for the same side
     void ToggleTurn() { SetPlayerOnesTurn(!playerOnesTurn); }
     void ResetTurn() { SetPlayerOnesTurn(playerOnesTurn); }
     void EndTurn();
@@ -21,9 +21,9 @@ public:
     bool AIOpponentsTurn() const;
     Player& PlayerOf(bool isOne) const;
 
-    Event<bool> OnTurnToggle; // does a computer play now?
+    Event<bool> OnTurnToggle; // whether a computer plays now
 
-    static constexpr int Order = 100; // the first turn begins when everybody listens
+    static constexpr int Order = 100; // late: the first turn begins when everybody is listening
 
 private:
     void OnStart() override;

@@ -13,8 +13,8 @@ namespace CueSports {
 
 enum class Fouls;
 
-/// Says what went wrong, and shows the ball that was meant; then the match goes on. What the computer did wrong stands
-/// there for three seconds.
+/// Says what went wrong, and shows the ball that should have been hit; then the match goes on. A foul of the computer
+/// is shown for three seconds.
 class UIFoulPopup : public MatchPart {
 public:
     void ActivatePopup(Fouls foul, Action onContinueFunction);

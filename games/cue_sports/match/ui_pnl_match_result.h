@@ -8,7 +8,6 @@ class Text;
 
 namespace CueSports {
 
-/// Who has won.
 class UIPnlMatchResult final : public Component {
 public:
     void Activate(std::string_view message);

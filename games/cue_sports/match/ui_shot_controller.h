@@ -12,11 +12,11 @@ class Text;
 
 namespace CueSports {
 
-/// What is written and pressed around the table.
+/// The texts and controls around the table.
 class UIShotController final : public MatchPart {
 public:
     void ToggleControlsInteractability(bool usable);
-    void InviteToShoot(bool isAimed); // else the button would do nothing
+    void InviteToShoot(bool isAimed); // the button is only usable once the shot is aimed
     float GetPowerSliderValue() const;
     void SetNormalizedPowerSliderValue(float part);
     float GetNormalizedPowerSliderValue() const;
@@ -24,8 +24,8 @@ public:
     void DisableTurnArrow();
     void ActivateTurnArrow(bool pointLeft);
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
-    void SetPlayerTypeImage(BallType type);  // what the side that plays has to pot
-    void SetLowerLeftMessage(BallType type); // its plain name alone; no match calls this
+    void SetPlayerTypeImage(BallType type);  // shows what the current player has to pot
+    void SetLowerLeftMessage(BallType type); // shows the type's plain name; no match calls this
 
     struct TypeLook {
         Picture _picture;
@@ -34,10 +34,10 @@ public:
         DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
     };
     const TypeLook& LookOf(BallType type) const { return ballTypeImage.at(size_t(type)); }
-    BallType Wanted() const { return _wanted; } // what the side has to pot
+    BallType Wanted() const { return _wanted; } // what the player has to pot
     const TypeLook& WantedLook() const { return LookOf(_wanted); }
 
-    // Messages for a moment; a new one takes the place of the last.
+    // These show a message for a moment. A new one replaces the last.
     void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }
     void ActivateNotificationMessage(std::string_view message) { Say(_notification, message, 1); }
     void ActivateCenterLowerMessage(std::string_view message) { Say(_lower, message, 2); }

@@ -36,7 +36,7 @@ static void Place(const Camera& camera, Point3 from, Point3 at)
     camera.Owner().SetRotation(TurnTo(at - from));
 }
 
-/// From above, the table lies in the room where it can be largest.
+/// Moves the view from above so that the table fills the free part of the screen where it can be largest.
 void ViewController::FitTable() const
 {
     const auto unitsInAMetre = [this](const Ref<Object>& room) {

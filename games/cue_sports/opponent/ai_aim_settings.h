@@ -4,7 +4,7 @@
 
 namespace CueSports {
 
-/// In the mouth of a pocket, and looking into it.
+/// Marks the mouth of a pocket, and faces into the pocket.
 class AIPocketAimGuide final : public Component {
 public:
     PotSearch::Guide Seen() const;
@@ -21,15 +21,15 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The distances at which a player strikes with all its power, and with none. Each draws its own between two of
-    // them.
+    // The distances at which a player shoots with full power, and with none. Each player draws its own distance for
+    // full power between the aggressive and the calm one.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f;
 
     Needed<AIPotStyle> PotStyleFilter;
     Picture _face;
-    float _unsteadiness = 0; // against a child its aim is off by up to so many degrees
+    float _unsteadiness = 0; // against a child, its aim is off by up to this many degrees
     std::vector<Ref<AIPocketAimGuide>> _guides;
 
     DESCRIBE(AIAimSettings, Component, AimFineMovementCount, RotationAmountPerIteration,

@@ -27,7 +27,7 @@ void AIOpponent::OnStart()
     powerCharacteristicsNoPot = Random::Number(settings.MaxPowerRangeScalerAggressiveCueBallToObjectBall,
                                                settings.MaxPowerRangeScalerCalmCueBallToObjectBall);
     _face = settings._face;
-    if (TurnController::gameMode == GameMode::PlayerVSAI) // a match that is only watched has to get on
+    if (TurnController::gameMode == GameMode::PlayerVSAI) // a match that a child only watches should get on
         _unsteadiness = settings._unsteadiness;
 }
 

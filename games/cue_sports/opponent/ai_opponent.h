@@ -5,13 +5,13 @@
 
 namespace CueSports {
 
-/// The computer player. It pots a ball if it sees a way, else it hits the nearest one, else it shoots anywhere.
+/// The computer player. It pots a ball if it sees a way. Otherwise it hits the nearest one, or else shoots anywhere.
 class AIOpponent final : public Player {
 public:
     AIOpponent() { isAI = true; }
     void OnTurn() override;
     bool PottableBallAvailable() const;
-    int NominateColourBallID() const; // -1: there is no colour
+    int NominateColourBallID() const; // -1 if there is none
 
     float _unsteadiness = 0; // degrees
 

@@ -3,10 +3,10 @@
 
 namespace CueSports {
 
-/// Chooses one of the pots that a computer player sees. Of equal ones, that which was found first.
+/// Chooses one of the pots that a computer player sees. Among equal ones it takes the first found.
 class AIPotStyle : public Component {
 public:
-    virtual PotPosition GetShot(const Pots& potentialPots) const = 0; // there is one at least
+    virtual PotPosition GetShot(const Pots& potentialPots) const = 0; // there is at least one
     DESCRIBE(AIPotStyle, Component)
 };
 
@@ -25,7 +25,7 @@ class AIPottingStyleStraightestAngle final : public AIPotStyle {
     DESCRIBE(AIPottingStyleStraightestAngle, AIPotStyle)
 };
 
-/// Any of the others, anew for each shot.
+/// Uses one of the other styles at random, a new one for each shot.
 class AIPottingStyleMixed final : public AIPotStyle {
     PotPosition GetShot(const Pots& potentialPots) const override;
     std::vector<Ref<AIPotStyle>> aiPotStyles;

@@ -7,7 +7,7 @@ namespace CueSports {
 
 constexpr float Touching = 2 * HelperFunctions::BallRadius; // between the middles of two balls
 
-/// How far it is to a circle; none if the way leads past it.
+/// The distance to a circle; none if the way leads past it.
 static std::optional<float> WayTo(Point3 from, Point3 way, Point3 middle, float radius)
 {
     const Point3 to = middle - from;
@@ -41,7 +41,7 @@ const PotSearch::Guide* PotSearch::GuideAlong(const Ball& ball, Point3 way) cons
 
 void PotSearch::TryFindingPottingAngleForBall(Pots& pots, const Ball& ball, bool clockWise) const
 {
-    constexpr float ThinnestCut = 0.4f; // the part of the speed that the ball has to get
+    constexpr float ThinnestCut = 0.4f; // the least part of the speed that the ball has to get
     for (int step = 0; step < _steps; ++step) {
         const Point3 aim = Facing(ball, step, clockWise);
         const auto length = WayTo(_cueBall, aim, ball._place, Touching);

@@ -6,17 +6,17 @@ namespace CueSports {
 
 /// A way to pot a ball.
 struct PotPosition {
-    int RotationsStepsRequired = 0; // away from the ball's middle
+    int RotationsStepsRequired = 0; // how many steps the aim is turned away from the ball's middle
     Point3 LookAtPosition;
-    Point3 ShotPowerPosition; // the pocket's guide
+    Point3 ShotPowerPosition; // the place of the pocket's Guide
     float CueBallToObjectDistance = 0;
     float CueBallToPocketDistance = 0;
     int BallID = 0;
 };
 using Pots = std::vector<PotPosition>; // one for each pocket at most, in the order found
 
-/// The table as a computer player sees it. It turns its aim step by step across a ball, and looks where that would go.
-/// All is reckoned on the flat, so that thousands of steps take less than a frame.
+/// The table as a computer player sees it. It turns its aim step by step across a ball, and looks where the ball would
+/// go. This is calculated in two dimensions, so that thousands of steps take less than a frame.
 struct PotSearch {
     struct Ball {
         int _id = 0;
@@ -27,16 +27,16 @@ struct PotSearch {
         Point3 _place;
         Point3 _inwards; // straight into the pocket
         float _radius = 0;
-        float _widest = 0; // degrees from there; a ball that comes more aslant meets the cushion
+        float _widest = 0; // degrees from _inwards; at a wider angle the ball hits the cushion
     };
 
-    Pots GetPotentialPots(const std::vector<Ball>& wanted) const; // earlier ones win a pocket
-    std::optional<Point3> TryHitting(const Ball& ball) const;     // where to aim; none: it is hidden
+    Pots GetPotentialPots(const std::vector<Ball>& wanted) const; // if several balls fit a pocket, the first one counts
+    std::optional<Point3> TryHitting(const Ball& ball) const;     // where to aim; none if the ball is hidden
 
     Point3 _cueBall;
-    std::vector<Ball> _balls; // all others
+    std::vector<Ball> _balls; // all but the cue ball
     std::vector<Guide> _guides;
-    int _steps = 0; // to each side
+    int _steps = 0; // how many the search turns to each side
     float _degreesInAStep = 0;
 
 private:

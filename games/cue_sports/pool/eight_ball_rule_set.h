@@ -3,8 +3,8 @@
 
 namespace CueSports {
 
-/// One side pots the plain balls, the other the striped ones, and then the eight. Who pots the eight too early has
-/// lost.
+/// One side pots the plain balls, the other one the striped balls, and then the eight. A side that pots the eight too
+/// early loses.
 class EightBallRuleSet final : public PoolRuleSet {
 private:
     void CheckForFirstBallHitFoul(int ballId) override;
@@ -13,7 +13,7 @@ private:
     /// What was potted in one shot.
     struct Potted {
         bool _spots = false, _stripes = false, _eight = false;
-        bool _own = false; // of the shooter's kind
+        bool _own = false; // at least one ball of the shooter's kind
     };
     Potted JudgePottedBalls(const Player& shooter);
     void SetPlayerBallType(bool foundStripe);

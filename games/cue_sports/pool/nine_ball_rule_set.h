@@ -3,7 +3,7 @@
 
 namespace CueSports {
 
-/// The lowest ball is always hit first. Who pots the nine has won, unless it was with a foul.
+/// The lowest ball must always be hit first. The side that pots the nine wins, unless the shot was a foul.
 class NineBallRuleSet final : public PoolRuleSet {
 private:
     void OnPlayersAssigned() override;

@@ -7,7 +7,7 @@ namespace CueSports {
 class PoolRuleSet : public ShotResultController {
 protected:
     virtual void JudgeShot(bool wasBreak) = 0;
-    void TestTurn(bool pottedCorrectBall); // who plays next
+    void TestTurn(bool pottedCorrectBall); // decides who plays next
 
 private:
     void ParseShotsResult() final;

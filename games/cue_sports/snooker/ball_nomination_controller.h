@@ -3,7 +3,7 @@
 
 namespace CueSports {
 
-/// The player says which colour it will play next, by tapping one of the marked balls. Nobody aims meanwhile.
+/// Lets the player say which colour is next, by tapping one of the marked balls. Nobody can aim meanwhile.
 class BallNominationController final : public MatchPart {
 public:
     void ActivateBallNomination(const std::vector<int>& targetIDs);
@@ -18,7 +18,7 @@ private:
     void TurnOffIcons();
 
     std::vector<Ref<Object>> nominationIcons;
-    float _reach = 0.12f; // a finger is wider than a ball
+    float _reach = 0.12f; // how near a tap must be: a finger is wider than a ball
     std::vector<Ref<GenericBallBehaviour>> _marked;
 
     DESCRIBE(BallNominationController, MatchPart, nominationIcons, _reach)

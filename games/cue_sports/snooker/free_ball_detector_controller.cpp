@@ -17,7 +17,8 @@ bool FreeBallDetectorController::TestForFreeBall(int ballId) const
     });
 }
 
-/// Looks from both of its sides towards the cue ball. A ball of the same number before it can be hit instead.
+/// Looks from both sides of the ball towards the cue ball. A ball of the same number in between is no obstacle: it can
+/// be hit instead.
 bool FreeBallDetectorController::IsBlockedByColour(const GenericBallBehaviour& target) const
 {
     const Point3 from = target.Owner().Position();

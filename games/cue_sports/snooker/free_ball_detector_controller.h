@@ -3,10 +3,10 @@
 
 namespace CueSports {
 
-/// After a foul: can the next player hit none of the balls it has to?
+/// Finds out, after a foul, whether the next player can't hit any of the balls it has to.
 class FreeBallDetectorController final : public MatchPart {
 public:
-    bool TestForFreeBall(int ballId) const; // also when none is left
+    bool TestForFreeBall(int ballId) const; // also true if no such ball is left
 
 private:
     bool IsBlockedByColour(const GenericBallBehaviour& target) const;

@@ -50,7 +50,8 @@ const RespotPoint* RespotController::OwnPoint(const GenericBallBehaviour& ball) 
     return nullptr;
 }
 
-/// On another ball's place, else along the table until there is room: away from the balls, and back from the cushion.
+/// Finds a place for a ball whose own place is taken: another ball's place if one is free, otherwise the first place
+/// along the table with enough room, towards lower x, and back from the cushion.
 Point3 RespotController::PlaceNear(const GenericBallBehaviour& ball) const
 {
     const RespotPoint* best = nullptr;

@@ -7,7 +7,7 @@ namespace CueSports {
 class RespotPoint final : public Component {
 public:
     int ballID = 0;
-    int placementPriority = 0; // when a ball's own place is taken, the free one with the lowest is next
+    int placementPriority = 0; // a ball whose own place is taken gets the free place with the lowest value
 
     DESCRIBE(RespotPoint, Component, ballID, placementPriority)
 };
@@ -18,7 +18,7 @@ public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;
     void StartReplace(Balls balls);
     void SetPoints(std::vector<Ref<RespotPoint>> points) { respotPoints = std::move(points); }
-    Event<> OnRespotComplete; // at the earliest in the next physics step
+    Event<> OnRespotComplete; // raised in the next physics step at the earliest
 
 private:
     Routine Replace(Balls balls);
@@ -30,12 +30,12 @@ private:
     DESCRIBE(RespotController, MatchPart, respotPoints)
 };
 
-/// Remembers where the balls lay, to play a shot again.
+/// Remembers where the balls were, so that a shot can be played again.
 class RetakeController final : public MatchPart {
 public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;
     void RecordPositions(const Balls& balls);
-    void ReplaceBalls(const Balls& balls); // those that are still there
+    void ReplaceBalls(const Balls& balls); // puts these balls back to their recorded places
 
 private:
     std::vector<std::pair<Ref<GenericBallBehaviour>, Point3>> recordedPositions;

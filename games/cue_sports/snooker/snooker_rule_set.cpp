@@ -126,7 +126,7 @@ void SnookerRuleSet::ParseAfterRespotComplete()
         startTargetingRemainingColors = true;
     UpdateTargetBall();
     const bool isOne = Match().turnController->PlayerOnesTurn();
-    if (Match().shotProgressController->Balls.size() == 1) // the white one
+    if (Match().shotProgressController->Balls.size() == 1) // only the white one is left
         ShowWinText(isOne, ScoreOf(isOne) < ScoreOf(!isOne));
     else
         TestTurn();
@@ -162,7 +162,7 @@ void SnookerRuleSet::Nominate()
     if (const auto* computer = dynamic_cast<const AIOpponent*>(&GetCurrentTurnPlayer()))
         return ballNominationController->NominateForAI(computer->NominateColourBallID());
     ballNominationController->ActivateBallNomination({2, 3, 4, 5, 6, 7});
-    GetCurrentTurnPlayer().myType = BallType::OpenTable; // until it has chosen
+    GetCurrentTurnPlayer().myType = BallType::OpenTable; // until the player has chosen
     Match().uiShotController->ActivateNotificationMessage(PlayerStringHelper::Current()._chooseColour);
 }
 

@@ -9,8 +9,8 @@ class BallNominationController;
 class FreeBallDetectorController;
 class UIPnlFoulOptions;
 
-/// A red and any colour by turns; when the reds are gone, the colours from the lowest up. A ball's number is its value,
-/// a foul gives points to the other side, and the higher score wins.
+/// A player pots a red and any colour by turns; when the reds are gone, the colours from the lowest up. A ball's number
+/// is its value, a foul gives points to the other side, and the higher score wins.
 class SnookerRuleSet final : public ShotResultController {
 public:
     int ScoreOf(bool isPlayerOne) const { return isPlayerOne ? scorePlayerOne : scorePlayerTwo; }
@@ -27,10 +27,10 @@ private:
     void ParseShotsResult() override;
     void ResetPostShotVariables() override;
 
-    int JudgePottedBalls(); // their points
+    int JudgePottedBalls(); // returns their points
     void Score(int points);
     int Penalty() const;
-    RespotController::Balls SortOutColours(); // those that go back to the table
+    RespotController::Balls SortOutColours(); // returns the colours that go back to the table
     void ParseAfterRespotComplete();
 
     void UpdateTargetBall();
@@ -53,13 +53,13 @@ private:
 
     int targetBallID = Red;
     int scorePlayerOne = 0, scorePlayerTwo = 0;
-    int scoreBreak = 0; // of this visit to the table
+    int scoreBreak = 0; // points in this visit to the table
     bool startTargetingRemainingColors = false;
     bool cueBallWasPotted = false;
 
     // Of one shot
-    int foulBallHitOrPottedID = 0; // the highest ball in it
-    int freeballBallOnPoints = 0;  // what the free ball stands for; 0: there is none
+    int foulBallHitOrPottedID = 0; // the ball hit first, or a potted ball with a higher number
+    int freeballBallOnPoints = 0;  // the ball that the free ball counts as; 0 if there is none
     bool pottedCorrectBall = false;
 
     DESCRIBE(SnookerRuleSet, ShotResultController, respotController, retakeController, ballNominationController,

@@ -6,10 +6,11 @@ namespace CueSports {
 
 class AIOpponent;
 
-/// After a foul in snooker the other side says how the match goes on. The computer takes three seconds for it.
+/// After a foul in snooker, lets the other side choose how the match goes on. The computer takes three seconds for
+/// this.
 class UIPnlFoulOptions final : public UIFoulPopup {
 public:
-    /// The last two are none where they aren't offered.
+    /// What each button does. The last two are empty if they aren't offered.
     struct Choices {
         Action _onPlayAgain, _onContinue, _onFreeBall, _onReplaceBalls;
     };

@@ -12,7 +12,7 @@ DESCRIBE_ENUM(GameType, EightBall, NineBall, Snooker)
 enum class CueMatch { EightBall, NineBall, Snooker6, Snooker10, Snooker15 };
 DESCRIBE_ENUM(CueMatch, EightBall, NineBall, Snooker6, Snooker10, Snooker15)
 
-/// What a ball is, and what a player has to pot: OpenTable while that isn't decided.
+/// The kind of a ball, and the kind that a player has to pot; OpenTable while this isn't decided.
 enum class BallType {
     OpenTable,
     Spots,

@@ -8,7 +8,7 @@ class Speaker;
 
 namespace CueSports {
 
-/// What the table sounds like. Several sounds may overlap, louder ones for harder blows.
+/// Plays the sounds of the table. They may overlap, and are louder for harder blows.
 class SoundController final : public Component {
 public:
     void PlayBallCollisionSound(float velocity);

@@ -4,27 +4,28 @@
 
 namespace CueSports {
 
-/// The table lies around the origin, its length along x. Metres; a ball at rest has its middle at height 0.
+/// All measures are metres. The middle of the table is at the origin, its length is along x, and a ball at rest has its
+/// middle at height 0.
 namespace HelperFunctions {
 
-inline constexpr float BallRadius = 0.036f; // a quarter more than a real one, to be seen on a phone
+inline constexpr float BallRadius = 0.036f; // a quarter larger than a real ball's, to be seen on a phone
 inline constexpr float TableBoundsX = 1.11f, TableBoundsZ = 0.58f;
 inline constexpr float TableBoundsXOffset = TableBoundsX - BallRadius, TableBoundsZOffset = TableBoundsZ - BallRadius;
 
 constexpr Point3 ZeroOutY(Point3 place) { return {place._x, 0, place._z}; }
 inline bool IsBallMoving(Point3 velocity) { return Length(velocity) >= 0.01f; }
 
-/// Is a place on the playing area, for a whole ball or for its middle?
+/// Whether a place is on the playing area: for a whole ball, or only for its middle.
 bool IsInBounds(Point3 place, bool subtractBallRadius);
 Point3 GetBoundsClampedPosition(float x, float z);
 Point3 GetRandomTablePosition();
 
 }
 
-/// Is there room for one more ball?
+/// Whether there is room for one more ball.
 bool IsFree(Point3 place);
 
-/// Objects of the table are known by how their names begin, or that of the object around them.
+/// Whether the name of the object, or of its parent, begins like this. That is how objects of the table are recognised.
 bool IsNamed(const Object& object, std::string_view beginning);
 
 }

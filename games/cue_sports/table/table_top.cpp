@@ -8,7 +8,7 @@ COMPONENT(TableTop);
 
 static float Degrees(float sine) { return std::asin(sine) * 57.29578f; }
 
-/// It goes straight from hole to hole, and around each of them on one side.
+/// The edge goes straight from hole to hole, and around each hole on the given side.
 std::vector<Point> TableTop::EdgeAlong(Side of) const
 {
     std::vector<Point> edge;
@@ -31,7 +31,8 @@ std::vector<Point> TableTop::EdgeAlong(Side of) const
     return edge;
 }
 
-/// The table's own edge, straight across the frame. Its corners are round about the holes.
+/// The point of the table's outer edge straight across the frame. Its corners are round, with the holes as their
+/// centres.
 Point TableTop::OuterOf(Point inner) const
 {
     const Point hole{std::copysign(_cornerHole._x, inner._x), std::copysign(_cornerHole._y, inner._y)};

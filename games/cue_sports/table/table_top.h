@@ -22,7 +22,7 @@ private:
     Needed<Solid> _cloth, _frame;
     Point _half{1.17f, 0.64f};         // of the cloth
     Point _outerHalf{1.26f, 0.73f};    // of the table
-    Point _cornerHole{1.125f, 0.595f}; // where one of them is
+    Point _cornerHole{1.125f, 0.595f}; // the middle of one corner hole
     Point _sideHole{0, 0.63f};
     float _cornerRadius = 0.07f, _sideRadius = 0.065f;
     float _clothHeight = -0.036f, _frameHeight = 0.016f;

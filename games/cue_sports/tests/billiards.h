@@ -10,7 +10,7 @@
 
 namespace CueSports {
 
-/// A child on the games path, whose first game is billiards.
+/// Base of tests in which a child opens billiards from the games path, the map where children open games.
 class Billiards : public Hosted {
 protected:
     Billiards() : Hosted("Games/cue_sports/CueSportsBilliard") {}
@@ -48,7 +48,7 @@ protected:
                 Run(1);
             ASSERT_FALSE(Match().shotProgressController->ShotIsInProgress) << "the balls never come to rest";
             if (!Match().turnController->IsTurnOpen() && !Match().uiFoulPopup->IsShown())
-                Run(3); // who has won
+                Run(3); // time to say who has won
         }
         ASSERT_TRUE(IsOver());
         Run(1);

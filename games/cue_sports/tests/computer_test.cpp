@@ -55,7 +55,7 @@ protected:
         World::Frame(0.02);
     }
 
-    /// The second player's aim is as unsteady as against a child. Does the first one win?
+    /// Whether the first player wins. The second player's aim is as unsteady as against a child.
     bool Play(const std::string& name)
     {
         Open(name);

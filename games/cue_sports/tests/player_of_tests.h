@@ -8,7 +8,7 @@ namespace CueSports {
 class PlayerOfTests {
 public:
     explicit PlayerOfTests(const DependenciesContainer& match) : _match(match) {}
-    void AimAndShoot(float power = 0.45f) const; // as a part of the strongest blow
+    void AimAndShoot(float power = 0.45f) const; // 1 is the strongest blow
     void Shoot(Point3 at, float power) const;
     Point3 BestAim() const;
 

@@ -18,7 +18,7 @@ struct Told {
 
 struct Verdict {
     Fouls _foul;
-    int _next; // who plays; 0: nobody before the foul was read
+    int _next; // who plays; 0: nobody until the foul has been read
     BallType _one, _two;
     int _winner = 0;
 };

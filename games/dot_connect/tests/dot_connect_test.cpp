@@ -168,7 +168,7 @@ TEST_F(DotConnect, ASecondFingerDoesNothingAndAnUnfinishedLevelWaits)
     EXPECT_EQ(Grid().GetBoard().FillPercent(), 0);
     Draw({{0, 0}, {0, 2}});
     Touch("Hint");
-    App::SetPaused(true); // the device may close it now
+    App::SetPaused(true); // now the device may close the app
     App::SetPaused(false);
     SaveData kept;
     EXPECT_TRUE(kept.Load());
@@ -194,7 +194,7 @@ TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
     Run(0.5f);
     Input::InjectDown(At({0, 0}), 2);
     Run(0.5f);
-    Input::InjectCancel(2); // some tablets know a hand by themselves
+    Input::InjectCancel(2); // some tablets recognise a resting hand by themselves
     Run(0.1f);
     EXPECT_EQ(Grid().GetBoard().CompleteLines(), lines + 1);
     EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);

@@ -78,7 +78,7 @@ private:
              _chapterName, _starCountText, _passedLevelText, ShowStartPage, EnterChapterPanel, EnterLevelPanel)
 };
 
-/// A chapter's card; its place among its brothers is its number.
+/// A chapter's card. Its place among its siblings is its number.
 class EachChapter final : public Component {
     int Chapter() const { return Owner().Index() + 1; }
     bool IsUnlock() const { return TotalStars() >= StarNeedToUnlock(Chapter()); }
@@ -114,7 +114,7 @@ class EachChapter final : public Component {
              _lockNotice, _levelSymbols, OnClick)
 };
 
-/// A level's button; its place among its brothers is its position in the chapter.
+/// A level's button. Its place among its siblings is its position in the chapter.
 class EachLevel final : public Component {
     int Level() const { return getLevelIndexByChapteAndLevel(ChosenChapter(), Owner().Index() + 1); }
     void OnEnable() override
@@ -134,7 +134,7 @@ class EachLevel final : public Component {
     DESCRIBE(EachLevel, Component, _levelIndexText, _screenShot, _passSymbol, _stars, OnClick)
 };
 
-/// Unfolds the two switches in place of the other buttons.
+/// Shows the two switches in place of the other buttons, and back.
 class StartPageSetting final : public Component {
     void OnSettingBtnClick()
     {
@@ -147,7 +147,7 @@ class StartPageSetting final : public Component {
     DESCRIBE(StartPageSetting, Component, _switches, _otherButtons, OnSettingBtnClick)
 };
 
-/// Beside a camera: follows the target from side to side.
+/// Makes a camera follow the target sideways.
 class SmoothCamera final : public Component {
     void OnFrame() override
     {

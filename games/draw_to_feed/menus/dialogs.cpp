@@ -111,7 +111,7 @@ class DialogButtons final : public Component {
     DESCRIBE(DialogButtons, Component, _rateBg, _rating, nextLevel, demoOnHomeClick, getHint, dealRateBg, dealRate)
 };
 
-/// Five stars and OK. Who gives three or four may be asked again.
+/// Five stars and an OK button. A child who gives three or four stars may be asked again.
 class RatingPanelManager final : public Component {
     void OnEnable() override { ChangeStar(0); }
     void ChangeStar(int grade)

@@ -11,7 +11,7 @@ struct NamedClip {
     DESCRIBE_RECORD(NamedClip, _name, _clip)
 };
 
-/// Music and sounds of the game's own screens. Effects follow the host's sound switch.
+/// Music and sounds of the game's own screens. Effects follow the sound switch that all games share.
 class MenuAudio final : public Singleton<MenuAudio> {
 public:
     static void PlayAudioEffect(std::string_view name);

@@ -82,7 +82,7 @@ TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)
     Back();
     EXPECT_EQ(KeptOfGame()._coins, 10);
 
-    // Who has finished them all chooses.
+    // A child who has finished all levels chooses one.
     StartGame();
     Play();
     EXPECT_FALSE(GameController::instance());

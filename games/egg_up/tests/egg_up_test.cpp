@@ -25,7 +25,8 @@ protected:
         const Point half{degrees / FirstInScene<RotateLevel>()->sensitivity / 2, 0};
         Hand::Drag(Screen::Size() / 2 + half, Screen::Size() / 2 - half, 0.25f);
     }
-    /// Near the top of a jump, brings the highest leaf below the egg under it, or so many degrees beside.
+    /// Near the top of a jump, turns the tower until the highest leaf that the egg can land on is right below it, or
+    /// `beside` degrees off.
     static void Jump(float beside = 0)
     {
         while (Rise() < 4 && !IsOver())

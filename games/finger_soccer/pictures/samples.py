@@ -1,4 +1,4 @@
-"""Flags, fields, the stadium and its sounds. Lengths of the field are hundredths of its units."""
+"""Flags, fields, the stadium and its sounds. Lengths of the field are in hundredths of its units."""
 import media
 import sounds
 from drawing import BOTTOM, TOP, Across, Band, Box, Bunting, Clipped, Disc, Draw, Figure, Group, Oval, Polygon, Standing, Stroke

@@ -3,7 +3,7 @@
 
 namespace FingerSoccer {
 
-/// What the screens leave in the child's store for each other. The spelling is that of stores which exist.
+/// Keys of the values that the screens pass to each other through the child's store. Existing stores use this spelling.
 namespace Stored {
 constexpr std::string_view GameMode = "GameMode", IsTournament = "IsTournament", IsPenalty = "IsPenalty";
 constexpr std::string_view PlayerFlag = "PlayerFlag", PlayerFormation = "PlayerFormation";

@@ -5,7 +5,7 @@ namespace FingerSoccer {
 
 struct TeamSettings {
     int _power = 3; // of shots
-    int _time = 3;  // seconds more for a shot
+    int _time = 3;  // extra seconds for a shot
     int _aim = 0;   // length of the aim arrow
 
     float PowerFactor() const { return float(_power) / 35 + 1; }
@@ -17,7 +17,7 @@ TeamSettings getTeamSettings(int team);
 
 namespace FormationManager {
 constexpr int formations = 5;
-Point getPositionInFormation(int formation, int unit); // of the left side; unit 0 keeps the goal
+Point getPositionInFormation(int formation, int unit); // for the left side; unit 0 is the goalkeeper
 std::string_view getFormationString(int formation);
 }
 

@@ -5,7 +5,7 @@
 namespace FingerSoccer {
 
 constexpr int Entrants = 8, Prize = 5000;
-// By stage:
+// One for each stage:
 constexpr std::string_view TeamKeys[] = {"TournamentTeams", "WinnersLevelA", "WinnersLevelB"};
 constexpr std::string_view ResultKeys[] = {"", "MatchResultsLevelA", "MatchResultsLevelB"};
 

@@ -10,11 +10,11 @@ constexpr int Over = 3; // the stage after the final
 int Stage();            // matches played
 bool HasWonLastMatch();
 
-void Update();                     // a new draw at stage 0, later the other results of the round just played
-std::vector<int> Teams(int stage); // who has come so far: eight, four, two, one. The child's is first until it loses
-void EnterAs(int team);            // the child has chosen its team after the draw
+void Update();                     // at stage 0 draws the teams by lot, later the other results of the last round
+std::vector<int> Teams(int stage); // the eight, four, two or one still in it; the child's is first until it loses
+void EnterAs(int team);            // gives the child this team, which it has chosen after the draw
 void RecordMatch(bool isWon);
-bool GoOn(); // sets up the next match. No: there is none; the tournament is cleared, and a champion paid
+bool GoOn(); // sets up the next match. False if there is none: then the tournament is cleared, and a champion paid
 void Reset();
 
 }

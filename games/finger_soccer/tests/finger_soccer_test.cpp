@@ -71,7 +71,7 @@ protected:
         ASSERT_TRUE(Match().gameIsFinished);
     }
 
-    /// With the disc that stands best behind the ball, on the spot that sends it to the goal.
+    /// Shoots with the disc that is best placed behind the ball, at the spot that sends the ball to the goal.
     static void ShootWithCare()
     {
         const Point toGoal = Direction(Point{17, Discs("CpuTeam")[0]->Place()._y > -1 ? -3.4f : 1.4f} - Ball());
@@ -102,7 +102,7 @@ TEST_F(Playing, CareWinsAMatchAndTheSchoolHearsOfIt)
     Hand::Release();
     EXPECT_TRUE(Match().IsWaitingForShot()) << "a short pull is no shot";
 
-    for (int match = 0; match < 3 && GameStore::GetInt(Stored::Wins) == 0; ++match) { // luck has its part
+    for (int match = 0; match < 3 && GameStore::GetInt(Stored::Wins) == 0; ++match) { // luck plays a part
         if (match > 0)
             Choose("RestartBtn");
         while (AwaitTurn())
@@ -173,7 +173,7 @@ TEST_F(Playing, AShootOutIsWonByKickingPastTheKeeperAndKeepingGoal)
         Run(2);
         while (std::abs(other.Place()._y) < 1.5f)
             Run(0.05f);
-        Flick(own, {5, other.Place()._y > 0 ? 0.6f : -0.6f}); // it is about to cross
+        Flick(own, {5, other.Place()._y > 0 ? 0.6f : -0.6f}); // the keeper is about to cross
         while (penalties.Kicker() == Side::First)
             Run(0.1f);
         Run(1.5f);
@@ -266,7 +266,7 @@ TEST_F(Playing, FreeCoinsComeEverySixHoursAndPacksAtEachTap)
     Choose("coinPack_2");
     Look("coins");
     EXPECT_EQ(GameStore::GetInt(Stored::Money), 510);
-    constexpr int Year = 365 * 24; // so far ahead was the clock
+    constexpr int Year = 365 * 24; // the clock was ahead by this much
     for (const auto& [hours, isDue] : {std::pair{-4, false}, {-4, true}, {Year, true}}) {
         LeaveByFinger();
         GameStore::Add(Stored::LastGift, hours * 3600);

@@ -61,7 +61,7 @@ TEST_F(FrogTap, TappingBlindlyLoses)
 {
     for (int taps = 0; taps < 400 && !Frog().IsDizzy(); ++taps) {
         Hand::Tap({300, 500});
-        Run(Random::Number(0.2f, 0.5f)); // in an even beat the tongue is always out when the pointer would turn
+        Run(Random::Number(0.2f, 0.5f)); // in an even rhythm the tongue would be out whenever the pointer could turn
     }
     EXPECT_TRUE(Frog().IsDizzy());
 }
@@ -136,7 +136,7 @@ TEST_F(FrogTap, EveryWorldCanBeClimbed)
 TEST_F(FrogTap, OnHardThePlatformSinksThreeTimesAsFast)
 {
     Game()._difficultyLevel = BaseGameBehaviour::Difficulty::Hard;
-    FirstInScene<ReskinManager>()->SelectWorld("Frog_desert"); // a frog takes its pace when it is made
+    FirstInScene<ReskinManager>()->SelectWorld("Frog_desert"); // a frog reads the difficulty when it is made
     Pond().RestartGame();
     Run(1.5f);
     ClimbTo(1);

@@ -30,7 +30,7 @@ protected:
         Run(1);
         return shape;
     }
-    /// A little above whatever is there.
+    /// Drops the shape a little above whatever is there.
     static void StackAt(float x)
     {
         ASSERT_TRUE(Source().currentShape);

@@ -34,7 +34,7 @@ protected:
         Run(0.5f);
     }
 
-    /// As a child who knows the game and has had today's gems.
+    /// Begins as a child who knows the game and has had today's gems.
     void Begin(GameMode mode = GameMode::Timed)
     {
         GameStore::Set("tutorialShown", 1);
@@ -78,7 +78,7 @@ protected:
         Carry(container, *Comb().allRows[row][column]);
         Hand::Release();
     }
-    /// Where the lines through the shape get fullest.
+    /// Places a shape where the lines through it get fullest.
     static void LayWithCare()
     {
         std::tuple<float, size_t, Block*> best{-1, 0, nullptr};
@@ -372,7 +372,7 @@ TEST_F(HexaPuzzle, TheHomeScreenLeadsToThemesSettingsLanguageAndRating)
     Hand::PressKey(Key::Escape);
     Run(0.5f);
     EXPECT_EQ(OnTop(), "CommonMessageScreen");
-    Push("Positive"); // stays
+    Push("Positive"); // stays in the game
     Run(0.5f);
     ASSERT_TRUE(IsInGame());
     Hand::PressKey(Key::Escape);

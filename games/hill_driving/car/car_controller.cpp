@@ -38,7 +38,7 @@ Routine CarController::TestGround()
 
 // ---- driving ----
 
-/// A desktop has arrow keys too.
+/// On a desktop the arrow keys are pedals, too.
 float CarController::Pedal() const { return HoriTemp != 0 ? HoriTemp : Input::Stick()._x; }
 
 void CarController::OnPhysicsStep()
@@ -56,7 +56,7 @@ void CarController::OnPhysicsStep()
     Emit(smoke, useSmoke && isGas && speed < smokeTargetSpeed);
 }
 
-/// Positive speeds of the motor drive back.
+/// A positive speed of the motor drives backwards.
 void CarController::DriveMotor(bool isGas, bool isBrake)
 {
     motorPower = speed > maxSpeed ? 0 : powerTemp;

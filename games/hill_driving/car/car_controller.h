@@ -6,21 +6,21 @@
 
 namespace hill_driving {
 
-/// Drives the car that it stands on: a motor turns one wheel, and in the air the pedals turn the car itself.
+/// On a car's body: drives the car. A motor turns one wheel. The pedals also tilt the car, which shows most in the air.
 class CarController final : public Component {
 public:
     void Acceleration() { HoriTemp = 1; }
     void Brake() { HoriTemp = -1; }
     void GasBrakeRelease() { HoriTemp = 0; }
-    void StopEngine(); // the car stands still from now on
+    void StopEngine(); // stops the car for good
     void Silence();
-    void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // before the car starts
+    void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // call it before the car starts
     bool IsGrounded() const { return isGrounded; }
     float Pedal() const; // 1: gas, -1: brake
 
-    // Other ways for the engine to sound
-    void EngineSoundMin();    // calms down
-    void EngineSoundEditor(); // answers the arrow keys alone
+    // Other ways to set the engine's sound
+    void EngineSoundMin();    // lowers the engine's pitch; call it every frame
+    void EngineSoundEditor(); // follows only the arrow keys
 
     // The upgrades that the child has bought change these.
     float motorPower = 1400; // degrees a second that the motor aims at

@@ -6,12 +6,12 @@ namespace hill_driving {
 
 class CarController;
 
-/// What the two pedals on the screen do. A hand shows the gas until the car gets some, by whichever key or finger.
+/// The two pedals on the screen. A hand shows the gas pedal until the child first gives gas, by finger or key.
 class CarInput final : public Component {
 public:
     void Gas();
     void Brake();
-    void ReleaseGasBrake(); // one of them; the other may still be held
+    void ReleaseGasBrake(); // when one is released; the other may still be held
 
 private:
     void OnFrame() override;

@@ -12,7 +12,7 @@ private:
 
     Ref<Object> target;
     Name targetTag = "Player";
-    Point position{0.3f, 0.5f}; // parts of the view
+    Point position{0.3f, 0.5f}; // as parts of the view's width and height
 
     DESCRIBE(SmoothFollow2D, Component, target, targetTag, position)
 };

@@ -3,10 +3,10 @@
 
 namespace hill_driving {
 
-/// A mark beside the road. The first time that a child passes it on this road, it is paid for.
+/// A mark beside the road. A child gets coins for passing it the first time on each road.
 struct Checkpoint {
     int _number;
-    float _from, _until; // where the car must be
+    float _from, _until; // the car passes the mark between these two x
     int _award;          // coins
 };
 
@@ -16,18 +16,18 @@ inline constexpr Checkpoint AllCheckpoints[] = {
     {2500, 2500, 3000, 50}, {3000, 3000, 3500, 60}, {3500, 3500, 4000, 70}, {4000, 3700, 4500, 80},
 };
 
-/// How far the child came on one road, on this run and before.
+/// How far the child has come on one road, in this run and earlier ones.
 class Checkpoints {
 public:
     explicit Checkpoints(int road);
-    /// The next one, if the car is there now. From then on it counts as reached, for good.
+    /// If the car is passing the next checkpoint, stores it as reached for good and returns it. Otherwise returns null.
     const Checkpoint* Pass(float x);
     int Last() const { return _reached ? AllCheckpoints[_reached - 1]._number : 0; }
 
 private:
     static std::string KeyOf(const Checkpoint& checkpoint, int road);
     int _road;
-    size_t _reached = 0; // of all, in their order
+    size_t _reached = 0; // how many checkpoints the child has reached
 };
 
 }

@@ -3,7 +3,7 @@
 
 namespace hill_driving {
 
-/// A layer of the sky that follows the road more slowly, and for ever: what it shows repeats itself.
+/// A layer of the sky that moves more slowly than the road. Its picture repeats, so it never ends.
 class Parallax final : public Component {
 private:
     void OnStart() override { _start = Owner().Anchored(); }

@@ -12,9 +12,9 @@ COMPONENT(RoadPiece);
 COMPONENT(Road);
 
 static constexpr int PieceLength = 40;
-static constexpr float SeenBehind = 50, SeenAhead = 80; // on the widest screens, with something to spare
+static constexpr float SeenBehind = 50, SeenAhead = 80; // on the widest screens, with some margin
 
-/// Where the car is, or the place where it will stand.
+/// Where the car is, or the start if there is none yet.
 static float PlayerX()
 {
     const Object* player = FindTagged("Player");
@@ -42,7 +42,7 @@ void RoadPiece::Draw(Painter& painter)
     fill(_topWidth / 4, _top, _top);
     fill(_topWidth, _earth, _deepEarth);
 
-    for (size_t i = 3; i < _line.size(); i += 7) { // stones, so that speed is seen
+    for (size_t i = 3; i < _line.size(); i += 7) { // stones, which make the speed visible
         const float below = 2.5f + float(i * 13 % 5), size = 0.4f + float(i * 7 % 4) / 6;
         Look look;
         look._top = look._bottom = _stones;
@@ -51,7 +51,7 @@ void RoadPiece::Draw(Painter& painter)
     }
 }
 
-// ---- the whole ----
+// ---- the whole road ----
 
 void Road::OnStart()
 {
@@ -102,7 +102,7 @@ Object& Road::Build(int number)
     return piece;
 }
 
-/// The same at each visit.
+/// Adds the scenery of a piece, which is the same each time the piece is built.
 void Road::Decorate(Object& piece, int number)
 {
     std::mt19937 chance{uint32_t(number + 1000)};
@@ -111,7 +111,7 @@ void Road::Decorate(Object& piece, int number)
          x += between(0.5f, 1.5f) * _sceneryApart) {
         Object& thing = Place(*InTurn(_scenery, chance()), float(number * PieceLength) + x);
         thing.SetScale(thing.Scale() * between(0.8f, 1.2f));
-        thing.SetParent(&piece, Keep::World); // goes with it
+        thing.SetParent(&piece, Keep::World); // so that it is removed with the piece
     }
 }
 

@@ -13,7 +13,7 @@ public:
     void Draw(Painter& painter) override;
 
 private:
-    std::vector<Point> _line; // seen from the object, from left to right
+    std::vector<Point> _line; // relative to the object, from left to right
     Colour _earth, _deepEarth, _top, _topLight, _stones;
     float _topWidth = 0.8f;
 
@@ -34,11 +34,11 @@ private:
     Object& Place(const Object& thing, float x);
 
     Ref<RoadPlan> _plan;
-    Needed<Object> _piece;             // what each stretch is a copy of; it is named "Terrain Level …"
+    Needed<Object> _piece;             // copied for each stretch; named "Terrain Level …"
     std::vector<Ref<Object>> _scenery; // trees and the like, placed by chance
     float _sceneryApart = 9;           // on average
     Needed<Object> _flag, _finish;     // at the checkpoints, and at the last one
-    std::map<int, Ref<Object>> _built; // by number; the first one begins at x = 0
+    std::map<int, Ref<Object>> _built; // by number; number 0 begins at x = 0
 
     DESCRIBE(Road, Component, _plan, _piece, _scenery, _sceneryApart, _flag, _finish)
 };

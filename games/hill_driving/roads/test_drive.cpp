@@ -26,7 +26,7 @@ TestDrive::~TestDrive()
 {
     if (_run)
         _run->DestroyNow();
-    Time::Scale = 1; // it stands still at the finish
+    Time::Scale = 1; // the finish stops it
 }
 
 bool TestDrive::GoesOn() const { return Game2DCarManager::Instance->Started && !HasFinished(); }
@@ -52,7 +52,7 @@ bool TestDrive::Finishes()
     return HasFinished();
 }
 
-/// Gas, unless the nose rises too far; in the air the pedals bring the wheels back below the car.
+/// Presses the gas, unless the nose rises too far. In the air, the pedals bring the wheels back below the car.
 void TestDrive::PressPedals()
 {
     const Point place = Place();

@@ -5,8 +5,7 @@ namespace hill_driving {
 
 class CarController;
 
-/// A run with nobody at the tablet: the real game, a new car, and a driver who looks at the road four times a second,
-/// as a child would.
+/// A test run: the real game, a new car, and a driver who looks at the road four times a second, as a child would.
 class TestDrive {
 public:
     explicit TestDrive(int road, int car = 0);
@@ -15,7 +14,7 @@ public:
     void Frame();
     bool Finishes(); // drives until the run ends
 
-    bool _holdsTheGas = false; // whatever comes
+    bool _holdsTheGas = false; // true: never lets go of the gas
 
     bool GoesOn() const; // neither finished nor lost
     Point Place() const;

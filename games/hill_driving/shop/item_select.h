@@ -9,12 +9,12 @@ class Text;
 
 namespace hill_driving {
 
-/// The first menu: a car and a road, of those that the child has.
+/// The first menu: the child chooses a car and a road, of those that it owns.
 class ItemSelect final : public Component {
 public:
     void SelectCar(int index);
     void SelectRoad(int index);
-    void SelectCurrent(); // the next run is driven with these
+    void SelectCurrent(); // keeps car and road for the next run
 
 private:
     void OnEnable() override;

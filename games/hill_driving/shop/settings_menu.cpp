@@ -17,7 +17,7 @@ struct Label {
 static constexpr Label Resolutions[] = {{0, "500"}, {1, "720P"}, {2, "1080P"}};
 static constexpr Label Qualities[] = {{0, "Low"}, {3, "Medium"}, {5, "High"}};
 
-/// Another value leaves the text as it is.
+/// Shows the label for a stored value. Any other value leaves the text as it is.
 template <size_t Count>
 static void ShowLabel(const Ref<Text>& text, const Label (&labels)[Count], int stored)
 {

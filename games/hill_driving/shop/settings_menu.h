@@ -11,11 +11,11 @@ class Toggle;
 
 namespace hill_driving {
 
-/// What somebody who tries the game may type to own things at once.
+/// A code that somebody who tries the game can type to own things at once.
 struct Cheat {
     std::string _code;
     int _coins = 0;
-    int _firstRoad = 0, _lastRoad = -1; // that are owned then
+    int _firstRoad = 0, _lastRoad = -1; // what it unlocks
     int _firstCar = 0, _lastCar = -1;
     DESCRIBE_RECORD(Cheat, _code, _coins, _firstRoad, _lastRoad, _firstCar, _lastCar)
 };

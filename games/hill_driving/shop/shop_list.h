@@ -8,21 +8,21 @@ class Text;
 
 namespace hill_driving {
 
-/// A list of things that are bought once and then chosen for the next run. The one in the middle is in focus.
+/// A list of things that are bought once and then chosen for the next run. The item in the middle is in focus.
 class ShopList : public Component {
 public:
-    void Buy(int index); // or takes it, if the one in focus is owned
-    void Select();       // the one in focus
+    void Buy(int index); // if the item in focus is owned, chooses it instead
+    void Select();       // chooses the item in focus
     void Focus(int index) { id = index; }
 
 protected:
-    void OnEnable() override;                  // derived ones call this too
-    virtual std::string_view Kind() const = 0; // its key in the settings, before the number
+    void OnEnable() override;                  // derived classes call this too
+    virtual std::string_view Kind() const = 0; // its key in the store, without the number: "Car"
     virtual void Choose(int focused, int pressed) const = 0;
 
-    int id = 0; // in focus
+    int id = 0; // index of the item in focus
     std::vector<int> priceList;
-    std::vector<Ref<Text>> levelTexts; // show the prices
+    std::vector<Ref<Text>> levelTexts; // for the prices
 
 private:
     bool IsOwned(int index) const;
@@ -30,7 +30,7 @@ private:
 
     Needed<Text> CoinsTXT;
     std::vector<Ref<Object>> locks;
-    Needed<Object> shop; // "not enough coins"
+    Needed<Object> shop; // says that there are too few coins
     NeededOrOwn<Object> currentMenu;
     Ref<Object> nextMenu;
 
@@ -58,7 +58,7 @@ private:
     DESCRIBE(LevelSelect, ShopList, SetLevelID)
 };
 
-/// On each thing of such a list: near the middle it comes into focus.
+/// Part of each item of a ShopList: puts the item in focus when it is near the middle.
 class CurrentSelected final : public Component {
 private:
     void OnFrame() override;

@@ -37,7 +37,7 @@ private:
     Needed<Text> CoinsTXT, FuelTXT;
     Ref<Text> TorqueTXT, SuspensionTXT, SpeedTXT;
     Ref<Text> priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT;
-    Needed<Object> Shop; // "not enough coins"
+    Needed<Object> Shop; // says that there are too few coins
     Ref<Object> Loading;
     Clip BuySound, Caution;
     Needed<Speaker> audioSource;

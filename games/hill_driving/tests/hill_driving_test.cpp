@@ -41,7 +41,7 @@ protected:
     static Game2DCarManager& Race() { return *Game2DCarManager::Instance; }
     static Object& Car() { return *FindTagged("Player")->Parent(); }
 
-    /// Puts the car there, on its wheels or on the driver's head.
+    /// Puts the car at x, on its wheels or on the driver's head.
     static void PutCar(float x, float angle = 0)
     {
         const Road& road = *FindObject("Roads/Meadow")->Get<Road>();
@@ -130,7 +130,7 @@ TEST_F(HillDriving, TheHandOnTheGasGoesFromWhoDrivesByKey)
 {
     Drive();
     EXPECT_TRUE(FindObject("Hint"));
-    Run(15); // it has been called, too
+    Run(15); // long enough for the help to call the hand, too
     for (int time = 0; time < 3; ++time) {
         Hand::HoldKey(Key::Right);
         Run(2);
@@ -179,7 +179,7 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     Click("Splash/Start");
     GameStore::Set(Stored::Coins, 12000 + 999);
     Click("Cars/Rabbit/Lock");
-    Click("Way/Frog"); // dearer
+    Click("Way/Frog"); // costs more than the child has
     Run(1);
     EXPECT_TRUE(FindObject("CarList/NoCoins")->Get<Speaker>()->IsPlaying());
     Run(15);
@@ -194,7 +194,7 @@ TEST_F(HillDriving, CoinsBuyCarsRoadsAndParts)
     Click("Way/Rabbit");
     EXPECT_TRUE(Stored::Is("Car1"));
     EXPECT_EQ(GameStore::GetInt(Stored::Coins), 999);
-    Click("Way/Rabbit"); // owned: taken
+    Click("Way/Rabbit"); // owned: this chooses it
     EXPECT_EQ(GameStore::GetInt(Stored::SelectedCar), 1);
 
     Click("Choice/Garage");
@@ -284,7 +284,7 @@ TEST_F(HillDriving, StoredNumbersAreLimitedToWhatExists)
     EXPECT_TRUE(FindObject("Roads/Meadow"));
 }
 
-/// Where the car is, one after the other, and what is paid there.
+/// For each case: where the car is, place after place; the coins that it gets in all; and its last checkpoint.
 TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
 {
     struct Case {
@@ -296,7 +296,7 @@ TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
              Case{{499}, 0, 0},
              {{500, 700, 600}, 10, 500},
              {{500, 1000, 1499}, 30, 1000},
-             {{1200, 600}, 10, 500},        // the first one is still open
+             {{1200, 600}, 10, 500},        // the first one is still to be passed
              {{600, 1600, 1200}, 30, 1000}, // jumped over the second one
              {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 360, 4000},
          }) {

@@ -4,19 +4,19 @@
 enum class InputModes { Joystick, Touch, GYRO };
 DESCRIBE_ENUM(InputModes, Joystick, Touch, GYRO)
 
-/// Which of a game's ways to steer the child has chosen. The game asks every frame and steers.
+/// Knows how the child has chosen to steer. The game asks in every frame, and does the steering itself.
 class CommonUserController final : public Singleton<CommonUserController> {
 public:
     using Controllers = InputModes;
 
     Controllers GetActiveController() const { return _activeController; }
-    void SetActiveController(); // as the child left it
+    void SetActiveController(); // sets the child's last choice
     void SetActiveController(Controllers control);
     bool ShouldIncludeJoyStick() const { return _includeJoystick; }
     bool ShouldIncludeTouch() const { return _includeTouch; }
     bool ShouldIncludeGyro() const { return _includeGyro; }
 
-    // How the arrows on the screen look while the child steers.
+    // Make the arrows on the screen show where the child steers.
     void MoveLeft();
     void MoveRight();
     void NoMovement();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// For parts that not every layout has.
+/// Shows or hides an object that some games don't have.
 inline void ShowIfThere(const Ref<Object>& object, bool shown)
 {
     if (object)

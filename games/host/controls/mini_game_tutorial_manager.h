@@ -5,22 +5,22 @@ namespace engine {
 class Text;
 }
 
-/// Base of every game's first steps. After the last one, or at once for a child who knows them, it counts 3, 2, 1 and
-/// the game begins.
+/// Base of every game's tutorial. After its last step, or at once for a child who has done it before, it counts 3, 2, 1
+/// and the game begins.
 class MiniGameTutorialManager : public Component {
 public:
-    void IncreaseCount(); // the child has done a step
+    void IncreaseCount(); // call it when the child has done a step
     Routine StartCountDown();
 
-    bool IsDone = false;  // until then the game ignores the child's input
-    static bool IsOver(); // or there is none
+    bool IsDone = false;  // while false, the game ignores the child's input
+    static bool IsOver(); // also true if the game has no tutorial
 
     static inline Ref<MiniGameTutorialManager> _instance;
 
 protected:
     virtual void OnIncreaseCount() {}
-    virtual void OnCompleteTutorial() {} // here the game begins
-    void OnStart() override;             // derived ones call this too
+    virtual void OnCompleteTutorial() {} // called after the countdown, when the game begins
+    void OnStart() override;             // derived classes call this too
 
     int TutorialCount = 0;
     int CurrentTutorialCount = 0;
@@ -33,7 +33,7 @@ protected:
              IncreaseCount)
 };
 
-/// On a button that does nothing during the first steps: it sleeps so long.
+/// Disables its button until the tutorial is over. Put it on buttons that mustn't work before that.
 class RestsInTutorial final : public Component {
     void OnFrame() override;
     DESCRIBE(RestsInTutorial, Component)

@@ -24,7 +24,7 @@ static bool DoesAnything()
     return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
 }
 
-/// Also while the popup still shrinks.
+/// True while a popup is open, and until it has shrunk away.
 static bool IsAsked() { return bool(FirstInScene<ShrinkingPopup>()); }
 
 void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
@@ -50,7 +50,7 @@ bool HasStoppedAt(int move)
     if (!guide)
         return false;
     std::optional<int>& at = guide->_stoppedAt;
-    if (at && at != move) { // it has made it just now, also if the hand shows another one
+    if (at && at != move) { // the child has made that move, even if the hand shows another one
         at.reset();
         guide->_hasStopped = false;
     } else if (HasStopped())
@@ -77,13 +77,15 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
-/// What a hand shows goes first, unless a window lies over that.
+/// True if the button that leads on is below the hand that shows how to play, so that its window can't cover the hand.
+/// Then the hand takes precedence; otherwise, the button does.
 static bool LiesBelow(const WayOn& way, const Ref<ShowsHow>& lesson)
 {
     return lesson && way.Owner().TreeOrder() < lesson->Owner().TreeOrder();
 }
 
-/// A button that leads on, or a hand that shows how, may vanish for a moment when a finger has come down.
+/// Looks for a button that leads on, or a hand that shows how to play. Either may vanish for a moment when a finger has
+/// come down.
 void Guide::LookForHelp()
 {
     constexpr double Blink = 2; // seconds
@@ -103,7 +105,7 @@ void Guide::LookForHelp()
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
     if (wasAny && isOther)
-        BeginAnew(showsAny ? EverLater() : _idle); // who plays may think longer than one who has just begun
+        BeginAnew(showsAny ? EverLater() : _idle); // a child who plays may think longer than one who has just begun
     _way = way;
     _lesson = lesson;
 }
@@ -118,7 +120,7 @@ void Guide::BeginAnew(EverLater idle)
         _hand->Destroy();
 }
 
-/// That hears a tap here: one that is switched off lets it through.
+/// The button that hears a tap here. One that is switched off lets the tap through.
 static const Button* ButtonAt(const Object* place)
 {
     for (; place; place = place->Parent())
@@ -127,7 +129,8 @@ static const Button* ButtonAt(const Object* place)
     return nullptr;
 }
 
-/// Beside all buttons or on one that sleeps, or while a hand shows something else.
+/// If there is a button that leads on, true for a tap beside all buttons or on a disabled one. Otherwise, true for a
+/// tap that isn't what a hand shows.
 bool Guide::IsInVain() const
 {
     constexpr float Beside = 250;
@@ -148,12 +151,12 @@ bool Guide::IsInVain() const
 void Guide::OnFrame()
 {
     constexpr float Patience = 8;      // seconds
-    constexpr double LongestTap = 0.5; // who holds does what a hand may show
+    constexpr double LongestTap = 0.5; // a longer press may be what a hand shows
     const double now = Time::UnscaledNow();
     const PointerState& finger = Input::Pointer();
     if (DoesAnything())
         _idle.Wait();
-    if (Time::Scale == 0 || IsAsked()) // it would lie over that
+    if (Time::Scale == 0 || IsAsked()) // or the hand would cover the popup
         return BeginAnew();
     if (now - _pressed > LongestTap)
         _taps.Excuse();
@@ -167,7 +170,7 @@ void Guide::OnFrame()
         }
     }
     const bool drivesByKey = DoesAnything() && !AnyFingerActs();
-    if (!_way && (drivesByKey || (finger._wentUp && !_taps.IsOne()))) { // it plays
+    if (!_way && (drivesByKey || (finger._wentUp && !_taps.IsOne()))) { // the child plays
         _idle.Return(0, EverLater::Times - 1);
         _hasStopped = false;
     }
@@ -175,7 +178,8 @@ void Guide::OnFrame()
         Help();
 }
 
-/// Who has stopped no longer knows it, or has scrolled it out of sight. On a map of levels it is the last open one.
+/// Finds the button that leads on for a child who has stopped, as it no longer knows the way on, or has scrolled it out
+/// of sight. On a map of levels, this is the last open level.
 Ref<WayOn> Guide::FindForgottenWay() const
 {
     Ref<WayOn> found;
@@ -199,9 +203,9 @@ void Guide::Help()
         if (_way)
             _lesson = {};
     }
-    if (!DoesAnybodySpeak()) // else that may be what tells the child
+    if (!DoesAnybodySpeak()) // a voice that speaks now may be telling the child already
         _way && _way->_says ? GameAudio().Say(_way->_says) : AudioController::Current().PlayTitle();
-    if (!_way || _hand || !_way->CanBeTapped()) // it may have gone a moment ago
+    if (!_way || _hand || !_way->CanBeTapped()) // the button may have gone a moment ago
         return;
     _hand = &Copy(*Packed("Games/Kit/Hands/OnButton"), &Owner());
     _hand->Child(0).SetWorldPosition(_way->Owner().WorldPosition());

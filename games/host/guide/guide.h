@@ -4,40 +4,42 @@
 #include "engine/ui/taps_in_vain.h"
 #include <optional>
 
-/// On a hand, or whatever else shows in play what to do.
+/// Marks a hand, or whatever else shows during play what to do.
 class ShowsHow final : public Component {
 public:
+    /// Which taps do what the hand shows: none, those near the hand, those on things that take touches, or all.
     enum Kind { Otherwise, TapsThere, TapsThings, TapsAnywhere };
-    Kind _kind{}; // what it shows a finger do: taps are in vain, but not these
+    Kind _kind{}; // all other taps are in vain
 
     DESCRIBE(ShowsHow, Component, _kind)
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
-/// On each hand of a game: nobody sees it while it stands still with the game, nor beside the hand of a popup or the
-/// guide.
+/// Hides its hand while the game stands still, a popup is open, or the guide shows a hand of its own. Put it on each
+/// hand of a game.
 class ShowsAlone final : public Component {
     void OnCreate() override;
     void OnFrame() override;
     DESCRIBE(ShowsAlone, Component)
 };
 
-/// The child plays, but has done nothing for a while, or only taps where it should drag. Not while it touches anything.
+/// True if the child has done nothing for a while during play, or only taps where it should drag. False while it
+/// touches anything.
 bool HasStopped();
 
-/// The same, and from then on until it has made that move: its hand comes back after each try. Ask also before the
-/// first move, else one that is made again after a restart counts as still to be made.
+/// Like HasStopped(), but stays true until the child has made the move with this number, so that the hand comes back
+/// after each failed try. Call it from the first move on, so that it forgets the move from before a restart.
 bool HasStoppedAt(int move);
 
-/// In every frame in which it is somebody else's turn: the child does nothing, but hasn't stopped.
+/// Call it in every frame in which it isn't the child's turn, so that waiting doesn't count as having stopped.
 void ExpectNothing();
 
-/// On what is there while the child plays: the hand of the first steps comes back whenever the child has stopped. One
-/// that must first find the next move asks HasStopped() itself.
+/// Shows the tutorial's hand again whenever the child has stopped playing. Put it on something that is there during
+/// play. A hand that must first find the next move asks HasStopped() itself.
 class ShowsAgain final : public Component {
 public:
     Ref<Object> _hand;
-    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // as above, while no hand shows
+    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // the taps that aren't in vain while no hand shows
 
 private:
     void OnFrame() override;
@@ -47,14 +49,15 @@ private:
     DESCRIBE(ShowsAgain, Component, _hand, _kind)
 };
 
-/// Beside every game. Whoever has tapped three times in vain, or done nothing for a while, hears again what the game is
-/// about, and a hand comes to the button that leads on. Where there is none, the game's own hand shows what to do.
+/// Part of every game. A child who has tapped three times in vain, or done nothing for a while, hears again what the
+/// game is about, and a hand comes to the button that leads on. If there is no such button, the game's own hand shows
+/// what to do.
 class Guide final : public Component {
 public:
     bool _hasStopped = false;
-    std::optional<int> _stoppedAt; // the move that is shown
+    std::optional<int> _stoppedAt; // the move that the hand shows
     EverLater _idle;
-    Ref<Object> _hand; // on the way
+    Ref<Object> _hand; // points at the button that leads on
 
 private:
     void OnStart() override;
@@ -65,8 +68,8 @@ private:
     void Help();
     Ref<WayOn> FindForgottenWay() const;
 
-    Ref<WayOn> _way;       // who has pressed it knows it
-    Ref<ShowsHow> _lesson; // if there is no such way
+    Ref<WayOn> _way;       // the button that leads on, until the child has pressed it
+    Ref<ShowsHow> _lesson; // the game's own hand, if there is no such button
     TapsInVain _taps;
     double _lastSeen = 0, _pressed = 0; // real time
 

@@ -7,16 +7,16 @@ class Image;
 
 // Small movements for the scenery of games, on game time.
 
-/// Fades the picture of its object; out when it starts.
+/// Fades the picture of its object. At the start it fades out.
 class FadeInFadeOut final : public Component {
 public:
     void FadeOut() { Start(Fade({0})); }
     void FadeIn() { Start(Fade({1})); }
     void FadeInOut() { Start(Fade({1, 0})); }
 
-    float FadeTime = 1; // larger: quicker
+    float FadeTime = 1; // a larger value fades faster
 
-    static inline Ref<FadeInFadeOut> _fadeinout; // the latest
+    static inline Ref<FadeInFadeOut> _fadeinout; // the one that started last
 
 private:
     void OnStart() override;
@@ -37,7 +37,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     FLOATER _axis = FLOATER::None;
-    float _floatStrength = 1; // world units in a frame, at most
+    float _floatStrength = 1; // the longest step, in world units per frame
     float _delay = 0;
     bool _startEffect = false;
 

@@ -64,7 +64,7 @@ void AlphabetController::CountStep()
 Object* AlphabetController::GenerateAlphabet()
 {
     const int letters = int(std::min(Alphabets.size(), AlphabetSounds.size()));
-    if (letters == 0 || Count == letters) // the last one stays for another three steps
+    if (letters == 0 || Count == letters) // the last letter stays for another three steps
         return ALphabet.Get();
     const auto letter = size_t(Count < letters ? Count : Random::Whole(0, letters));
     ALphabet->Child(0).Get<Sprite>()->SetPicture(Alphabets.at(letter));

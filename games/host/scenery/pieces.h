@@ -6,17 +6,17 @@ namespace engine {
 class Text;
 }
 
-// Pieces that any game's packed object may carry.
+// Components that any game can use in its packed object (a prefab in JSON).
 
-/// A track without an end, which runs to where its object looks: while the player moves on, the oldest tile gives way
-/// to a new one in front.
+/// An endless track in the direction that its object faces: as the player moves on, the oldest tile is replaced by a
+/// new one in front.
 class RandomTiles final : public Component {
     void OnStart() override;
     void OnFrame() override;
     void SpawnTile(const Object& kind);
 
-    std::vector<Ref<Object>> _tiles; // to be copied; the track begins with the first
-    float zSpawn = 0;                // how far away the next one goes
+    std::vector<Ref<Object>> _tiles; // originals of the tiles; the track begins with the first
+    float zSpawn = 0;                // how far away the next tile is placed
     float tileLength = 50;
     int numberOfTile = 4;
     Ref<Object> playerTransform;
@@ -26,35 +26,35 @@ class RandomTiles final : public Component {
     DESCRIBE(RandomTiles, Component, _tiles, tileLength, numberOfTile, playerTransform, _music)
 };
 
-/// Gives the letters in their order, each for three steps. After the last one it gives any.
+/// Gives the letters in their order: the next one after every three calls of CountStep, and random ones after the last.
 class AlphabetController final : public Component {
 public:
     int SubCount() const { return subcount; }
     void CountStep();
-    Object* GenerateAlphabet(); // with its picture and voice
+    Object* GenerateAlphabet(); // returns ALphabet, with the letter's picture and voice
 
-    static inline Ref<AlphabetController> _AlphabetController; // the latest
+    static inline Ref<AlphabetController> _AlphabetController; // the one that started last
 
 private:
     void OnStart() override;
 
     std::vector<Picture> Alphabets;
     std::vector<Clip> AlphabetSounds; // of each letter
-    Ref<Object> ALphabet;             // has a Speaker, and a Sprite on its first child
-    int Count = 0;                    // steps in threes
+    Ref<Object> ALphabet;             // has a Speaker, and a Sprite on its first child object
+    int Count = 0;                    // completed groups of three steps: the index of the letter
     int subcount = 0;
 
     DESCRIBE(AlphabetController, Component, Alphabets, AlphabetSounds, ALphabet, CountStep, GenerateAlphabet)
 };
 
-/// A switch in words for all that the game lets hear, beside the child's own two.
+/// A button with words that switches all sound of the game on and off, without changing the child's settings.
 class SoundCheck final : public Component {
 public:
     void VolumeChange(); // bound to the button
 
 private:
     void OnStart() override;
-    void OnDisable() override; // the next game is heard again
+    void OnDisable() override; // turns the sound on again, or the next game would be silent, too
     void Show();
 
     Ref<engine::Text> soundText;
@@ -63,11 +63,11 @@ private:
     DESCRIBE(SoundCheck, Component, soundText, VolumeChange)
 };
 
-/// Shows what belongs to the difficulty that all games share.
+/// Shows one of its objects, depending on the difficulty, a setting that all games share.
 class LaunchGame final : public Component {
     void OnStart() override;
 
-    std::vector<Ref<Object>> levels; // of the difficulties from 1
+    std::vector<Ref<Object>> levels; // one object for each difficulty, which counts from 1
 
     DESCRIBE(LaunchGame, Component, levels)
 };

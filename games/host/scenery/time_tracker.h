@@ -5,7 +5,7 @@ namespace engine {
 class Text;
 }
 
-/// Counts down on its own, also from scene to scene, and shows the last five minutes.
+/// Counts down, even while scenes change, and shows the last five minutes.
 class TimeTracker final : public Component {
 public:
     float TimeLimit = 10;    // minutes

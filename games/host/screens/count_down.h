@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-/// 3, 2, 1, go: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }). Who shows it removes it.
+/// 3, 2, 1, go: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }). The caller removes it.
 class CountDown final : public ScreenBase {
 public:
     void Show(int countDown, Action callback);

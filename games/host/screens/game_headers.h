@@ -8,9 +8,10 @@ class Image;
 class Text;
 }
 
-// Strips at the top of a mini-game: UIManager::LoadUI<GameHeader>(true).Populate(…). They go when the game ends.
+// Strips at the top of a mini-game: UIManager::LoadUI<GameHeader>(true).Populate(…). They are removed when the game
+// ends.
 
-/// Over a game's splash screen. What has no text doesn't show.
+/// The strip over a game's splash (the start screen). Parts without a text are hidden.
 class SplashHeader final : public ScreenBase {
 public:
     void Populate(std::string_view playerName, std::string_view levelCount, std::string_view coinCount,
@@ -29,14 +30,14 @@ private:
              OnPressCloseButton)
 };
 
-/// During play. What has no text doesn't show.
+/// The strip during play. Parts without a text are hidden.
 class GameHeader final : public ScreenBase {
 public:
     void Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack, Action onPressSettings);
     void Populate(Action onPressBack, Action onPressSettings); // without level and coins
     void SetScore(int score);
-    void SetScorePicture(Picture picture); // beside the score, if it counts something else than coins
-    void SetLevel(int level);              // which shows from now on
+    void SetScorePicture(Picture picture); // what the score counts, if not coins; shown beside the score
+    void SetLevel(int level);              // also shows the level if it was hidden
     void OnPressCloseButton();
     void OnPressSettingsButton();
 
@@ -53,20 +54,20 @@ private:
              OnPressCloseButton, OnPressSettingsButton)
 };
 
-/// During a tutorial.
+/// The strip during a tutorial.
 class SkipTutorial final : public ScreenBase {
 public:
     void Show(Action onPressBackBttn, Colour color);
     void OnPressBackButton();
 
 private:
-    Needed<Graphic> _edge; // has the game's colour; the words are read on any
+    Needed<Graphic> _edge; // in the game's colour; the text is readable on each game's colour
     Action _onPressBackBttn;
 
     DESCRIBE(SkipTutorial, ScreenBase, _edge, OnPressBackButton)
 };
 
-/// A button that does what it was told last.
+/// A button that does what the last Show() told it.
 class BaseSingleActionBehaviour : public Component {
 public:
     using Component::Show;

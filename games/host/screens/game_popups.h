@@ -8,8 +8,8 @@ class Image;
 class Text;
 }
 
-// Popups of the mini-games: UIManager::LoadUI<ExitGamePopup>(true).Show(…). They run on real time and neither pause the
-// game nor close by themselves: what their buttons do is the caller's, who closes them by DestroyGameObject.
+// Popups of the mini-games: UIManager::LoadUI<ExitGamePopup>(true).Show(…). They run on real time, and neither pause
+// the game nor close by themselves: the caller decides what their buttons do, and closes them with DestroyGameObject.
 
 /// "Do you want to leave?"
 class ExitGamePopup : public ShrinkingPopup {
@@ -26,25 +26,25 @@ private:
     DESCRIBE(ExitGamePopup, ShrinkingPopup, _text, OnPressYesButton, OnPressNoButton)
 };
 
-/// The same question before a round begins.
+/// Asks whether the child is ready to play, before a round begins.
 class ReadyToPlayPopup final : public ExitGamePopup {
     DESCRIBE(ReadyToPlayPopup, ExitGamePopup)
 };
 
-/// Base of the popups after a round: leave with the result, play again, go on.
+/// Base of the popups after a round, with buttons to leave with the result, play again or go on.
 class ResultPopup : public ShrinkingPopup {
 public:
     void OnPressCloseButton();
     void OnPressRestartButton();
     void OnPressNextButton();
-    void PopulateStar(int star);           // the first ones light up
-    void SetScorePicture(Picture picture); // what the score counts; none: points
+    void PopulateStar(int star);           // lights up this many
+    void SetScorePicture(Picture picture); // what the score counts, if not points
 
 protected:
     void Listen(Action close, Action restart, Action next = nullptr);
 
 private:
-    std::vector<Ref<Object>> stars; // the lit ones
+    std::vector<Ref<Object>> stars; // the lit stars, of which as many show as the child has won
     Ref<Image> _scorePicture;
     Action _close;
     Action _restart;
@@ -57,8 +57,8 @@ private:
 class GameOverPopup : public ResultPopup {
 public:
     void Show(int score, Action close, Action restart, std::string_view message = {});
-    void Praise() const;      // the last wave or level was won
-    void OfferToGoOn() const; // the next round begins where this one was lost
+    void Praise() const;      // call it if the last wave or level was won
+    void OfferToGoOn() const; // call it if the next round begins where this one was lost
 
 private:
     Needed<Text> _score;
@@ -91,7 +91,7 @@ private:
     DESCRIBE(LevelCompletePopup, ResultPopup)
 };
 
-/// Happy or sad, with or without stars, score and a way on.
+/// Shows a happy or a sad owl, and if wanted stars, the score and a button for the next level.
 class CustomPopup final : public ResultPopup {
 public:
     enum QirelMood { Happy, Sad };
@@ -100,7 +100,7 @@ public:
     struct Content {
         QirelMood _mood = Happy;
         Message _message = LevelComplete;
-        bool _showsStars = false, _showsScore = false, _leadsOn = false; // to the next level
+        bool _showsStars = false, _showsScore = false, _leadsOn = false; // _leadsOn: has a button for the next level
         int _score = 0, _stars = 0;
     };
     void Show(const Content& content, Action close, Action restart, Action next);

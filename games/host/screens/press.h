@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/screens/screen_base.h"
 
-/// What a button does. The action may destroy who keeps it.
+/// Runs a button's action, even if that destroys the object that holds the action.
 inline void Press(const Action& action)
 {
     if (const Action kept = action)
         kept();
 }
 
-/// A popup on its way out answers no more.
+/// Like Press, but does nothing if the popup is closing already.
 inline void PressOn(const ScreenBase& popup, const Action& action)
 {
     if (!popup._isLeaving)

@@ -18,7 +18,7 @@ private:
     DESCRIBE(CustomToggle, Component, isOn, _original, _swapSprite, SetStatus, OnPressButton)
 };
 
-/// One of a group of which only one is on.
+/// A toggle in a group in which only one toggle is on.
 class ToggleSwitch final : public CustomToggle {
 public:
     void OnPressButton() override;
@@ -29,7 +29,7 @@ private:
     DESCRIBE(ToggleSwitch, CustomToggle, otherswitches)
 };
 
-/// Music, sounds, and how the child steers. Keeps the choices itself.
+/// Lets the child set music, sounds, and how to steer. The popup stores the choices itself.
 class SettingsPopup : public ShrinkingPopup {
 public:
     void Show(Action onPressBack, bool isControllerEnabled = true);
@@ -38,7 +38,7 @@ public:
               bool _includeTouch = true);
 
     void OnPressBack();
-    void OnPressMusicButton(); // after the toggle has flipped
+    void OnPressMusicButton(); // call it after the toggle has flipped
     void OnPressSoundButton();
     virtual void OnPressJoystick();
     virtual void OnPressGyro();

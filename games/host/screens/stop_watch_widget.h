@@ -6,7 +6,8 @@ namespace engine {
 class Text;
 }
 
-/// The clock has its place in the header, beside the gear. While one of these shows, it hangs there instead.
+/// Marks another place for the clock. While an object with this component shows, the clock is there instead of its
+/// usual place in the header, beside the gear.
 class ClockPlace final : public Component {
     DESCRIBE(ClockPlace, Component)
 };
@@ -15,9 +16,9 @@ class ClockPlace final : public Component {
 class StopWatchWidget final : public Component {
 public:
     void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
-                  Action onTotalTimeReached = nullptr); // seconds
+                  Action onTotalTimeReached = nullptr); // times in seconds
 
-    static inline int _latestTimeLeft = 0; // of any; a restarted game goes on with it
+    static inline int _latestTimeLeft = 0; // of the latest clock; a restarted game continues from it
 
 private:
     void Tracker();

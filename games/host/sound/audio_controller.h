@@ -1,36 +1,37 @@
 #pragma once
 #include "games/host/sound/mini_game_audio_manager.h"
 
-/// The sounds of one game. What has no clip is passed over. Games with further sounds derive from it.
+/// The sounds of one game. Those without a clip are skipped. Games with further sounds derive from it.
 class AudioController : public Component {
 public:
     static AudioController& Current(); // the running game's; a silent one if it has none
 
     void playMusic() const;
 
-    // These cut each other, but not what is said about the game …
+    // These share a channel, on which a new sound replaces the old one. Only title and tutorial are spoken on a channel
+    // of their own.
     void PlayError() const { PlayClip(_Error); }
     void PlayTitle() const { GameAudio().Say(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }
     void StopQuitAudio() const;
-    void PlayVictoryMsg() const; // any of them
+    void PlayVictoryMsg() const; // a random one
     void PlayTutorialAudio(int count) const;
     void PlayClip(Clip clip) const;
 
-    // … and these.
+    // These share another channel.
     void PlayCoinCollected() const { PlayBeside(_CoinsCollected); }
     void PlayGameOver() const { PlayBeside(_GameOVer); }
     void playExplosionSound() const { PlayBeside(_Explosion); }
     void PlayPowerUp() const { PlayBeside(_PowerupUsed); }
 
-    void PlayEffect(Clip clip) const { GameAudio().PlayEffect(std::move(clip)); } // cuts nothing
-    void OfferTitle(Clip clip);                                                   // taken unless the game has its own
+    void PlayEffect(Clip clip) const { GameAudio().PlayEffect(std::move(clip)); } // interrupts nothing
+    void OfferTitle(Clip clip);                                                   // used if the game has no title clip
 
     static inline Ref<AudioController> _instance; // of the running game
-    static constexpr int Order = -90;             // the splash has a title for it
+    static constexpr int Order = -90;             // created early, as the splash offers it a title
 
 protected:
-    void OnCreate() override; // derived ones call these too
+    void OnCreate() override; // derived classes call these too
     void OnStart() override { playMusic(); }
     void PlayBeside(Clip clip) const;
 

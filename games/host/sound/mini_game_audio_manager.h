@@ -3,14 +3,14 @@
 #include "engine/sound/sound_group.h"
 #include "engine/sound/speaker.h"
 
-/// All sound of the mini-games: music, two channels on which what is new cuts what was there, and effects that overlap.
-/// Every sound button of every game acts on ToggleMusic and ToggleSFX. The latter also mutes all speakers of the game.
-/// What is spoken isn't an effect: it is heard all the same.
+/// All sound of the mini-games: music, two channels on which a new sound replaces the old one, and effects that
+/// overlap. The sound buttons of all games use ToggleMusic and ToggleSFX. ToggleSFX also mutes every Speaker of
+/// the game, but not speech.
 class MiniGameAudioManager final : public PersistentSingleton<MiniGameAudioManager> {
 public:
-    void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // beside all others
+    void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // overlaps all other sounds
 
-    void Say(Clip clip); // to its end: neither effects nor another tap cut it off
+    void Say(Clip clip); // effects don't cut it off, nor does a second call with the same clip
     bool IsSaying() const;
 
     void PlayPrimarySFXSound(Clip clip);
@@ -18,7 +18,7 @@ public:
     void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // puts it on the channel, without playing
+    float DurationOfPrimarySFXSound(Clip clip); // also puts the clip on the channel, without playing it
     float DurationOfSecondarySFXSound(Clip clip);
 
     void PlayMusic(Clip clip);
@@ -26,10 +26,10 @@ public:
     void PauseMusic();
     void UnpauseMusic();
     void SetBGMusicVolume(float volume);
-    bool GetMusicState() const; // not muted
+    bool GetMusicState() const; // true unless it is muted
     void StopAllSound();
 
-    void ToggleMusic(bool value); // kept for all games of the child
+    void ToggleMusic(bool value); // stored for all games of the child
     void ToggleSFX(bool value);
 
 private:
@@ -44,7 +44,7 @@ private:
     Ref<SoundGroup> _effectsGroup;
     Ref<Speaker> _sfx1PlaybackSource;
     Ref<Speaker> _sfx2PlaybackSource;
-    std::vector<Ref<Speaker>> _effects; // the one that began longest ago first
+    std::vector<Ref<Speaker>> _effects; // the oldest first
 
     DESCRIBE(MiniGameAudioManager, PersistentSingleton<MiniGameAudioManager>, PlayPrimarySFXSound,
              PlaySecondarySFXSound, PlayMusic, StopMusic, PauseMusic, UnpauseMusic, StopAllSound, ToggleMusic,
@@ -52,4 +52,4 @@ private:
 };
 
 MiniGameAudioManager& GameAudio(); // made if there is none yet
-void SetGameVolume(float volume);  // of all that is heard of a game, whatever the child's switches say
+void SetGameVolume(float volume);  // of all sound of the game; doesn't change the child's switches

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Beside a speaker that goes on and on, as an engine or the wind does: it rests while the game stands still, and ends
-/// with all other sound of the game. Games/Kit/Loop has both.
+/// Pauses an endless sound, such as an engine or the wind, while the game stands still, and stops it with all other
+/// sound of the game. Put it beside the sound's speaker; assets/Games/Kit/Loop.json has both.
 class SoundLoop final : public Component {
     void OnCreate() override;
     void OnFrame() override;

@@ -14,7 +14,7 @@ inline constexpr std::string_view JOYSTICK_STATUS = "JOYSTICK_STATUS";
 inline constexpr std::string_view GYRO_STATUS = "GYRO_STATUS";
 inline constexpr std::string_view TOUCH_STATUS = "TOUCH_STATUS";
 
-// Settings of all games of a child. 1: muted.
+// Settings that all games of a child share. 1: muted.
 inline constexpr std::string_view AUDIO_MUSIC_STATUS = "MUSIC_STATUS";
 inline constexpr std::string_view AUDIO_SFX_STATUS = "SFX_STATUS";
 
@@ -24,9 +24,9 @@ inline constexpr std::string_view CONTENT_GAME_LAUNCHER_SCENE = "GameLauncher";
 inline constexpr std::string_view PREFAB_UI = "Prefabs/UI/";
 
 inline int CurrentDifficulty = 1;
-inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // what a game with a camera of its own removes
+inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // shows until a game with its own camera removes it
 inline std::string PLAYER_NAME = "KEY_GAME_PLAYER_NAME";
-inline std::string CURRENT_GAME; // what the running game's settings begin with; its launcher says it
+inline std::string CURRENT_GAME; // prefix of the running game's settings; set by its launcher
 inline std::string GAME_SPLASH_SCENE;
 
 inline std::string KeyOfGame(std::string_view name) { return CURRENT_GAME + std::string(name); }
@@ -35,7 +35,7 @@ inline std::string KeyOfGame(std::string_view name) { return CURRENT_GAME + std:
 
 namespace Utilities {
 
-/// Whether a switch is stored as 0. A missing one is, from now on.
+/// True if the stored value is 0, which means not muted. If nothing is stored, it first stores 0.
 bool GetIntPrefData(std::string_view key);
 
 }
@@ -49,8 +49,8 @@ Maybe<T> FirstInScene(Hidden hidden = Hidden::Not)
     return nullptr;
 }
 
-/// Base of what exists once in a game. A second one removes its object. Who needs an OnCreate of its own calls the
-/// base's first.
+/// Base of components that exist once in a game. A second one destroys its own object. If you override OnCreate, call
+/// the base's first.
 template <class T>
 class Singleton : public Component {
 public:

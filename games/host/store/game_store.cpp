@@ -13,7 +13,7 @@ static constexpr std::string_view OfAllGames[] = {"Coins", "MEMORY_NEXT_DAILY_RE
 static std::string ofChild = "games/0/", ofGame = "games/0/-/";
 static uint32_t sitting = 0;
 
-/// The first listener: the others find the store open.
+/// Added as the first listener, so that all others find the store open.
 [[maybe_unused]] static const uint32_t opening =
     MiniGameHandler::GameBegins.Add(nullptr, [](const GamePlayParams& start) {
         const auto& child = School()._currentStudent;

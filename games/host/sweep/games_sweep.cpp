@@ -1,4 +1,4 @@
-// What every game must bear: GAME=Games/happy_stack/HappyStack build/games_sweep
+// What every game must withstand: GAME=Games/happy_stack/HappyStack build/games_sweep
 #include "engine/net/http.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/screen.h"
@@ -37,7 +37,7 @@ protected:
                                UIManager::IsShowingUI<SplashHeader>());
     }
 
-    /// From the path and back to it, which leaves the app as it was and tells the school once.
+    /// Opens the game from the path and leaves it again. The app must be as it was, and the school must be told once.
     void Sit(std::string_view what, Action meanwhile)
     {
         SCOPED_TRACE(what);
@@ -81,7 +81,7 @@ protected:
     uint32_t _listening = 0;
 };
 
-/// All other games go straight to their play.
+/// All other games restart without their splash.
 bool RestartsAtItsSplash(std::string_view game) { return game == "Games/block_puzzle/PuzzleBlock"; }
 
 bool BeginsAnewAtBack(std::string_view game) { return game == "Games/pet_chase/PetChase"; }
@@ -97,7 +97,7 @@ bool Overlap(const Rectangle& a, const Rectangle& b)
     return a._x < b._x + b._width && b._x < a._x + a._width && a._y < b._y + b._height && b._y < a._y + a._height;
 }
 
-/// Where each thumb has something to hold, the second one is heard, too.
+/// If both thumbs have something to hold, the game must hear the second one, too.
 void ExpectRoomForBothThumbs()
 {
     bool isLeft = false, isRight = false;
@@ -264,7 +264,7 @@ TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
         if (IsInGame())
             LeaveByFinger();
         Http::PretendOffline = false;
-        School().GetRewards(); // or anything else
+        School().GetRewards(); // or any other request: what was kept is sent, too
         RunUntilAnswered();
         EXPECT_EQ(KeptOfGame()._coins, coins);
         EXPECT_EQ(KeptOfGame()._level, level);

@@ -17,8 +17,8 @@ inline size_t ObjectsFrom(const Object& top) // hidden ones too
     return count;
 }
 
-/// `playOn` plays for a moment, and says whether the run goes on. Chance decides what stands about, so the last minute
-/// may be somewhat fuller than the one around the first minute's end.
+/// `playOn` plays for a moment and returns whether the run goes on. The number of objects depends on chance, so the
+/// test allows somewhat more of them in the last minute than early on.
 inline void PlayTenMinutes(const Object& game, auto playOn)
 {
     size_t early = 0, late = 0;

@@ -99,7 +99,7 @@ AGameController& Hosted::Place(int index)
 
 void Hosted::StartGame()
 {
-    if (Reachable("Retry")) // "no internet" stands over the path
+    if (Reachable("Retry")) // "no internet" covers the path
         Press("Retry");
     Place(0).Owner().Get<Button>()->Click();
     RunUntil([] { return UIManager::IsShowingUI<SplashHeader>(); });
@@ -187,7 +187,7 @@ std::string Hosted::TitleOfResult()
     return title ? Onlooker::TextOf(*title) : "";
 }
 
-/// This school keeps the best, but logs what others would lose.
+/// This school keeps the best result. It logs an error if it is sent a lower one, as other schools would keep that.
 void Hosted::SitOnceMore()
 {
     const school::KeptGame before = KeptOfGame();

@@ -5,8 +5,9 @@
 #include "games/host/ui_controller.h"
 #include "home/games_path/a_game_controller.h"
 
-/// A child on the games path. Its first game comes in a bundle, as all games do: a small one of the test, or the named
-/// packed object: Hosted("Games/cue_sports/CueSportsBilliard").
+/// Base of tests with a child on the games path, the map where children open games. The first game on it comes in a
+/// bundle (a zip file), as all games do: a small game made for tests, or the packed object (a prefab in JSON) that is
+/// named: Hosted("Games/cue_sports/CueSportsBilliard").
 class Hosted : public AtHome {
 protected:
     template <class T>
@@ -18,29 +19,30 @@ protected:
     ~Hosted() override;
 
     void OpenPath();
-    static AGameController& Place(int index); // of the first term
-    void Back();                              // until the path is there again, with the school's answers
-    void StartGame();                         // from the path: until its splash shows
+    static AGameController& Place(int index); // a game, by its place on the path of the first term
+    void Back();                              // waits until the path is there again, with the school's answers
+    void StartGame();                         // from the path, until its splash (start screen) shows
     void Play();                              // from the splash
-    void Press(std::string_view button);      // of what lies in front
+    void Press(std::string_view button);      // a button of the popup or screen in front
 
     // ---- by finger; the engine's Hand has strokes, holds and a second finger ----
-    static Object* Reachable(std::string_view path); // "Start", "Panel/Leave"; none if no finger gets there
-    static void Touch(std::string_view path);        // a failure if none does
-    static void Fiddle(float seconds);               // as small children do; stops when the game has ended
+    static Object* Reachable(std::string_view path); // "Start", "Panel/Leave"; null if no finger can reach it
+    static void Touch(std::string_view path);        // fails the test if no finger can reach it
+    static void Fiddle(float seconds);               // touches things at random, until the game has ended
     void LeaveByFinger();                            // from wherever the child is, back to the path
     static std::string TitleOfResult();              // of the popup after a round
-    void SitOnceMore();                              // and win nothing: the school must hear of no less than before
-    /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test saves what is on the screen at each of these.
+    void SitOnceMore(); // opens the game again and wins nothing: the school's result must stay the same
+    /// Saves a picture of the screen under this name, if the test runs with a folder for pictures:
+    /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test
     static void Look(std::string_view name);
 
     static void OpenStore() { GameStore::Open(Maryam, Id); } // to put something there before the game starts
     static bool IsInGame() { return MiniGameHandler::instance(); }
     static UIController& Game() { return *UIController::_uiController; }
     school::KeptGame KeptOfGame() const; // what the school has heard, once the child has left
-    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // hours
+    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // rest: between these hours of the day
 
-    static constexpr const char* Id = "GP0020"; // whichever game it is
+    static constexpr const char* Id = "GP0020"; // of the first game on the path, whichever game is tested
 
 private:
     std::vector<Ref<Object>> _wholeRun;

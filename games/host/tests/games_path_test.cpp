@@ -55,7 +55,7 @@ protected:
                     next += fmt::format("{}/{} ", term, game);
         return next;
     }
-    static Maybe<Object> PlaceOf(int term, int game) // none: no game lies there
+    static Maybe<Object> PlaceOf(int term, int game) // null if no game is there
     {
         return FindObject(fmt::format("Games/Path/Way/Term{}/Game{}", term, game));
     }

@@ -286,7 +286,7 @@ TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
     }));
 }
 
-/// Comes when the child has stopped, and shows to press for long.
+/// A hand that comes when the child has stopped, and shows a long press.
 static const Object& HandInPlay()
 {
     Object& hand = Copy(*Packed("Games/Kit/Hands/Hold"), FindObject("Stage"));

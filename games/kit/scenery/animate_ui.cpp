@@ -1,6 +1,6 @@
 #include "engine/motion/animation.h"
 
-/// Beside an Animation: plays its intro in real time, also while the game stands still.
+/// Put it beside an Animation: plays its intro in real time, even while the game stands still.
 class AnimateUI final : public Component {
     void OnEnable() override
     {

@@ -1,6 +1,7 @@
 #include "engine/draw/camera.h"
 
-/// Beside a flat camera: it shows this much of the world on every screen, and more to the sides or above and below.
+/// Put it beside a flat camera: that shows at least this much of the world on every screen, and more on wide or tall
+/// ones.
 class CameraFit final : public Component {
     void OnFrame() override
     {

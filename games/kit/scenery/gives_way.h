@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Base of things that are buttons without looking like one: smaller under the finger, and acting when it lifts.
+/// Base of things that work as buttons without looking like one. They shrink under the finger, and act when it lifts.
 class GivesWay : public Component, public HearsDown, public HearsUp {
 public:
     void HearDown(const PointerEvent&) override { Owner().SetScale({0.9f, 0.9f, 1}); }

@@ -1,7 +1,7 @@
 #include "engine/motion/tween.h"
 #include <optional>
 
-/// Swells and shrinks for as long as it shows. Rates are swellings a second, waits are seconds.
+/// Swells and shrinks for as long as it shows. Rates are in beats per second, waits in seconds.
 class HeartBeatAnimationEffect final : public Component {
     void OnEnable() override { Start(Beat()); }
 

@@ -7,14 +7,14 @@ namespace GameKit {
 class RemoveAfter final : public Component {
     void OnStart() override;
     float _removeAfter = 1;
-    Name _removeAnimation;     // a clip of its Animation, which ends with the time
+    Name _removeAnimation;     // a clip of its Animation, played so that it ends at that moment
     Ref<Object> _removeEffect; // left in its place
     bool _keepBetweenScenes = false;
 
     DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _removeEffect, _keepBetweenScenes)
 };
 
-/// Destroys its object once it lies so far behind "CameraOrbit", along x.
+/// Destroys its object once it is _distance behind the object "CameraOrbit", along x.
 class RemoveAfterDistance final : public Component {
     void OnStart() override { _camera = FindObject("CameraOrbit"); }
     void OnFrame() override;
@@ -24,7 +24,7 @@ class RemoveAfterDistance final : public Component {
     DESCRIBE(RemoveAfterDistance, Component, _distance)
 };
 
-/// Looks now and then whether the main camera has passed its object, along z, and then destroys it.
+/// Checks now and then whether the main camera has passed its object, along z, and then destroys it.
 class DestroyAfterDistance final : public Component {
     void OnStart() override;
     float _destroyAfterDistance = 10;

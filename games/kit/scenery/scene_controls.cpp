@@ -87,7 +87,7 @@ void TimePause::OnStart()
 
 void TimePause::Pause()
 {
-    if (Time::Scale != 0) // a second pause must not make the stop last for ever
+    if (Time::Scale != 0) // or a second pause would make the stop last for ever
         _prevTimeScale = Time::Scale;
     Time::Scale = 0;
 }

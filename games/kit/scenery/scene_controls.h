@@ -8,7 +8,7 @@ class Button;
 
 namespace GameKit {
 
-/// One of its sounds, when it is made.
+/// Plays one of its sounds, chosen at random, when it starts.
 class SoundPlayer final : public Component {
 public:
     void PlaySound(int index);
@@ -18,7 +18,7 @@ private:
     std::vector<Clip> _audioList;
     bool _playOnStart = true;
     float _playDelay = 0;
-    Name _soundSourceTag; // of an object with a Speaker; none: the game's first channel
+    Name _soundSourceTag; // of an object whose Speaker plays the sounds; if empty, the game's first channel does
 
     DESCRIBE(SoundPlayer, Component, _audioList, _playOnStart, _playDelay, _soundSourceTag, PlaySound)
 };
@@ -44,7 +44,7 @@ public:
     void ExecuteMouseDown();
 
 private:
-    Ref<Object> _targetObject; // none: the first with the tag
+    Ref<Object> _targetObject; // if none, the first object with the tag below
     Name _targetTag = "GameController";
     std::string _mouseDownFunction = "ChangeLane";
     int _parameter = 0;
@@ -60,7 +60,7 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Leads to a page of the web, after its effect and sound. Without an address these are all that comes.
+/// Opens a web page, after its effect and sound. Without an address, only these are played.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();
@@ -77,7 +77,7 @@ private:
              LoadURL)
 };
 
-/// Of all that have one tag, the first stays.
+/// Keeps only the first of all objects that have this tag.
 class GlobalMusic final : public Component {
     void OnCreate() override;
     Name _musicTag = "Music";
@@ -85,7 +85,7 @@ class GlobalMusic final : public Component {
     DESCRIBE(GlobalMusic, Component, _musicTag)
 };
 
-/// Stops game time, and lets it go on as fast as it was.
+/// Stops game time, and later lets it go on at its former speed.
 class TimePause final : public Component {
 public:
     void Pause();

@@ -107,7 +107,7 @@ void ShakeCamera::Rest()
     Put({});
 }
 
-/// Only the difference is added: two shakes may overlap, and the camera may follow something meanwhile.
+/// Adds only the difference, as two shakes may overlap and the camera may follow something meanwhile.
 void ShakeCamera::Put(Point away)
 {
     if (_cameraObject && away != _away)

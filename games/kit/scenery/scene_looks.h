@@ -3,7 +3,7 @@
 
 namespace GameKit {
 
-/// Its text, picture or solid glides from colour to colour.
+/// Fades its text, picture or solid (a 3D body) from colour to colour.
 class AnimateColors final : public Component {
 public:
     void SetColor(int index);
@@ -25,16 +25,16 @@ private:
              _isLooping, SetColor, Pause)
 };
 
-/// The picture streams over its solid or sprite.
+/// Moves the picture across its solid or sprite.
 class AnimateUVW final : public Component {
     void OnFrame() override;
-    Point3 _animationSpeed{1, 1, 1}; // pictures a second
+    Point3 _animationSpeed{1, 1, 1}; // pictures per second
     Point3 _currentUVW;
 
     DESCRIBE(AnimateUVW, Component, _animationSpeed, _currentUVW)
 };
 
-/// One of the colours, for all solids on its object and below.
+/// Gives all solids on its object and below it one of the colours.
 class RandomizeColor : public Component {
 protected:
     void OnCreate() override;
@@ -45,18 +45,18 @@ private:
     DESCRIBE(RandomizeColor, Component, _colorList)
 };
 
-/// No two copies look alike. Ranges reach from x to y.
+/// Turns, scales and colours its object at random, so that each copy looks different. Ranges go from x to y.
 class RandomizeTransform final : public RandomizeColor {
     void OnCreate() override;
     Point _rotationRangeX{0, 360}, _rotationRangeY{0, 360}, _rotationRangeZ{0, 360};
     Point _scaleRangeX{1, 1.3f}, _scaleRangeY{1, 1.3f}, _scaleRangeZ{1, 1.3f};
-    bool _uniformScale = true; // each axis draws from the range of x
+    bool _uniformScale = true; // all axes use the range of x
 
     DESCRIBE(RandomizeTransform, RandomizeColor, _rotationRangeX, _rotationRangeY, _rotationRangeZ, _scaleRangeX,
              _scaleRangeY, _scaleRangeZ, _uniformScale)
 };
 
-/// Shakes a camera about the place that it had in its parent.
+/// Shakes a camera around its original place.
 class ShakeCamera final : public Component {
 public:
     void StartShake();
@@ -68,9 +68,9 @@ private:
     void Put(Point away);
     void Rest();
 
-    Ref<Object> _cameraObject; // none: the main camera
+    Ref<Object> _cameraObject; // if none, the main camera
     Point _strength;
-    float _decay = 0.8f; // in 1/60 s
+    float _decay = 0.8f; // factor for the strength, applied every 1/60 s
     float _shakeTime = 1;
     bool _playOnAwake = true;
     float _delay = 0;
@@ -81,7 +81,7 @@ private:
     DESCRIBE(ShakeCamera, Component, _cameraObject, _strength, _decay, _shakeTime, _playOnAwake, _delay, StartShake)
 };
 
-/// Its text tells what to do on this kind of device.
+/// Its text says what to do on this kind of device.
 class TextByPlatform final : public Component {
     void OnStart() override;
     std::string _computerText = "CLICK TO START", _mobileText = "TAP TO START";

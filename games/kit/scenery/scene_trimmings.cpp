@@ -29,7 +29,7 @@ class AlignToScreen final : public Component {
     DESCRIBE(AlignToScreen, Component, _alignTo)
 };
 
-/// Beside an Animation: no two copies move in step.
+/// Put it beside an Animation, so that no two copies move in step.
 class RandomizeAnimation final : public Component {
     void OnStart() override
     {
@@ -47,7 +47,7 @@ class RandomizeAnimation final : public Component {
     DESCRIBE(RandomizeAnimation, Component, _randomSpeed, _randomOffset)
 };
 
-/// Answers ExecuteFunction with a swelling and a sound, and after a wait calls an operation by its name.
+/// On ExecuteFunction, it swells and plays a sound, and after a wait calls an operation by its name.
 class DelayedFunction final : public Component {
     void ExecuteFunction()
     {

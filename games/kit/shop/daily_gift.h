@@ -2,15 +2,15 @@
 #include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
-/// Coins that a child may fetch every few hours; the wait is the same one in all its games. On Games/Kit/DailyGift,
-/// which shows the box while a gift is due, and the time until the next one while none is.
+/// Coins that a child may fetch every few hours. All the child's games share the same wait. Part of
+/// assets/Games/Kit/DailyGift.json, which shows the box while a gift is due, and otherwise the time until the next one.
 class DailyGift final : public Component {
 public:
     static int SecondsToWait();
     static bool IsDue() { return SecondsToWait() == 0; }
     static void WaitFor(int seconds);
 
-    void Open(); // nothing happens while no gift is due
+    void Open(); // does nothing while no gift is due
 
     Event<int> _given; // coins, which are in the purse already
 
@@ -19,7 +19,7 @@ private:
     void OnFrame() override;
 
     int _hours = 6;
-    int _least = 20, _most = 50; // a gift is rounded down to fives
+    int _least = 20, _most = 50; // a gift is rounded down to a multiple of five
     std::string _purse = "Coins";
     Needed<Object> _box, _hint, _reward, _wait;
     Needed<Text> _coins, _timeLeft;

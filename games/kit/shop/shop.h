@@ -9,7 +9,7 @@ class TooFewCoinsPopup final : public ShrinkingPopup {
     DESCRIBE(TooFewCoinsPopup, ShrinkingPopup)
 };
 
-/// Takes the price from the coins that are stored under this key, or says that there are too few.
+/// Takes the price from the coins that are stored under the key `purse`, or says that there are too few.
 [[nodiscard]] bool Pay(int price, std::string_view purse = "Coins");
 
 struct FigureForSale {
@@ -18,7 +18,8 @@ struct FigureForSale {
     DESCRIBE_RECORD(FigureForSale, _picture, _price)
 };
 
-/// One figure at a time, to buy or to play with. It keeps which ones the child has, and the one played last.
+/// Shows one figure at a time, to buy or to play with. Stores which figures the child has, and which one it played with
+/// last.
 class FigureChooser final : public Component {
 public:
     void Browse(int steps);

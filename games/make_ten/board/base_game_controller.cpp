@@ -144,7 +144,7 @@ void BaseGameController::OnHighlightedTargetClick(NumberedBrick& target)
     const std::vector<Cell> cells = field.Cells();
     const auto cell = std::ranges::find_if(cells, [&](Cell place) { return field[place].Get() == &target; });
     if (!isBoosterSelected || cell == cells.end())
-        return; // one that slides into a ten has left the board
+        return; // a brick that slides into a ten has left the board
     PlaySound(SoundId::Destroying);
     SaveGameState();
     if (boosterType == BoosterType::ClearBrick)

@@ -25,13 +25,13 @@ public:
     Event<> GameOver;
 
     void HighlightBoosterTarget(BoosterType type, bool active);
-    void LastChance(const make_ten::LastChance& chance); // after a game over
+    void LastChance(const make_ten::LastChance& chance); // clears some bricks, so that a lost game can go on
 
     void ShowField(Name size) const; // "Big", "Middle" or "Small"
 
     Point bricksCount{6, 6}; // columns and rows
 
-    static inline int HighlightSortingOrder = 1; // of what lies above the screen's blocker
+    static inline int HighlightSortingOrder = 1; // for what shows above the panel that blocks the rest of the screen
 
 protected:
     // ---- geometry ----
@@ -48,18 +48,18 @@ protected:
     void PlaySound(SoundId id) const;
 
     virtual void OnLastChanceCompleted() = 0;
-    virtual void SaveGameState() = 0; // to be taken back
+    virtual void SaveGameState() = 0; // for a later undo
     virtual void OnBoostersComplete() = 0;
 
     Needed<Object> fieldTransform;
-    Needed<Object> _bricks; // in it
+    Needed<Object> _bricks; // inside fieldTransform
     Needed<Object> brickPrefab;
     Needed<Object> Destroyvfx;
     std::vector<SoundItem> soundCollection;
     Needed<Animator> fieldAnimator;
     Grid<Ref<NumberedBrick>> field;
 
-    void OnCreate() override; // derived ones call this first
+    void OnCreate() override; // derived classes call this first
 
 private:
     Point CornerInWorld() const;

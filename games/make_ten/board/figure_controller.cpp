@@ -8,7 +8,7 @@ COMPONENT(FigureController);
 
 static constexpr float SlideSeconds = 0.1f;
 static constexpr int LongestFigure = 3;
-static constexpr float PartOfTheSlot = 0.85f; // so that the longest has a margin
+static constexpr float PartOfTheSlot = 0.85f; // so that the longest figure has a margin, too
 
 void FigureController::SetUp(Point brickSize)
 {
@@ -34,7 +34,7 @@ float FigureController::LowestBrick() const
     return lowest;
 }
 
-/// The figure's lower edge lies at the finger.
+/// Where the figure's middle is when its lowest brick is at the finger.
 Point FigureController::Below(const PointerEvent& event) const
 {
     return event.PlaceOn(*Owner().Parent()) - Point{0, LowestBrick()};
@@ -75,7 +75,7 @@ void FigureController::HearUp(const PointerEvent& event)
 {
     if (!IsEmpty() && !event._cancelled)
         PointerUp.Raise();
-    if (!IsEmpty()) // else it lies on the board now
+    if (!IsEmpty()) // if empty, its bricks are on the board now
         TapsInVain::DraggedInVain();
     _isHeld = false;
     targetPosition = {};

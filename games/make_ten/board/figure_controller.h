@@ -4,19 +4,19 @@
 
 namespace make_ten {
 
-/// A slot with a figure that the child drags onto the board. It lies in the middle of an object that gives it its
-/// place and size at rest.
+/// A figure, which is a group of bricks that the child drags onto the board. Until then it is in a slot beside the
+/// board: its parent object, which sets its place and size at rest.
 class FigureController final : public Component, public HearsDown, public HearsUp, public HearsDrag {
 public:
-    void SetUp(Point brickSize); // of the board
+    void SetUp(Point brickSize); // the size of the board's bricks
     Point BrickSize() const;
     bool IsEmpty() const { return bricks.empty(); }
     bool IsHeld() const { return _isHeld && !IsEmpty(); }
-    void Clear();                          // its bricks are gone
-    Point3 FingerFor(Point3 middle) const; // that carries it there, in the world
+    void Clear();                          // when its bricks have moved to the board
+    Point3 FingerFor(Point3 middle) const; // where the finger must be to bring the figure's middle here, in the world
 
     std::vector<Ref<NumberedBrick>> bricks; // in the order made
-    Event<> PointerUp;                      // let go, where it is now
+    Event<> PointerUp;                      // the child lets go of the figure where it is now
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -30,15 +30,15 @@ private:
     float LowestBrick() const;
     Point Below(const PointerEvent& event) const;
 
-    float verticalOffset = 60; // above the finger, to be seen
+    float verticalOffset = 60; // shows it above the finger, which would hide it
     float _restScale = 1;
     bool _isHeld = false;
 
-    // Where it is: at the finger or at rest, with an offset on its way to another.
+    // Its place is at the finger or at rest, plus an offset while it slides from one to the other.
     Point targetPosition;
     Point currentOffset, _offsetBefore, _offsetAfter;
     float _scaleBefore = 1, _scaleAfter = 1;
-    float _slid = 1; // part of the way
+    float _slid = 1; // how much of the slide is done, 0 to 1
 
     DESCRIBE(FigureController, Component, verticalOffset)
 };

@@ -72,7 +72,7 @@ void GameController_Make10::OnFrame()
     ShowHelp();
 }
 
-/// A figure that fits, to where it does.
+/// Leads the hand from a figure that fits on the board to the place where it fits.
 void GameController_Make10::ShowHelp()
 {
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
@@ -231,7 +231,7 @@ Routine GameController_Make10::FinishMove(std::vector<Cell> placed)
         CheckGameOver();
 }
 
-/// Lines through the placed bricks first, then whatever else is complete, also by what has gone.
+/// Merges complete lines: those through the placed bricks first, then any others. Bricks that go can complete more.
 Routine GameController_Make10::CheckLines(std::vector<Cell> placed)
 {
     Merging merging = BestMerging(NumbersOnBoard(), placed);

@@ -41,11 +41,11 @@ class GameController_Make10 final : public BaseGameController {
     void SaveGameState() override { gameState->SaveGameState(); }
 
     std::vector<Ref<FigureController>> figureControllers;
-    std::vector<Ref<FigureController>> figureControllers2; // on phones
+    std::vector<Ref<FigureController>> figureControllers2; // used instead on phones
     std::vector<int> figures;                              // the shape in each slot, -1: none
     std::vector<float> figureRotations;
 
-    Ref<LeadingHand> _help; // a hand, until the first figure lies on the board, and for who has stopped
+    Ref<LeadingHand> _help; // a hand, until the first figure is on the board, and for a child who has stopped playing
     Needed<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // in the free cells
     Needed<Object> _counter;

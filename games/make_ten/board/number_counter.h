@@ -11,7 +11,7 @@ namespace make_ten {
 /// The sum of a row or column, at its end.
 class NumberCounter final : public Component {
 public:
-    void UpdateValue(int newValue, int most); // above the most it stands out
+    void UpdateValue(int newValue, int most); // a value above `most` is highlighted
 
 private:
     int value = 0;

@@ -19,10 +19,10 @@ public:
     void SetColorIndex(int value);
     void HideNumber();
 
-    /// From place to place in its parent, then it is gone.
+    /// Moves from place to place in its parent, and is then destroyed.
     Routine Walk(std::vector<Point> route);
-    void Merge();  // the others have come
-    void Vanish(); // gone after a moment
+    void Merge();  // when the other bricks have arrived
+    void Vanish(); // is destroyed after a moment
 
     Event<> PointerClick;
     void HearClick(const PointerEvent&) override { PointerClick.Raise(); }

@@ -3,7 +3,7 @@
 
 namespace make_ten {
 
-/// Lifts an object and what is below it above the rest of the screen, to be seen and touched there; 0: back again.
+/// Lifts an object and what is below it above the rest of the screen, to be seen and touched there. 0 puts it back.
 inline void SetSortingOrder(Object& object, int order)
 {
     Canvas* canvas = object.Get<Canvas>();

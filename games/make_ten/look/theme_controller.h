@@ -3,7 +3,7 @@
 
 namespace make_ten {
 
-/// Which theme the game wears: the one that was chosen for this board, else the first.
+/// The theme that the game wears: the one that was chosen for this board, or the first.
 class ThemeController final : public Component {
 public:
     static Maybe<ThemeController> Instance() { return Maybe(_instance.Get()); }
@@ -13,7 +13,7 @@ public:
     void SetCurrentTheme(const ThemePreset& theme);
     void SaveCurrentTheme() const;
 
-    static bool IsThemePurchased(const ThemePreset& theme); // free ones too
+    static bool IsThemePurchased(const ThemePreset& theme); // also true for free ones
     void OnThemePurchased(const ThemePreset& theme);
 
     static inline Event<const ThemePreset&> ThemeChanged;

@@ -13,7 +13,7 @@ struct Label {
     DESCRIBE_RECORD(Label, labelType, collection)
 };
 
-/// Colours of the whole game. A data asset; its name is kept.
+/// Colours of the whole game. A data asset (a JSON file of shared data); saved games refer to it by its name.
 class ThemePreset final : public Component {
 public:
     make_ten::Price price;
@@ -32,7 +32,7 @@ private:
              text, backgroundColor, backgroundSprite)
 };
 
-/// The thing of this place, or the last one.
+/// The thing at this index, or the nearest one there is.
 template <class T>
 T AtMost(const std::vector<T>& things, int index)
 {

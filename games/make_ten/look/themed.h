@@ -3,10 +3,10 @@
 
 namespace make_ten {
 
-/// What changes with the theme.
+/// Base class of components that change with the theme.
 class Themed : public Component {
 protected:
-    void OnCreate() override; // derived ones call this last
+    void OnCreate() override; // derived classes call this last
     virtual void Wear(const ThemePreset& theme) = 0;
 
 private:
@@ -23,7 +23,7 @@ private:
 
     ThemeColorType colorType{};
     int index = 0;
-    bool setAlpha = true; // else it stays as translucent as it is
+    bool setAlpha = true; // if not, it keeps its opacity
 
     DESCRIBE(SetThemeColor, Themed, colorType, index, setAlpha)
 };
@@ -36,7 +36,7 @@ private:
     DESCRIBE(SetThemeBackground, Themed)
 };
 
-/// For what no background covers.
+/// Gives the camera the theme's colour, for what no background covers.
 class SetCameraColor final : public Themed {
 private:
     void Wear(const ThemePreset& theme) override;

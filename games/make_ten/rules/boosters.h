@@ -15,7 +15,8 @@ struct Price {
 enum class BoosterType { ClearBrick = 1 };
 DESCRIBE_ENUM(BoosterType, ClearBrick)
 
-/// A tool that the child holds in stock. A data asset; its name is part of what is kept.
+/// A tool of which the child has a stock. A data asset (a JSON file of shared data); saved games refer to it by its
+/// name.
 class BoosterPreset final : public Component {
 public:
     BoosterType Type = BoosterType::ClearBrick;
@@ -41,14 +42,14 @@ public:
     static BoostersController& Instance();
 
     void SetBoostersConfig(BoosterConfigList list) { configs = std::move(list); }
-    void SetBoosters(); // what a round begins with
+    void SetBoosters(); // sets the stock with which a round begins
 
     static std::string ItemName(const BoosterPreset& preset);
     static int GetBoosterPurchaseCount(const BoosterPreset& preset);
     static bool IsBoosterPurchased(const BoosterPreset& preset) { return GetBoosterPurchaseCount(preset) > 0; }
 
     void OnBoosterPurchased(const BoosterPreset& preset);
-    void OnBoosterProceeded(bool used); // the current one
+    void OnBoosterProceeded(bool used); // true: the child has used the current booster; false: it is still in stock
 
     Ref<const BoosterPreset> currentBooster;
     Event<const BoosterPreset*> BoosterPurchased;

@@ -30,7 +30,7 @@ std::vector<int> FiguresMake10::DrawNumbers(const Shape& shape)
     std::vector<int> numbers;
     Numbers drawn(shape.Columns(), shape.Rows());
     for (const Cell place : shape.Bricks()) {
-        // What is still to come above and to the right needs at least 1 each.
+        // The bricks still to come above and to the right need at least 1 each.
         const int inColumn = maxNumber - ColumnSum(drawn, place._x) - (shape.Rows() - place._y);
         const int inRow = maxNumber - RowSum(drawn, place._y) - (shape.Columns() - place._x);
         const int most = std::max(minValue, std::min({inColumn, inRow, maxValue}));

@@ -19,16 +19,16 @@ struct FiguresMake10 {
     };
     static const std::array<Shape, Count> Figures;
 
-    /// No row or column of the figure alone reaches ten.
+    /// Numbers for a new figure. None of its rows or columns alone reaches ten.
     static std::vector<int> DrawNumbers(const Shape& shape);
 
     /// The figure's cells when it is turned (degrees, to the left), from its own lower left corner.
     static std::vector<Cell> Turned(const Shape& shape, float degrees);
 };
 
-/// Does something of this form fit with its lower left corner here?
+/// Whether this figure fits on the board with its lower left corner here.
 bool IsCanPlaceFigure(const Numbers& board, Cell corner, const std::vector<Cell>& figure);
-/// The cells nearest to the middle on which it fits, if there are any.
+/// The free cells, as near to the middle as possible, in which the figure fits. Empty if there are none.
 std::vector<Cell> RoomFor(const Numbers& board, const std::vector<Cell>& figure);
 
 }

@@ -4,7 +4,7 @@
 
 namespace make_ten {
 
-// One game as it is kept. Its members are stored under their names.
+// One saved game. Each member is stored under its own name.
 
 /// The numbers on one slot's figure.
 struct FigureState {
@@ -13,14 +13,14 @@ struct FigureState {
     DESCRIBE_RECORD(FigureState, State)
 };
 
-/// The board before a move …
+/// The board before a move, for undo.
 struct GameSave {
     int score = 0;
     std::vector<int> field;
     std::vector<int> nextBricks;
     DESCRIBE_RECORD(GameSave, score, field, nextBricks)
 };
-/// … and the slots.
+/// The slots before a move, for undo.
 struct Make10Save {
     std::vector<float> figureRotations;
     std::vector<int> figures;
@@ -32,26 +32,26 @@ struct GameStateMake10 {
     int score = 0;
     int topScore = 0;
     std::vector<int> field;      // column by column, upwards; 0: empty
-    std::vector<int> nextBricks; // other games of this kind have some
+    std::vector<int> nextBricks; // only other games of this kind use them
     std::vector<GameSave> fieldSaves;
     bool isGameOver = false;
     std::string themeId;
     std::vector<Make10Save> saves; // one for each of fieldSaves
     std::vector<float> figureRotations;
-    std::vector<int> figures; // in which shape each slot's figure is; -1: none
+    std::vector<int> figures; // the shape of each slot's figure; -1: none
     std::vector<FigureState> figureStates;
 
     engine::Event<> StateUpdate;
 
-    void SetScore(int value); // the best one follows
-    void SaveGameState();     // to come back to by UndoGameState
+    void SetScore(int value); // and topScore, if this is higher
+    void SaveGameState();     // for UndoGameState
     bool UndoGameState();
     void ClearSave();
 
     /// Can this be played on a board of so many cells, with so many slots?
     bool Fits(size_t cells, size_t slots) const;
 
-    static constexpr size_t MostSaves = 20; // the oldest go
+    static constexpr size_t MostSaves = 20; // the oldest are dropped
 
     DESCRIBE_RECORD(GameStateMake10, score, topScore, field, nextBricks, fieldSaves, isGameOver, themeId, saves,
                     figureRotations, figures, figureStates)

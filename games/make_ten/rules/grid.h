@@ -42,7 +42,7 @@ private:
 /// The numbers on the board; 0 is an empty cell.
 using Numbers = Grid<int>;
 
-/// Up, down, left, right, as far as the board goes.
+/// The cells above, below, left and right of this one, as far as they are on the board.
 template <class T>
 std::vector<Cell> Neighbours(const Grid<T>& board, Cell cell)
 {
@@ -53,7 +53,7 @@ std::vector<Cell> Neighbours(const Grid<T>& board, Cell cell)
     return found;
 }
 
-/// With those at the corners.
+/// The neighbours of this cell, and the four cells at its corners.
 template <class T>
 std::vector<Cell> CellsAround(const Grid<T>& board, Cell cell)
 {

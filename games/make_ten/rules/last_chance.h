@@ -10,19 +10,19 @@ DESCRIBE_ENUM(LastChanceType, Numbers, CrossLines, LinesHorizontal, LinesVertica
 /// What is cleared so that a lost game can go on.
 struct LastChance {
     make_ten::LastChanceType LastChanceType{};
-    int MaxNumber = 4;  // Numbers: all up to this one
+    int MaxNumber = 4;  // Numbers: clears all up to this one
     int LinesCount = 1; // rows or columns in the middle
     DESCRIBE_RECORD(LastChance, LastChanceType, MaxNumber, LinesCount)
 };
 
-/// The middle of a board with an even number of rows or columns lies right of it or above it.
+/// The middle cell. If the number of columns or rows is even, it is the one to the right of the middle, or above it.
 template <class T>
 Cell Middle(const Grid<T>& board)
 {
     return {board.Columns() / 2, board.Rows() / 2};
 }
 
-/// Free cells may be among them.
+/// The cells that this chance clears. Some may be free already.
 std::vector<Cell> CellsToClear(const Numbers& board, const LastChance& chance);
 
 }

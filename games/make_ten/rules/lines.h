@@ -9,16 +9,16 @@ constexpr int maxNumber = 10; // what a line must add up to
 struct Merging {
     Cell _target;
     std::vector<Cell> _cells{}; // of the row, then of the column; the target is among them
-    int _lines = 0;             // none, a row or a column, or both
+    int _lines = 0;             // 0, 1 for a row or a column, or 2 for both
 };
 
 int ColumnSum(const Numbers& board, int x);
 int RowSum(const Numbers& board, int y);
 
-/// Gaps in a line don't matter.
+/// The complete lines through this cell. Gaps in a line don't matter.
 Merging GetBrickLines(const Numbers& board, Cell cell);
 
-/// The first of these cells through which most lines are complete.
+/// The merging at the cell through which most lines are complete. The first of equals wins.
 Merging BestMerging(const Numbers& board, const std::vector<Cell>& cells);
 
 }

@@ -20,7 +20,7 @@ UserProgress& UserProgress::Current()
     const std::string stored = GameStore::GetText(Key, "{}");
     engine::Log("UserProgress : {}", stored);
     if (!FromJson(stored, current.emplace()))
-        current.emplace(); // a broken text counts as none
+        current.emplace(); // a text that can't be read counts as none
     return *current;
 }
 

@@ -12,11 +12,11 @@ struct PurchaseProgress {
     DESCRIBE_RECORD(PurchaseProgress, item, value)
 };
 
-/// The child's coins, what they bought, and the games that go on. Kept on the device.
+/// The child's coins, what they bought, and the unfinished games. Kept on the device.
 class UserProgress {
 public:
     static UserProgress& Current();
-    static void Forget(); // it is read again when needed
+    static void Forget(); // the progress is read again when needed
 
     int Coins() const { return coins; }
     void SetCoins(int value);
@@ -30,14 +30,14 @@ public:
     bool IsItemPurchased(std::string_view item) const { return GetItemsPurchasedCount(item) > 0; }
     int GetItemsPurchasedCount(std::string_view item) const;
     void OnItemPurchased(std::string item);
-    void RemoveItemPurchase(std::string_view item); // one of them; neither of these two saves
+    void RemoveItemPurchase(std::string_view item); // removes the item once; neither of these two functions saves
     void RemoveAllItemPurchase(std::string_view item);
 
     int GetItemPurchaseProgress(std::string_view item) const;
     void SetItemPurchaseProgress(std::string item, int value);
 
     using GameState = std::shared_ptr<GameStateMake10>;
-    GameState GetGameState(const std::string& id); // none: it was never played
+    GameState GetGameState(const std::string& id); // none if it was never played
     void SetGameState(const std::string& id, GameState state) { gameStates[id] = std::move(state); }
     void SaveGameState(const std::string& id) const;
     void Save() const;

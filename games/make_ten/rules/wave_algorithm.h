@@ -3,7 +3,7 @@
 
 namespace make_ten {
 
-/// The shortest way from cell to cell, as a wave spreads.
+/// Finds the shortest way from cell to cell, spreading from the start like a wave.
 struct WaveAlgorithm {
     /// From start to end, both included; `passable` is asked about what lies in a cell. Empty when there is no way.
     template <class T, class Passable>

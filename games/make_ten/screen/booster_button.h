@@ -17,11 +17,11 @@ class BoosterButton final : public Component {
 public:
     void SetUp(const BoosterPreset& booster, bool mayBuy);
     void OnClick(); // bound to the button
-    void Lower();   // it was chosen and is no more
+    void Lower();   // when it is no longer the chosen one
     void SetUsable(bool usable);
     const BoosterPreset& Preset() const { return *preset; }
 
-    Event<const BoosterPreset&, bool> Select; // and whether there is one
+    Event<const BoosterPreset&, bool> Select; // the booster, and whether the child has any
 
 private:
     void OnCreate() override;
@@ -38,7 +38,7 @@ private:
     DESCRIBE(BoosterButton, Component, icon, button, counter, counterEmpty, countText, OnClick)
 };
 
-/// Offers a booster that has been used up.
+/// Offers to buy a booster that has been used up.
 class BoostersPanel final : public Component {
 public:
     void Offer(const BoosterPreset& booster);

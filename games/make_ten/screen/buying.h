@@ -40,7 +40,7 @@ private:
     make_ten::Price Price;
     Needed<PriceLabel> priceLabel;
     Needed<Object> buy;
-    Needed<Object> loading; // coins are missing
+    Needed<Object> loading; // shown while there aren't enough coins
 
     DESCRIBE(MonetizeButton, Component, priceLabel, buy, loading, Buy)
 };

@@ -29,7 +29,7 @@ private:
     DESCRIBE(ScoreCounter, Component, label)
 };
 
-/// The best points that the child ever had.
+/// The child's best score ever.
 class TopScoreCounter final : public ScoreCounter {
 private:
     void Publish(const GameStateMake10& state) override;

@@ -15,7 +15,7 @@ class GameController_Make10;
 class GameOverAds;
 class MonetizeButton;
 
-/// One of the boards to choose from. A data asset.
+/// One of the boards to choose from. A data asset (a JSON file of shared data).
 class GamePreset final : public Component {
 public:
     make_ten::Price price;
@@ -35,7 +35,7 @@ public:
     void OnPreviousClick() { Turn(-1); }
     void AskToRestart();
     void Restart();                         // another game on this board
-    void MinimizeCurrentGame(bool isPause); // makes room for a panel, or goes on after it
+    void MinimizeCurrentGame(bool isPause); // true: makes room for a panel; false: goes on after it
     void OnBoosterDeselected();
 
 private:
@@ -65,7 +65,7 @@ private:
     Ref<Object> togglesParent;
     std::vector<Ref<Object>> toggles;
     Needed<MonetizeButton> monetizeButton;
-    Ref<Object> _lockedSign; // around it
+    Ref<Object> _lockedSign; // around monetizeButton
     Needed<Object> fieldBlocker;
     Needed<GameOverAds> gameOver;
 

@@ -12,7 +12,8 @@
 
 using namespace make_ten;
 
-/// Games begin as a kept one: what lies on the board, and a single brick, two and a square to place.
+/// Each game begins from a saved one, with bricks on the board and three figures to place: one brick, two, and a
+/// square.
 class MakeTenTest : public Hosted {
 protected:
     MakeTenTest() : Hosted("Games/make_ten/Make10Puzzle")
@@ -67,7 +68,7 @@ protected:
                 return;
             }
     }
-    /// Its lowest brick goes to the cell.
+    /// Drags a figure so that its lowest brick is over the cell.
     static void Drag(int slot, Cell cell)
     {
         const Object& figure = *FindObject("Make10/View/Field/Below/Slot" + std::to_string(slot) + "/Figure");
@@ -98,7 +99,7 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     EXPECT_EQ(UserProgress::Current().Coins(), 1);
     EXPECT_EQ(State().score, 22) << "a brick and a line";
 
-    Drag(2, {4, 1}); // taken
+    Drag(2, {4, 1}); // that cell is taken
     EXPECT_EQ(State().figures, (std::vector{-1, 1, 4}));
     Click("Back");
     Press("Yes");

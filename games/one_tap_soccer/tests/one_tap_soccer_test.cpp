@@ -34,7 +34,7 @@ protected:
             Run(0.1f);
     }
     static void Miss() { KickAt(85), AwaitBall(); }
-    /// Over a low pole, else below it.
+    /// Kicks over a low pole, and below a high one.
     static void KickWithCare() { KickAt(FindObject("Pole")->Position()._y < -0.5f ? 44 : 5), AwaitBall(); }
 };
 

@@ -45,7 +45,7 @@ TEST_F(PaintBook, APageEarnsOnceAndOnlyWithEnoughStrokes)
     Run(1);
     Touch("Fish");
     for (int tap = 0; tap < 5; ++tap)
-        Hand::Tap(Hand::Middle(*Reachable("Paper")) + Point{-274, 114}); // its eye is black, and no part to paint
+        Hand::Tap(Hand::Middle(*Reachable("Paper")) + Point{-274, 114}); // the eye, which is black and can't be painted
     Touch("Shut");
     Run(0.2f);
     Paint("Fish", 4, "Done");

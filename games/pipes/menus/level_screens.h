@@ -13,7 +13,7 @@ public:
 
 private:
     void OnEnable() override;
-    bool _locks = false; // else every mission is open
+    bool _locks = false; // if not, every mission is open
 
     DESCRIBE(Mission, Component, ID, _locks)
 };
@@ -23,7 +23,7 @@ class TableLevel final : public Component {
 public:
     void SetUp(const LevelData& data);
 
-    int ID = -1; // until it is set, the number after "-" in its name
+    int ID = -1; // -1: takes the number after "-" in the object's name
     bool isLocked = true;
 
 private:
@@ -42,7 +42,7 @@ private:
     void CreateGroup(int page);
 
     Needed<ScrollSlider> _slider;
-    Needed<Object> _level, _group, _pointer, levelBright; // copied
+    Needed<Object> _level, _group, _pointer, levelBright; // to be copied
     Needed<Text> _starsCount;
     bool createGroupsPointers = true;
     int levelsPerGroup = 12, columnsPerGroup = 3;
@@ -52,7 +52,7 @@ private:
              levelsPerGroup, columnsPerGroup, _chosen, CreateLevels)
 };
 
-/// Takes the level that is due from the table, for a child who doesn't choose.
+/// Selects the next level to play, for a child who doesn't choose one.
 class selectLevel final : public Component {
     void OnStart() override;
     Needed<LevelsTable> _table;

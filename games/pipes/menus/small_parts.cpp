@@ -52,7 +52,7 @@ class AutoScrollRect final : public Component, public HearsDown, public HearsUp 
     DESCRIBE(AutoScrollRect, Component, _content, scrollRange, autoScrollSpeed)
 };
 
-/// Makes those of its objects that the scene doesn't have yet.
+/// Adds those of its objects that the scene doesn't have yet.
 class SingletonManager final : public Component {
     void OnCreate() override
     {

@@ -78,7 +78,7 @@ class UIEvents final : public Component, public HearsBack {
         if (IsYes(*button))
             UIController::_uiController->GameQuit();
     }
-    bool HideVisibleDialogs() // no: none was open
+    bool HideVisibleDialogs() // false if none was open
     {
         bool wasOpen = false;
         for (const Ref<Object>& dialog : {_lockedDialog, _resetDialog, _exitDialog})

@@ -92,7 +92,7 @@ void Board::DestroyIce(int cell, Clearing& clearing)
 void Board::DestroyTileEntity(int cell, Clearing& clearing)
 {
     const Tile tile = std::exchange(_tiles[size_t(cell)], {});
-    if (!tile) // a stone of a group of stones has gone with its neighbour
+    if (!tile) // in a group of stones, one may have been destroyed with its neighbour
         return;
     if (!tile._booster)
         ++gameState.collectedBlocks[size_t(tile._block)];

@@ -30,10 +30,10 @@ struct Clearing {
     int _points = 0;
     std::vector<Taken> _tiles;
     Cells _ice;
-    std::vector<Blast> _blasts; // a bomb's: one for each line
+    std::vector<Blast> _blasts; // a bomb has one for each line
 };
 
-/// The rules of the board, without anything that is seen.
+/// The rules of the board, without its looks.
 class Board {
 public:
     static constexpr int CollectableScore = 100;
@@ -46,11 +46,11 @@ public:
     bool CanTap(int cell) const { return At(cell) && !At(cell).Is(BlockType::Empty) && !HasIce(cell); }
     bool IsWon() const;
 
-    Cells GetMatches(int cell) const; // two or more, or none
-    Cells FindRandomMatch() const;    // may miss one
-    Clearing DestroyBlock(int cell);  // nothing without a group
+    Cells GetMatches(int cell) const; // two cells or more, or none
+    Cells FindRandomMatch() const;    // may find none although there is one
+    Clearing DestroyBlock(int cell);  // does nothing unless the cell is in a group
     Clearing DestroyBooster(int cell, bool chains = true);
-    void CreateBooster(BoosterType type, int cell); // in place of what is there
+    void CreateBooster(BoosterType type, int cell); // replaces the cell's tile
     void ApplyGravity();
     Clearing CheckForCollectables();
     void RegenerateLevel();

@@ -21,7 +21,7 @@ static int Worth(const Board& before, const Board& after, const Clearing& cleari
 
 std::optional<int> BestTap(const Board& board)
 {
-    Board bare = board; // quick to copy
+    Board bare = board; // without the level's tiles, which are slow to copy
     bare.level.tiles.clear();
     std::optional<int> best;
     std::vector<bool> isTried(size_t(board.Count()));

@@ -28,8 +28,7 @@ protected:
         Hand::Hold(Hand::Middle(*FindObject("Arrows/" + arrow)), 0.05f);
         Run(0.3f);
     }
-    /// Will a thing of the lane at x be within `reach` of z, sooner or later in these seconds? None: nothing moves
-    /// there.
+    /// Whether something on the lane at x comes within `reach` of z between these seconds. None if nothing moves there.
     static std::optional<bool> Comes(float x, float z, float reach, float from, float until)
     {
         for (const RCGLane& lane : All<RCGLane>()) {

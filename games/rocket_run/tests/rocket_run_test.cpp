@@ -200,8 +200,8 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         Touch(path);
         Run(seconds);
     };
-    Time::SetUtc(Time::Utc());               // from now on by frames
-    constexpr double Year = 365 * 24 * 3600; // so far ahead was the clock
+    Time::SetUtc(Time::Utc());               // from now on the clock goes by frames
+    constexpr double Year = 365 * 24 * 3600; // that is how far ahead the clock was
     for (const auto& [doubles, later] : {std::pair{true, 600.0}, {false, -Year}, {false, 0.0}}) {
         const int before = Coins();
         touch("FreeSpin", 0.5f);

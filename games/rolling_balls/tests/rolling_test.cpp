@@ -72,7 +72,7 @@ protected:
         Hand::Press(Around(finger));
         for (int move = 0; move < 3000 && isThere(); ++move) {
             if (const Sphere* ball = maze.GetBelow<Sphere>()) {
-                const float wobble = move / 30 % 3 * 20 - 20; // off ledges and out of jams
+                const float wobble = move / 30 % 3 * 20 - 20; // gets balls off ledges and out of jams
                 const float way = DegreesOf(ways.From(ball->Owner().Position().Flat())) + maze.Angles()._z;
                 finger += Clamp(ShortestTurn(way, wobble - 90), -25, 25);
             }

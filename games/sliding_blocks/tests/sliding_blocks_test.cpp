@@ -207,7 +207,7 @@ TEST_F(CarPark, TheEditorWritesALineAndPlaysIt)
     lay("blocks3", 2.5f, 3);
     Touch("Editor/Play");
     EXPECT_EQ(line.Value(), "level map is empty or without the startBlock");
-    lay("blocks4", 2.5f, 2.5f); // on another
+    lay("blocks4", 2.5f, 2.5f); // on top of another block
     lay("blocks5", 5.5f, 5.5f); // over the edge
     lay("blocks1", 1, 3.5f);
     lay("blocks1", 1, 0.5f); // a second one

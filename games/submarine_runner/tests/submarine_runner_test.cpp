@@ -14,10 +14,10 @@ public:
         : _dive(dive), _steps(steps), _lastHeight(lastHeight)
     {}
 
-    /// Half of the boat however it is tilted, and half of it in its shield with a little to spare.
+    /// Half the boat's size at any tilt, and half its size in the shield with a small margin.
     static constexpr Point Boat{1.15f, 0.85f}, Shielded{1.4f, 1.2f};
 
-    /// The middle of an obstacle is counted from the boat's place across.
+    /// `middle` is the middle of an obstacle; its x is relative to the boat's.
     void Mind(Point middle, Point room, float speed) { _dangers.push_back({middle - room, middle + room, speed}); }
     void Mind(const Collider& obstacle, float boatX, float speed, Point boat = Boat)
     {
@@ -113,7 +113,7 @@ protected:
                        torpedo);
         return pilot.Way(at._y, Boat().Speed());
     }
-    /// With room to spare where there is some. A shield that was found replaces a lost one.
+    /// Keeps more distance where there is room for it. Uses a shield that was found once the last one is lost.
     void SteerCarefully(float seconds)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && IsAfloat();) {
@@ -203,7 +203,7 @@ TEST_F(Submarine, EveryWallLeavesAWayAtThreeTimesTheSpeed)
         Object& wall = walls.Child(i);
         wall.SetPosition({30, 0, 0});
         wall.Show();
-        Pilot pilot(Boat()._dive, 16, 1); // from the middle to the middle, before the next one
+        Pilot pilot(Boat()._dive, 16, 1); // from the middle height back to it, before the next wall
         for (const Object* part : AllTagged("Obstacle"))
             pilot.Mind(*part->Get<Collider>(), 20, 3 * WallSpeed);
         EXPECT_TRUE(pilot.Way(0, 0)) << wall.NameText();

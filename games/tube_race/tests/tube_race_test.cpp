@@ -32,7 +32,7 @@ protected:
         const Point3 at = item.Owner().WorldPosition();
         return {ShortestTurn(-90, DegreesOf(at.Flat())) * 0.2f, at._z - TheCar()->Owner().Position()._z};
     }
-    /// What comes of driving so far to the side and then straight on.
+    /// How good it is to drive so far to the side and then straight on.
     static float Worth(float aside)
     {
         float worth = -0.02f * std::abs(aside);

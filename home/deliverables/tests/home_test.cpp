@@ -255,7 +255,7 @@ TEST_F(Home, TellsOfTheAcademyOnceAndOnlyHere)
     };
     open();
     RunUntil([] { return Http::UnderWay() > 0; });                               // it asks the school about the offer
-    SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // a quick child
+    SceneManager::_instance().PushScene(NormalDeliverableContentsScene({}, {})); // the child taps a lesson meanwhile
     RunUntilAnswered();
     EXPECT_FALSE(shows());
     open();

@@ -163,7 +163,7 @@ TEST_F(Library, LeadsHomeWhenItCannotBeShown)
 {
     _door.Spoil(school::Fault::Page, "free-play", 2);
     OpenLibrary();
-    PressOk(); // no use
+    PressOk(); // the school fails again
     Run(0.5f);
     RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
     Tap("Cross");

@@ -13,13 +13,13 @@ public:
     bool IsWithinRestrictedTime() const;
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// Until the school says something new: it isn't told of the games in lessons and in the library. None: it has said
-    /// nothing yet today.
+    /// The time left today. It is counted down here until the school sends a new record, because the school isn't told
+    /// of the games in lessons and in the library. Unset if the school has sent no record today.
     std::optional<int> SecondsLeft() const;
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // a game would end as soon as it begins
 
-    /// Whoever gets a new record from the school passes it on here.
+    /// Raise this with each new record from the school.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;
 
 private:

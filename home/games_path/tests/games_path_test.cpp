@@ -48,7 +48,7 @@ protected:
     }
     static void TapGame()
     {
-        RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }); // no finger gets through it
+        RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }); // it takes all touches
         for (AGameController& place : All<AGameController>())
             if (place._aGame._gameId == "GP0020")
                 return place.OnClickGameIcon();
@@ -123,7 +123,7 @@ TEST_F(GamesPath, LeadsHomeWhenItCannotBeShown)
     SceneManager::_instance().PushScene(GamesPathScene());
     RunUntilIn("GamesPathScene");
     RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
-    PressOk(); // no use
+    PressOk(); // the school fails again
     Run(0.5f);
     RunUntil([] { return UIManager::IsShowingUI<OneButtonPopup>(); });
     Tap("Cross");

@@ -216,7 +216,7 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
 TEST_F(Paths, AFinishedBookIsReadFreelyWhileItIsAssignedAgain)
 {
     OpenBook(Status::FINISHED);
-    Answer("a.a."); // of the repetition
+    Answer("a.a."); // about the repetition
     EXPECT_EQ(Cards(), "DD");
 }
 

@@ -13,7 +13,7 @@ COMPONENT(AdjectiveDabBehaviour);
 
 constexpr int AsText = 0;
 
-/// Without the base's step: this template fetches no pictures of a theme.
+/// Doesn't call the base, as this template fetches no pictures of a theme.
 void AdjectiveDabBehaviour::PrepareDownloadables()
 {
     Progress().TotalPages = int(ActivityInput()._pages.size());

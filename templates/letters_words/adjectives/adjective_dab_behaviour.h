@@ -11,7 +11,8 @@ class BaseOption;
 
 namespace adjectives {
 
-/// Six cards about one in the middle, which changes: the child taps the card that goes with it, until it is right.
+/// Shows six cards around one in the middle. The child taps the card that goes with the middle one, until the tap is
+/// right; then the next card comes into the middle.
 class AdjectiveDabBehaviour final : public AbstractTemplateBehaviour<AdjectiveDabInput> {
 public:
     void GameOver() { ShowResult(); }
@@ -30,12 +31,12 @@ private:
 
     std::vector<Needed<Object>> _positions; // six; a card is as large as its place
     Needed<Object> _questionPosition;
-    Needed<Text> _questionTextInCenter; // the word of a picture in the middle
+    Needed<Text> _questionTextInCenter; // the word for the picture, if the middle card shows one
     Needed<Object> _textOptionCircle, _imageOptioncircle;
 
     std::vector<Ref<BaseOption>> _optionsList;
     Ref<BaseOption> _centerOption;
-    Ref<BaseOption> _option; // that was tapped
+    Ref<BaseOption> _option; // the tapped card
     Nudge _nudge;
 
     DESCRIBE(AdjectiveDabBehaviour, AbstractTemplateBehaviour<AdjectiveDabInput>, _positions, _questionPosition,

@@ -16,9 +16,9 @@ namespace compose_by_dragging {
 class CWDragCell final : public BaseOption {
 public:
     void Populate(std::string_view key);
-    void OnPressButton();        // bound to the button: it is spoken
-    void SetReady(bool isReady); // else it is small, and can't be dragged
-    void Complete();             // it has formed its word and forms no other
+    void OnPressButton();        // bound to the button: speaks the syllable
+    void SetReady(bool isReady); // if not ready, it is small and can't be dragged
+    void Complete();             // it has formed its word, and can't form another
     bool IsComplete() const { return _isComplete; }
 
 private:
@@ -34,10 +34,10 @@ private:
 class CWWordFormedCell final : public BaseOption {
 public:
     void Populate(int id, const DragPage& page);
-    bool FormWord(const TDrag& syllable); // no: it doesn't fit now
+    bool FormWord(const TDrag& syllable); // false if the syllable doesn't fit now
     bool IsBegun() const { return _count == 1; }
     bool IsFormed() const { return _count == 2; }
-    void OnPressSoundButton(); // bound to the button: the word is spoken
+    void OnPressSoundButton(); // bound to the button: speaks the word
     void PlayCorrectState() override;
 
 private:
@@ -45,7 +45,7 @@ private:
 
     Needed<Text> _firstWord; // the first syllable with a line for what is missing
     Needed<Text> _wordText;
-    Needed<Object> _empty, _filled; // what lies behind the word
+    Needed<Object> _empty, _filled; // the background, before and after the word is formed
     Ref<Object> _sparkle;
     Needed<Button> _button;
     Event<> _formed;
@@ -53,7 +53,7 @@ private:
 
     Maybe<const DragPage> _data;
     int _id = 0;
-    int _count = 0; // syllables in it
+    int _count = 0; // syllables that it has taken
     Ref<CWDragCell> _secondSyllable;
 
     DESCRIBE(CWWordFormedCell, BaseOption, _firstWord, _wordText, _empty, _filled, _sparkle, _button, _formed,

@@ -117,7 +117,7 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
         PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
 }
 
-/// They hop together, so that each keeps its own place.
+/// The syllables hop together, so that each keeps its own place.
 void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 {
     if (std::exchange(_areSecondsAwake, true))
@@ -129,7 +129,7 @@ void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 
 void ComposeWordsDragTemplateBehaviour::Refuse(Object& wanted)
 {
-    if (!QuestionText::IsOneSpeaking()) // that helps it more
+    if (!QuestionText::IsOneSpeaking()) // the spoken task helps the child more
         Start(SayWrong());
     _nudge.AfterMistake(ConfigParams(), wanted);
 }

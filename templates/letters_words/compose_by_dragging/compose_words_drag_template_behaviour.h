@@ -14,13 +14,13 @@ namespace compose_by_dragging {
 class CWDragCell;
 class CWWordFormedCell;
 
-/// One first syllable, several second ones. The child puts the first one into a place for a word, then a second one
-/// to it, until all words are there.
+/// The child forms words that all begin with the same syllable: drags that syllable into an empty place, then adds one
+/// of several second syllables.
 class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsDragInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     Routine PlayPage() override;
-    HintSequence GetHints() override; // a syllable to a place that takes it
+    HintSequence GetHints() override; // shows how to drag a syllable to a place that takes it
 
     const DragPage& Page() const { return ActivityInput()._dragPages.at(size_t(Progress().ActivePage)); }
     void CreatePage();

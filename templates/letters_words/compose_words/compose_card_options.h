@@ -3,7 +3,7 @@
 
 namespace compose_words {
 
-/// For looks whose cards are dark: a card that is written in white.
+/// A card with white letters, for designs whose cards are dark.
 class ComposeCardOptions final : public LetterShapeOption {
 public:
     using LetterShapeOption::Show;

@@ -80,7 +80,7 @@ size_t ComposeWordsTemplateBehaviour::DistanceTo(const ComposeInputItem& arrange
     return distance;
 }
 
-/// The child is measured by the accepted arrangement that is nearest to its own; of two, by the earlier.
+/// Judges the child by the accepted arrangement that is nearest to its own; if two are equally near, by the first.
 void ComposeWordsTemplateBehaviour::MarkOptionCorrectOnDistanceBase()
 {
     const ComposeInputItem* best = &Page();

@@ -35,7 +35,7 @@ def FromWords(sentence):
 
 
 def InEitherOrder(name):
-    """An Arabic sentence may begin with its verb, or with who does it."""
+    """Accepts both orders of a sentence: in Arabic it may begin with its verb or with its subject."""
     return FromWords(Line(f"{name}_verb_first")) | {"_extraSequences": [FromWords(Line(f"{name}_name_first"))]}
 
 
@@ -78,12 +78,12 @@ Enter([FromLetters(LETTERS[letter].long_i) for letter in ("ba", "dal")] + list(m
 
 
 def Clapped(name):
-    """Its syllables one by one; a letter without vowel closes its own."""
+    """The word's syllables one by one. If a syllable ends in a letter without a vowel, that letter gets a sukun."""
     syllables = BY_NAME[name].syllables.split("|")
     return COMMA.join(f" {one + SUKUN if one[-1] not in MARKS + ALEF else one}" for one in syllables)
 
 
-# The first of all: what a syllable is.
+# The first exercise of all: what a syllable is.
 FIRST = "dad", "lion", "tiger"
 content = Enter(list(map(FromSyllables, FIRST)), "syllables")
 for n, name in enumerate(FIRST):

@@ -9,7 +9,7 @@ namespace compose_words_grid {
 
 class CWGGridCreator;
 
-/// Three answers lie on one line of a grid. The child taps them in any order; a wrong cell lets go of all.
+/// Three answers lie on one line of a grid. The child taps them in any order; a tap on a wrong cell releases all cells.
 class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
 public:
     void SayPicture(); // bound to the picture beside the grid
@@ -30,9 +30,9 @@ private:
 
     Needed<CWGGridCreator> _gridCreator;
     Needed<Object> _picture;       // beside the grid; not on every page
-    Needed<ImageCache> _gridImage; // in it
+    Needed<ImageCache> _gridImage; // in _picture
     Needed<Object> _inputBlocker;  // takes all touches while it shows
-    float _besidePicture = 0;      // where the grid stands then
+    float _besidePicture = 0;      // x of the grid when there is a picture
     int correctCount = 0;          // since the last wrong tap
     int wrongCount = 0;
 

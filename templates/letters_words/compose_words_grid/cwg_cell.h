@@ -15,9 +15,9 @@ namespace compose_words_grid {
 class CWGCell final : public BaseOption {
 public:
     void Populate(const GridCell& cell);
-    void Press(); // bound to the button: it lights up until the page is won or something else was wrong
-    void PlayWrongState() override;   // only pressed cells: they tremble and are free again
-    void PlayCorrectState() override; // only those on the line
+    void Press(); // bound to the button: lights the cell until the page is won or a wrong cell is tapped
+    void PlayWrongState() override;   // only for pressed cells: they shake and can be pressed again
+    void PlayCorrectState() override; // only for cells on the line
     bool IsPressed() const { return isPressed; }
 
 private:
@@ -28,7 +28,7 @@ private:
     Needed<Text> _cellText;
     Needed<ImageCache> _cellImage;
     Needed<Button> _button;
-    Needed<Graphic> _imageComponent; // the rim of light
+    Needed<Graphic> _imageComponent; // shown around the cell while it is lit
     Ref<Object> _sparkle;
     Colour _selectionColor;
     bool isPressed = false;

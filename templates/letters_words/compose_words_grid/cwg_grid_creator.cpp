@@ -30,7 +30,7 @@ void CWGGridCreator::Populate(const GridPage& page, Function<void(IActivityOptio
     for (const std::string& key : page._gridCellsAnswers) {
         answers.push_back(*std::ranges::find(page._gridCells, key, &GridCell::_gridValue));
         if (const auto answer = std::ranges::find(others, key, &GridCell::_gridValue); answer != others.end())
-            others.erase(answer); // else it is asked for twice
+            others.erase(answer); // otherwise the page has this answer twice
     }
     auto nextAnswer = answers.begin(), nextOther = others.begin();
     for (const auto& row : GetRandomPositionsInA2DArray())

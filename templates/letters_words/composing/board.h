@@ -13,10 +13,10 @@ public:
     void Expect(std::string key);
     void Take(std::string key);
     void Correct();
-    void Settle(); // after a check: a right one takes no more cards, a wrong one looks as before
+    void Settle(); // after a check: a right slot takes no more cards, a wrong one looks as before
 
-    Function<std::string(std::string letters, bool isRight)> _writing; // none: as on the card
-    bool _isRefused = false;                                           // since its last card
+    Function<std::string(std::string letters, bool isRight)> _writing; // what to write for a card; if null, its text
+    bool _isRefused = false;                                           // judged wrong, and has got no new card since
 
 private:
     Needed<Object> _empty;
@@ -28,21 +28,21 @@ private:
 using Slots = std::vector<Ref<Slot>>;
 bool AreCorrect(const Slots& slots);
 
-/// Slots, a tray of cards that are never used up, and a button to hand it in. Its rows run from the right.
+/// Slots, a tray of cards that are never used up, and a button that hands the answer in. Rows run from the right.
 class Board final : public Component {
 public:
     void Clear();
     Slot& AddSlot(std::string key, Object& row);
     Object& AddGroup(); // of slots
     TextOption& AddCard(const std::string& key);
-    void ArrangeCards(); // once all are there
+    void ArrangeCards(); // call it once all cards are added
     const Slots& AllSlots() const { return _slots; }
-    Routine Submission(); // until the button is pressed
-    void Refuse();        // what is wrong: nobody is led to the button before that has changed
+    Routine Submission(); // ends when the button is pressed
+    void Refuse();        // no hint leads to the button until the child has changed all wrong slots
     void Highlight() const;
-    void ShowWhole(std::string_view key); // in place of the slots
+    void ShowWhole(std::string_view key); // shows the whole word in place of the slots
     void OnSubmitButtonClick() { _isOpen = false; }
-    void SayPicture() const { _asked(); } // its speaker
+    void SayPicture() const { _asked(); } // bound to the picture's speaker
 
     DragDropActivityView _view;
     Action _dropped, _asked;

@@ -12,7 +12,7 @@ template <class U>
 class ComposingTemplate : public AbstractTemplateBehaviour<U> {
 protected:
     virtual void BeforeCheck() {}
-    virtual void AfterCheck() {} // what is right is locked, and may merge
+    virtual void AfterCheck() {} // right slots are locked now; overrides may merge them into syllables or words
 
     void OnDataResolved() override
     {
@@ -29,7 +29,7 @@ protected:
         board._dropped = [this] { Click(); };
     }
 
-    /// The word's picture, if it has one and may show it; a tap on it or its speaker says the word.
+    /// Shows the word's picture, if it has one and `allowed`; a tap on it or its speaker says the word.
     void ShowPicture(Board& board, const std::string& key, bool allowed)
     {
         Object& frame = *board._view._imageContainer;
@@ -44,7 +44,7 @@ protected:
         _imageOption->PopulateFromKey(key);
     }
 
-    /// Until all is right or no attempt is left. Touches are off afterwards.
+    /// Ends when all is right or no attempt is left. Touches are off afterwards.
     Routine PlayAttempts(Ref<Board> board)
     {
         for (;;) {
@@ -66,7 +66,7 @@ protected:
         }
     }
 
-    /// One wrong slot after the other, in reading order.
+    /// Corrects one wrong slot after the other, in reading order.
     Routine AutoCorrect(Slots slots, float pause)
     {
         for (const Ref<Slot>& slot : slots)

@@ -3,8 +3,8 @@
 
 namespace composing {
 
-/// Sets children of the room in lines from the right, each in its own size, and makes the room smaller if they need it.
-/// A line holds as many as leaves them largest; where that is all the same, as few as possible.
+/// Arranges the children of `room` in lines from the right, each in its own size, and scales `room` down if they don't
+/// fit. Chooses the number of children per line that leaves them largest; if several numbers do, the smallest.
 void SetInLines(Object& room, const std::vector<Object*>& children, Point gap);
 
 }

@@ -21,7 +21,7 @@ std::vector<std::string> LettersOf(std::string_view word)
     return letters;
 }
 
-/// What holds several letters, as lam-alef does, ends with its last one.
+/// In a part with several letters, such as lam-alef, the last letter decides.
 bool JoinsNext(std::string_view letter)
 {
     return letter.empty() || !IsOneOf(LettersOf(letter).back(), u"اأإآدذرزوؤةىء ");

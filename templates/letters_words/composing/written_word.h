@@ -15,7 +15,8 @@ std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
 std::vector<std::string> Joined(const std::vector<std::string>& parts); // of one word, in reading order
 std::vector<std::string> JoinedLettersOf(std::string_view word);
 
-/// From letters in reading order, both ends included, to glyphs from the left, the end not included.
+/// Converts a range of letters to a range of glyphs. Letters are counted in reading order, and the range includes its
+/// last letter; glyphs are counted from the left, and the end is excluded.
 IntPair GlyphsOf(std::string_view word, IntPair letters);
 
 }

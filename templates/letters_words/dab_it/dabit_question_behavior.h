@@ -7,7 +7,7 @@ struct DabitTemplate;
 
 namespace dab_it {
 
-/// How many cards the first of two rows holds; all of them, where one row is enough.
+/// How many cards the first of two rows holds: all cards, if one row is enough.
 size_t FirstRowShare(size_t cards);
 
 /// A place for a word, which looks like a card while it holds one.

@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-// For authors who lay out a look without a content: these fill themselves.
+// For authors who design a page while no content is played: these components fill themselves with samples.
 namespace dab_it {
 
 /// Five slots and the hint.
@@ -18,7 +18,7 @@ class DabitAnswers final : public Component {
     DESCRIBE(DabitAnswers, Component, _answerPrefab, _answerHintPrefab)
 };
 
-/// Six to ten cards in two rows, else five in one.
+/// Six to ten cards in two rows, otherwise five in one.
 class DabitQuestions final : public Component {
     void OnCreate() override;
 
@@ -33,7 +33,7 @@ class DabitQuestions final : public Component {
 class OptionBehavior final : public Component {
 public:
     void Populate(const DabitOption& option);
-    void UpdateOption(const DabitOption& option); // as new
+    void UpdateOption(const DabitOption& option); // also makes it look untouched again
     void UpdateOptionWithDelay(DabitOption option, float delay);
     void AttemptStatus(bool isRight);
     void Animate(float delay);

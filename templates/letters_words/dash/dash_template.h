@@ -9,11 +9,11 @@ class DragHandler;
 
 namespace dash {
 
-/// A word with a gap. The child drags parts onto it until one is the missing one.
+/// A word with a gap. The child drags parts onto it until the missing one is found.
 class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
-    void OnToggleViewButton(); // between making a page and playing
+    void OnToggleViewButton(); // switches between making a page and playing it
     void OnSaveButton();
     const DashInput& SavedInput() const { return _inputToReflect; }
 

@@ -4,7 +4,7 @@
 
 namespace dash {
 
-/// For authors: the text element beside it shows all that is typed into a field.
+/// For authors: the Text on the same object shows all that is typed into a field.
 class InputTextCopier final : public Component {
 public:
     void SetAgain();

@@ -7,7 +7,7 @@ from word_bank import HARD_WORDS, Place, Spelling, Text, Word
 
 
 def Dash():
-    """A letter is missing; the others look or sound like it."""
+    """A letter is missing in a word; the wrong answers look or sound like it."""
     items = [
         [("rabbit", "nun", "ta ya tha"), ("fish", "mim", "ayn fa ha"), ("book", "ta", "nun ba ya")],
         [("notebook", "fa", "qaf ghayn mim"), ("school", "dal", "ra dhal zay"), ("star", "jim", "hah kha ayn")],
@@ -20,7 +20,7 @@ def Dash():
 
 
 def DashShortSound():
-    """The letter is known, its vowel is asked."""
+    """The letter is given, and the child chooses its vowel."""
 
     def Page(name, at):
         letter = Spelling(name)[at]
@@ -58,7 +58,7 @@ for content, record in inputs["DashShortSound"].items():
     for n, page in enumerate(record["_inputs"]):
         SayWord(content, n, Text(page["_questionText"]))
 
-# The end of a word, where other signs sound alike. Music isn't there: it is also written with an alif.
+# The end of a word, where other signs sound alike. "Music" is left out, as it can also be written with an alif.
 for name, right, wrong in (("marbuta", "duck fish tree", "ta nun alif"), ("hamza", "water shoe medicine", "alif waw ayn"), ("maqsura", "candy goal hospital", "alif ya waw")):
     pages = [DashPage(word, len(Spelling(word)) - 1, Signs(wrong)) for word in right.split()]
     Inputs("Dash", [{"_id": f"Dash_{name}", "_inputs": pages}])
@@ -67,7 +67,7 @@ lam = [DashPage(name, Place(name, LAM), [Sign(other) + ALEF for other in ("ba", 
 farm = [DashPage(name, 0, Signs(wrong)) for name, wrong in (("cow", "nun ya ta"), ("horse", "jim kha ayn"), ("sheep", "hah jim ghayn"))]
 Inputs("Dash", [{"_id": "Dash_lamAlef", "_inputs": lam}, {"_id": "Dash_farm", "_inputs": farm}], Check)
 
-# Where no word can be written with the letters that are known, only the new one is missing.
+# If no word can be written with the letters taught so far, words lack only the new letter.
 for letter in ORDER:
     others = [one for one in TaughtUpTo(letter) if not SoundAlike(one, letter)][-3:]
     if not ToBuild(letter) and len(others) == 3:

@@ -11,7 +11,9 @@ namespace dash {
 /// A word or a part of one, glyph by glyph. An author can type into it and select a range.
 class SplitableInputField final : public Component {
 public:
-    void Reflect(std::string_view text, IntPair glyphs); // the list's behaviour covers or keeps them
+    /// Shows `text`. Depending on the list's CharListSelectionBehaviour, `glyphs` are covered, or all others are
+    /// hidden.
+    void Reflect(std::string_view text, IntPair glyphs);
     void ReflectCompleteTxtList() { Select({}); }
 
     void SetCreateModeAccessible();

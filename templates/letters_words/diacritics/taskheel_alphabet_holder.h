@@ -10,14 +10,14 @@ class TaskheelTemplateBehaviour;
 /// On each letter of the word: a circle above and one below. One of them takes the letter's mark.
 class TaskheelAlphabetHolder final : public Component {
 public:
-    static constexpr int Top = 0; // any other direction is below
+    static constexpr int Top = 0; // any other direction means below
 
     void Populate(TaskheelTemplateBehaviour& templateBehaviour, int correctMark, std::string_view key, int direction,
                   const DragDropDelegate& listener);
     void SetPositionForDots(Point topAndBottom); // heights
-    void Reset();                                // its mark was wrong
+    void Reset();                                // after a wrong mark
     void Correct();                              // shows the right mark
-    void TakeMarks(bool take);                   // one is enough
+    void TakeMarks(bool take);                   // false while the letter has a mark: it takes only one
     bool IsSuccess() const;
     bool HasMark() const;
 

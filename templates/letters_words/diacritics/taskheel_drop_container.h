@@ -19,7 +19,7 @@ public:
     void Correct(); // the letter's right mark, in green, whatever was dropped
     bool IsSuccess() const;
     bool IsDropped() const { return _isDropped; }
-    TaskheelAlphabetHolder& Letter() const; // to which it belongs
+    TaskheelAlphabetHolder& Letter() const; // to which the circle belongs
 
 private:
     void ShowMark(int mark, Colour colour);

@@ -11,7 +11,7 @@ void TaskheelOptionsHolder::Show(const TaskheelTemplateBehaviour& templateBehavi
     constexpr int Kasratan = 1, Kasra = 4;
     _image->SetPicture(templateBehaviour.PictureOf(mark));
     if (mark != Kasra && mark != Kasratan)
-        return; // as it is authored
+        return; // above the ring, as authored
     for (Object* part : {&_image->Owner(), &*_ring})
         part->SetAnchored({part->Anchored()._x, -part->Anchored()._y});
 }

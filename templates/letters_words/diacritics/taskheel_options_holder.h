@@ -10,7 +10,7 @@ namespace diacritics {
 
 class TaskheelTemplateBehaviour;
 
-/// A tile with a mark to drag. The mark stands over or under a ring, or nobody could tell fatha from kasra.
+/// A tile with a mark to drag. The mark is drawn above or below a ring, as fatha and kasra look alike without it.
 class TaskheelOptionsHolder final : public Component {
 public:
     void Show(const TaskheelTemplateBehaviour& templateBehaviour, int mark);

@@ -139,7 +139,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
     Enlarge();
 }
 
-/// As far as its places stay on the sheet: the larger the word, the easier they are to tell apart.
+/// Enlarges the word as far as its circles stay on the sheet: the larger it is, the easier they are to tell apart.
 void TaskheelTemplateBehaviour::Enlarge()
 {
     constexpr float Most = 1.5f, Rim = 42;
@@ -176,7 +176,7 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 void TaskheelTemplateBehaviour::OnPressTile(Ref<Object> tile)
 {
-    // What is said ends with the word whose marks are asked.
+    // The spoken task ends with the word whose marks are asked for, so it isn't cut off.
     QuestionText::SayAfterTask(*this, [this, tile] { PlayWordAudio(tile->NameText(), true); });
 }
 

@@ -48,8 +48,8 @@ private:
     Routine ShowWholeWord();
     void ClearPage();
 
-    Needed<Object> _sheet;            // the word and its places stay on it
-    Needed<TextInLayout> _roughDraft; // the word in letters, each with a place above and one below
+    Needed<Object> _sheet;            // the word and its circles must stay on it
+    Needed<TextInLayout> _roughDraft; // the word letter by letter, each with a circle above and one below
     Needed<Text> _wordTxt;            // the whole word, at the end
     Needed<Object> _picture;          // not on every page
     Needed<ImageCache> _currentPicture;
@@ -59,12 +59,12 @@ private:
     Ref<Object> _dragZone;
     Needed<Object> _inputBlocker; // takes all touches while it shows
     Needed<TaskheelTemplateOffsets> _offsetSettings;
-    std::vector<Picture> _taskheelImages; // as the marks are numbered
+    std::vector<Picture> _taskheelImages; // in the order of the marks' numbers
     float _draftBesidePicture = 207, _wordBesidePicture = 240;
 
     std::vector<Ref<TaskheelOptionsHolder>> _listOfOptionsFooter;
     std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // letters that wait for a mark
-    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // ... and have got one
+    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // letters that have got a mark
 
     DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _sheet, _roughDraft, _wordTxt,
              _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,

@@ -5,7 +5,7 @@
 namespace diacritics {
 
 struct TaskheelDotsPair {
-    float _topOffset = 0, _botOffset = 0; // 0: where most letters have them
+    float _topOffset = 0, _botOffset = 0; // 0: as for most letters
     DESCRIBE_RECORD(TaskheelDotsPair, _topOffset, _botOffset)
 };
 
@@ -20,7 +20,7 @@ class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();
     const TaskheelDotsPair* operator[](char16_t letter) const;
-    /// Heights of the upper and the lower circle, seen from the middle of a letter's element.
+    /// Heights of the upper and the lower circle, relative to the middle of a letter's element.
     Point PlacesOf(char16_t letter, char16_t shape, float elementHeight) const;
 
 private:

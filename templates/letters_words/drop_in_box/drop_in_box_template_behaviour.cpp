@@ -55,7 +55,7 @@ void DropInBoxTemplateBehaviour::MakeBoxes()
     }
 }
 
-// No box has such a number.
+// No box has these numbers.
 static constexpr int InItsBox = 99, NowhereAtHome = 100;
 
 void DropInBoxTemplateBehaviour::MakeCards()
@@ -79,7 +79,8 @@ void DropInBoxTemplateBehaviour::MakeCard(int id, const std::string& wordKey)
     _listOfOptionsCreated.push_back(card);
 }
 
-/// Two rows; more cards are narrower. Once they lie there, each keeps its place while others are dragged away.
+/// Lays the cards out in two rows; many cards are narrower. From then on each keeps its place while others are dragged
+/// away.
 void DropInBoxTemplateBehaviour::DealCards()
 {
     constexpr int Few = 10;
@@ -94,7 +95,8 @@ void DropInBoxTemplateBehaviour::DealCards()
     _cardsParent->SwitchOn(false);
 }
 
-/// A word may be there twice. A child can't tell which of the two cards belongs here.
+/// A word may occur on two cards for different boxes, which a child can't tell apart: if the other card belongs in this
+/// box, the two swap their boxes.
 bool DropInBoxTemplateBehaviour::TradesWithTwin(TDrag& card, int box) const
 {
     for (const Ref<CardForDropInBox>& other : _listOfOptionsCreated)

@@ -16,10 +16,10 @@ namespace drop_in_box {
 class CardForDropInBox;
 class ContainerHandlerDropInBox;
 
-/// Words are put into the boxes where they belong. Some belong nowhere.
+/// Words are put into the boxes where they belong. Some belong in none.
 class DropInBoxTemplateBehaviour final : public AbstractTemplateBehaviour<DropInBoxInput> {
 public:
-    void OnPressCard(Ref<Button> box); // bound to each box: it says its name
+    void OnPressCard(Ref<Button> box); // bound to each box: says the box's name
 
 private:
     void PrepareDownloadables() override;
@@ -39,7 +39,7 @@ private:
     Needed<Object> _dropOptionContainer;
     Ref<Object> _dragZone;
     Needed<Grid> _cardsParent;
-    std::vector<Colour> _boxColours; // in turn
+    std::vector<Colour> _boxColours; // the boxes get them in turn
 
     int _currentPageMatchedCount = 0;
     std::vector<Ref<CardForDropInBox>> _listOfOptionsCreated;

@@ -8,12 +8,12 @@ class LayoutGroup;
 
 namespace emphasis {
 
-/// On each letter of the word, on the dotted circle above it and on that circle's ring: all three take a card.
+/// Belongs on every object that takes a card: each letter of the word, the dotted circle above it, the circle's ring.
 class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // For the circle's own holder. Some words of the word bank have their circles placed by hand.
+    // Call these on the circle's holder. For some words, the circles' places are set by hand.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

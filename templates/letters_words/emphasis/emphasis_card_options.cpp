@@ -11,7 +11,7 @@ void EmphasisCardOptions::Show(std::string_view text, std::string_view cardKey)
 {
     OptionKey = cardKey;
     OnClick = [](IActivityOption& card) { card.PlayOptionAudio(nullptr); };
-    constexpr const char* Tatweel = "\u0640"; // a mark needs a line, or nobody could tell fatha from kasra
+    constexpr const char* Tatweel = "\u0640"; // a mark needs a line: without one, fatha and kasra look alike
     _marks = LengthWithoutTashkeels(text) == 0 ? text : "";
     _txt->SetText(_marks.empty() ? std::string(text) : Tatweel + _marks + Tatweel);
     if (cardKey == "LTRS0729") {

@@ -8,9 +8,9 @@ class EmphasisCardOptions final : public LetterShapeOption {
 public:
     using LetterShapeOption::Show;
     void Show(std::string_view text, std::string_view cardKey);
-    void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey); // only what is written on it stays
+    void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey); // only the card's text stays visible
 
-    const std::string& Marks() const { return _marks; } // none if it holds a letter
+    const std::string& Marks() const { return _marks; } // empty if it shows a letter
 
 private:
     Ref<Object> _topLayer; // with the text

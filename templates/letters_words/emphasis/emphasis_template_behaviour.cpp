@@ -105,7 +105,8 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
         SetDottedCircleStatus(i);
 }
 
-/// The shape that is asked for, then its marks. A lam-alef has a second, unseen sign, which carries the alef's marks.
+/// The shape of the letter that is asked for, then its marks. A lam-alef has a second, unseen sign, which carries the
+/// alef's marks.
 std::u16string EmphasisTemplateBehaviour::MarkedTarget() const
 {
     const std::vector<std::u16string> glyphs = ToRtlSubstrings(*_wordTxt);
@@ -113,7 +114,7 @@ std::u16string EmphasisTemplateBehaviour::MarkedTarget() const
     return {drawn.rbegin(), drawn.rend()};
 }
 
-/// Answers its circle, which waits just above what is drawn of it.
+/// Returns the letter's circle, which it places just above what is drawn of the letter.
 Object& EmphasisTemplateBehaviour::SetUpLetter(RtlText& letter, int index)
 {
     Object& circle = *letter.Get<EmphasisAlphabetHolder>()->_dottedCircle;

@@ -14,7 +14,7 @@ namespace emphasis {
 
 class EmphasisCardOptions;
 
-/// A word stands without its marks, with circles over some letters. The child drags every card to the one letter that
+/// A word is shown without its marks, with circles over some letters. The child drags every card to the one letter that
 /// the page is about.
 class EmphasisTemplateBehaviour final : public AbstractTemplateBehaviour<EmphasisInput> {
 public:

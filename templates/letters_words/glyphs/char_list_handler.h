@@ -10,14 +10,14 @@ class RtlText;
 class CharListReflector final : public Component {
 public:
     void ReflectText(const RtlText& source, std::string_view glyph); // in the source's font, size and colour
-    void ShowCharacter(bool visible);                                // a hidden one keeps its place
+    void ShowCharacter(bool visible);                                // a hidden glyph keeps its place
     void ShowOverlay(bool shown);
     RtlText& Text() const;
 
 private:
     Colour _hiddenColor;
     Colour _visibleColor{0, 0, 0, 1};
-    Ref<Object> _selectionOverlay; // may be none
+    Ref<Object> _selectionOverlay; // may be null
 
     DESCRIBE(CharListReflector, Component, _hiddenColor, _selectionOverlay)
 };
@@ -37,7 +37,7 @@ private:
 
     Needed<RtlText> _text;             // the whole word; hidden
     Needed<CharListReflector> _prefab; // hidden
-    std::vector<Colour> colorsList;    // none: all in the word's colour
+    std::vector<Colour> colorsList;    // if empty, all glyphs have the word's colour
 
     DESCRIBE(CharListHandler, Component, _text, _prefab, colorsList)
 };

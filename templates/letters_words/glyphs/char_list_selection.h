@@ -5,8 +5,8 @@
 
 class CharListReflector;
 
-/// Beside a CharListHandler: does something to ranges of its showing glyphs. They count from the left, and their end
-/// isn't included.
+/// Does something to ranges of visible glyphs of the CharListHandler on the same object. Ranges count from the left,
+/// and their end isn't included.
 class CharListSelectionBehaviour : public Component {
 public:
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
@@ -17,12 +17,12 @@ protected:
     static Glyphs Within(const Glyphs& glyphs, IntPair range);
     void ShowSelectionOverlay() const; // for authors
 
-    /// A copy of the overlay, as wide as these glyphs, drawn over or behind them.
+    /// Adds a copy of the overlay, as wide as these glyphs, over or behind them.
     enum class Side { Behind, Over };
     void AddOverlay(const Object& overlay, const Glyphs& glyphs, Side side);
     void RemoveOverlays();
 
-    std::vector<IntPair> _indexPair; // of the last request
+    std::vector<IntPair> _indexPair; // the ranges of the last request
 
 private:
     std::vector<Ref<Object>> _runtimeOverlays;
@@ -41,7 +41,7 @@ private:
     DESCRIBE(CharListDisappearBehaviour, CharListSelectionBehaviour, _overlay)
 };
 
-/// Shows nothing but the ranges.
+/// Hides all but the ranges.
 class CharListVisibleBehaviour final : public CharListSelectionBehaviour {
 public:
     void PerformBehavior(std::vector<IntPair> ranges) override;

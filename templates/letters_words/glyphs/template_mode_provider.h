@@ -4,12 +4,12 @@
 enum class TemplateMode : int32_t { Create, Use };
 DESCRIBE_ENUM(TemplateMode, Create, Use)
 
-/// Do templates let an author make a content, or a child play it?
+/// Tells templates whether an author makes a content or a child plays it.
 class TemplateModeProvider final : public PersistentSingleton<TemplateModeProvider> {
 public:
     using TemplateModeChangeListener = Function<void(TemplateMode)>;
 
-    static TemplateMode Mode(); // Use, where there is no provider
+    static TemplateMode Mode(); // returns Use if there is no provider
     TemplateMode GetTemplateMode() const { return _templateMode; }
     void SetMode(TemplateMode mode);
     void ToggleMode();

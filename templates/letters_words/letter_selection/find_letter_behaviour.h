@@ -11,7 +11,7 @@ class CharListHandler;
 
 namespace letter_selection {
 
-/// The child taps a letter wherever it stands in a word. Once its taps are used up, a wrong one shows them all.
+/// The child taps a letter wherever it occurs in a word. Once the attempts are used up, a wrong tap reveals them all.
 class FindLetterBehaviour final : public AbstractTemplateBehaviour<FindLetterInputs> {
 public:
     // Bound to the speaker and the magnifying glass.
@@ -33,7 +33,7 @@ private:
     CharDisplayDataHandler _displaySettings;
     Needed<Object> _imageContainer;
     Needed<CharListHandler> _charListHandler;
-    Needed<Object> _glass; // shows what is looked for, except where the child is graded
+    Needed<Object> _glass; // shows the letter to look for, except where the child is graded
     Needed<Text> _soughtLetter;
 
     Ref<IActivityOption> _imageOption;

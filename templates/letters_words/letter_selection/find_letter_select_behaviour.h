@@ -13,7 +13,7 @@ struct CharDisplayDataHandler {
     DESCRIBE_RECORD(CharDisplayDataHandler, _incorrectColor, _correctColor)
 };
 
-/// Makes a glyph of the word something to tap.
+/// Lets the child tap a glyph of the word.
 class FindLetterSelectBehaviour final : public Component {
 public:
     void Initialize(const CharDisplayDataHandler& displayHandler, int index);

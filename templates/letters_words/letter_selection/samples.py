@@ -14,7 +14,7 @@ def Page(name, letter):
 
 
 def Enter(pages, name=None):
-    """Where the letter is there twice, the owl says so."""
+    """Where the letter occurs twice, the owl says so."""
     [content] = Inputs("LetterSelection", [{"_inputs": pages} | ({"_id": f"LetterSelection_{name}"} if name else {})])
     for n, page in enumerate(pages):
         if n and len(page["_correctIndexes"]) > 1:
@@ -23,7 +23,7 @@ def Enter(pages, name=None):
 
 
 def Unseen(letter, seen):
-    """The easiest other word that has this letter once, among enough others."""
+    """The easiest word outside `seen` that has this letter once, and enough other letters."""
     words = [word for word in WORDS if word.picture and word.kind == "noun" and word.key[2:] not in seen and len(word.plain) > 3]
     words = [word for word in words if Glyphs(word.key[2:]).count(Sign(letter)) == 1]
     return min(words, key=lambda word: (word.level, len(word.plain))).key[2:]
@@ -42,7 +42,7 @@ for letter, names in words.items():
 
 Shelve(ACTIVITIES, [Enter(list(map(Page, HARD_WORDS, Signs("lam waw fa ba mim nun"))))])
 
-# What is written beside the letters: a lesson each.
+# A lesson for each sign that isn't one of the letters.
 for name, sign, names in (
     ("marbuta", TEH_MARBUTA, "duck fish tree"),
     ("hamza", HAMZA, "water shoe medicine"),

@@ -25,13 +25,13 @@ private:
 
 enum class DropDirection { Right, Left, None };
 
-/// Lets a card be thrown: where it is let go tells the side.
+/// Lets a card be thrown: the place where it is released decides the side.
 class MasFemDrag final : public Component, public HearsDrag {
 public:
     using MasFemDragDropDelegate = Function<void(MasFemDrag&, DropDirection)>;
 
     void Populate(int id, Object& field, MasFemDragDropDelegate listener);
-    void ResetPosition(); // it glides
+    void ResetPosition(); // the card glides back
     int PanelId() const { return _id; }
 
     void HearDragBegin(const PointerEvent&) override { _wayBack.Stop(); }
@@ -48,7 +48,7 @@ private:
     DESCRIBE(MasFemDrag, Component)
 };
 
-/// For looks that keep the sorted pictures: a slot that takes one and shows a tick for a moment.
+/// A slot that takes a sorted picture and shows a tick for a moment, for designs that keep the sorted pictures.
 class EmptyCardMasFem final : public Component {
 public:
     void SetSpriteData(Picture sprite);

@@ -31,7 +31,7 @@ void MasFemView::Receive(Object& picture, float towardsX)
     Tween::Punch(_conveyorBeltIcons.at(_received++)->Owner(), 0.4f);
     ShowProgress();
     if (_shown)
-        _shown->Destroy(); // a quick child's pictures would lie on one another
+        _shown->Destroy(); // or the pictures of a quick child would overlap
     _shown = &picture;
     picture.SetParent(_imageContainer.Get(), Keep::Local);
     picture.SetPosition({});
@@ -84,14 +84,14 @@ void MasFemTemplateBehaviour::InitializeUI()
 void MasFemTemplateBehaviour::CreateCard(const std::string& key, int panelId)
 {
     Object& card = Copy(*_centerCardPrefab, _parent.Get());
-    card.MoveFirst(); // under those that are there
+    card.MoveFirst(); // below the earlier ones
     card.Show();
     card.Get<CenterCardMasFem>()->Populate(key, panelId);
     card.Add<MasFemDrag>().Populate(panelId, Owner(),
                                     [this](MasFemDrag& thrown, DropDirection to) { MasFemOnDropStatus(thrown, to); });
 }
 
-/// A theme colours the icons, and with that lights them all.
+/// A theme colours all icons, which makes them look lit: shows again which ones are.
 void MasFemTemplateBehaviour::OnThemeApplied()
 {
     _leftView->ShowProgress();

@@ -7,13 +7,13 @@
 
 namespace masculine_feminine {
 
-/// One of the two panels.
+/// One of the two panels to which the child throws cards.
 class MasFemView final : public Component {
 public:
     void ShowHeading(std::string_view heading);
     void AddConveyorIcon();
-    void Receive(Object& picture, float towardsX); // it stays a moment, then leaves the screen
-    void ShowProgress();                           // an icon is lit for each picture that has come
+    void Receive(Object& picture, float towardsX); // the picture stays a moment, then leaves the screen
+    void ShowProgress();                           // lights an icon for each picture received
 
 private:
     Needed<Text> _cardHeading;

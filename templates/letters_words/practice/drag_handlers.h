@@ -16,7 +16,7 @@ class LetterPracticeInfo;
 enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
 DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
 
-/// A piece that follows the finger, snaps onto its target when it comes near, and else glides home.
+/// A piece that follows the finger and snaps onto its target when it comes near; otherwise it glides back.
 class BasicDragHandler : public Component, public HearsDown, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
     void LockMovement() { _hasReachedTarget = true; }
@@ -24,7 +24,7 @@ public:
     bool IsPlaced() const { return _hasReachedTarget; }
 
     Ref<Object> _targetTransform;
-    Action _targetReachListener; // a moment after it was placed
+    Action _targetReachListener; // called a moment after the piece was placed
 
     void HearDown(const PointerEvent& event) override;
     void HearDragBegin(const PointerEvent& event) override;

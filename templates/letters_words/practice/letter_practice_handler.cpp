@@ -110,7 +110,7 @@ void LetterPracticeHandler::Report(GameplayProgress progress, int stars)
         listener(progress, stars, nullptr);
 }
 
-/// A child who has solved it and can't wait keeps its stars.
+/// A child who has solved the exercise and leaves before its end keeps the stars.
 void LetterPracticeHandler::onQuit()
 {
     if (AudioManager* audio = AudioManager::instance()) {

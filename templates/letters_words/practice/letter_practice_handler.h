@@ -7,12 +7,13 @@
 
 namespace practice {
 
-/// Hosts an exercise from a bundle: a letter is dragged onto its place and the right one of four marks onto the letter.
+/// Plays an exercise from a bundle (a downloaded zip file): the child drags a letter onto its place, and the right one
+/// of four marks onto the letter.
 class LetterPracticeHandler : public SceneSingleton<LetterPracticeHandler> {
 public:
     enum class Status { None, TashkeelFound, LetterFound, TashkeelAndLetterFound };
 
-    /// No, if the object is no exercise.
+    /// False if the object is no exercise.
     virtual bool PopulateTemplate(const Object& valuesObject, SceneProgressDelegate progressListener);
 
     void onBackSelected() { onQuit(); }
@@ -29,7 +30,7 @@ private:
     void OnTargetTashkeelReached();
     void OnIncorrectAnswer();
     Routine PlayAnswer();
-    void Report(GameplayProgress progress, int stars); // the first one counts
+    void Report(GameplayProgress progress, int stars); // only the first report counts
 
     std::vector<Ref<TashkeelDragHandler>> _tashkeelDrags;
     Needed<Speaker> _audioSource;
@@ -44,7 +45,7 @@ private:
              _incorrectAnswerClip, _solved, onBackSelected, onQuit, showQuitPopup, hideQuitPopup)
 };
 
-/// The same with a word that stands already: only the mark is dragged.
+/// Plays an exercise whose word is written already: only the mark is dragged.
 class WordPracticeHandler final : public LetterPracticeHandler {
     void OnStart() override;
     DESCRIBE(WordPracticeHandler, LetterPracticeHandler)

@@ -21,7 +21,7 @@ void LetterPracticeInfo::FindMistakes(std::vector<std::string>& mistakes) const
 {
     const Maybe<LetterDragHandler> letter = Owner().GetBelow<LetterDragHandler>();
     if (!letter)
-        return; // a word stands there from the beginning
+        return; // a word is there from the beginning
     const Ref<Object>& place = letter->_targetTransform ? letter->_targetTransform : _correctLetterTransform;
     if (_letterDrag.Get() != &*letter)
         mistakes.push_back("_letterDrag isn't its letter, " + std::string(letter->Owner().NameText()));

@@ -10,19 +10,19 @@ class TextInLayout;
 
 namespace practice {
 
-/// On the root of an exercise: what goes where.
+/// On the root object of an exercise: tells which piece belongs where.
 class LetterPracticeInfo final : public Component, public TaskGiver, public ChecksItself {
 public:
     void SayTask() override { _say->Click(); }
     bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
-    HintSequence GetHints() override; // the letter onto its shadow, then the marks to choose from
+    HintSequence GetHints() override; // how to drag the letter onto its shadow; later, the marks to choose from
 
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
     Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Needed<Speaker> _correctAnswerAudio;
-    Colour _letterColor;                // that the wrong marks take
-    Ref<LetterDragHandler> _letterDrag; // none in a word
+    Colour _letterColor;                // to which the wrong marks fade
+    Ref<LetterDragHandler> _letterDrag; // null if a word is written already
     Needed<Button> _say;
 
 private:
@@ -32,7 +32,8 @@ private:
              _correctAnswerAudio, _letterColor, _letterDrag, _say)
 };
 
-/// Writes the letter or word of an exercise, and stands above or below one of its letters, whatever the font's shapes.
+/// Writes the letter or word of an exercise, and moves its own object above or below one of the letters. So the place
+/// for the mark is right in any font.
 class MarkPlace final : public Component {
     void OnStart() override;
 

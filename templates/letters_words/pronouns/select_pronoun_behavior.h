@@ -18,7 +18,7 @@ namespace pronouns {
 class PronounOptionBehavior final : public Component {
 public:
     void Populate(const AudibleTextInfo& option);
-    void TakeOver(const PronounOptionBehavior& card); // its letters and colour
+    void TakeOver(const PronounOptionBehavior& card); // copies its letters and colour
     void Reset();
     const AudibleTextInfo& Option() const { return _option; }
 
@@ -33,7 +33,7 @@ private:
     DESCRIBE(PronounOptionBehavior, Component, _optionTxt, _bgImage)
 };
 
-/// Which of two pronouns goes with the word? The child tries until it has the right one.
+/// The child chooses which of two pronouns goes with a word, until the choice is right.
 class SelectPronounBehavior final : public AbstractTemplateBehaviour<SelectPronounInputs> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionKey); }

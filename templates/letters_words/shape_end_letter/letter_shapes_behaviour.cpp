@@ -85,7 +85,7 @@ void LetterShapesBehaviour::PopulateOptions()
     }
 }
 
-/// Each card lies in a place of its own, which stays in the row while the card is away.
+/// Each card has a place of its own, which stays in the row while the card is away.
 void LetterShapesBehaviour::SetOptionsLayout(size_t count)
 {
     while (_letterShapeOptions.size() < count)

@@ -13,11 +13,11 @@ namespace shape_end_letter {
 struct LetterContainView : ActivityCommonView {
     Needed<TextInLayout> _questionTxLayout;
     Colour _highlightColor{0, 1, 0, 1}; // of the letters that were missing
-    std::vector<Colour> _optionColors;  // in turn
+    std::vector<Colour> _optionColors;  // the cards get them in turn
     DESCRIBE_RECORD(LetterContainView, _questionTxLayout, _highlightColor, _optionColors)
 };
 
-/// A letter is missing in a word. The child drags the shape that it has there into the gap.
+/// A letter is missing in a word. The child drags the shape that the letter has there into the gap.
 class LetterShapesBehaviour final : public AbstractTemplateBehaviour<LetterShapesInput> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }

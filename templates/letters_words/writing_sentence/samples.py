@@ -9,7 +9,7 @@ from word_bank import Key, Letters, ShortSentences, Text
 
 
 def WritingSentence():
-    """Letter by letter, as many keys as the written word has letters."""
+    """Sentences to write letter by letter. Each word has as many keys as letters."""
 
     def Page(sentence):
         words = Tokens(sentence)

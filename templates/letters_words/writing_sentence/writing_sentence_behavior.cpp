@@ -122,7 +122,7 @@ void WritingSentenceBehavior::PopulateInput(const WritingSentenceInputItem& item
     Header->Refresh();
 }
 
-/// One for each slot.
+/// The parts of a word, one for each slot.
 static std::vector<std::string> PartsOf(const WritingSentenceWord& word)
 {
     std::vector<std::string> parts = LettersOf(Metadata().GetAudible(word._wordKey)._letters);
@@ -152,7 +152,7 @@ void WritingSentenceBehavior::AddWord(const WritingSentenceWord& word)
     }
 }
 
-/// Once a page: nothing moves when a word merges.
+/// Called only once per page, so that nothing moves when a word merges.
 void WritingSentenceBehavior::ArrangeWords()
 {
     std::vector<Object*> words;
@@ -186,7 +186,7 @@ Routine WritingSentenceBehavior::CorrectAndRead()
         co_await Seconds(0.5f);
         Tween::Punch(word._wordTxt->Owner(), 0.3f, 0.5f, 1);
         if (GetAudioUrl(word._wordTxt->OptionKey, false).empty())
-            co_await Seconds(1); // to read it alone
+            co_await Seconds(1); // for the child to read it
         co_await SayWord(word._wordTxt->OptionKey);
     }
     co_await Seconds(0.5f);

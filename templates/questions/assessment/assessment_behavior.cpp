@@ -56,7 +56,7 @@ void AssessmentBehavior::PrepareDownloadables()
 
 void AssessmentBehavior::ShowHeader()
 {
-    Progress().TotalPages = int(Questions().size()); // not before the downloads: nobody says its instructions
+    Progress().TotalPages = int(Questions().size()); // only now, so that no instructions are fetched: none are said
     _hudModel = _kind->GetHudModel(Progress().TotalPages);
     if (_kind->_hudType == HudType::None)
         return;
@@ -91,15 +91,15 @@ Routine AssessmentBehavior::GetData()
         _remoteData = _kind->RemoteDataOf(*reply._entity);
         _questionsReceived.Raise();
     }
-    co_await Seconds(0); // the progress handler is attached, and has chosen the page to begin with
+    co_await Seconds(0); // by then the progress handler is attached and has chosen the first page
     PopulateTemplate();
 }
 
-/// Without the school's records, the answers of a child would reach nobody.
+/// Asks again or ends the assessment: without the school's records, the child's answers would reach nobody.
 void AssessmentBehavior::OnDataRefused(int statusCode)
 {
     if (statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY) {
-        NoteDone(); // else a lesson would wait for it for ever
+        NoteDone(); // otherwise a lesson would wait for it for ever
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { Finish(); }), "");
     }
@@ -141,7 +141,7 @@ void AssessmentBehavior::PopulateTemplate()
     PopulateInput();
 }
 
-/// Also counts them for the header. False: a question doesn't say what it plays.
+/// Also counts the removed questions for the header. False if a question doesn't name the content that it plays.
 bool AssessmentBehavior::RemoveCompletedQuestionsFromInput()
 {
     if (_kind->_answered == AssessmentKind::Answered::AreCounted)
@@ -159,7 +159,7 @@ bool AssessmentBehavior::RemoveCompletedQuestionsFromInput()
             open.push_back(question);
     }
     _hudModel->currentValue = int(Questions().size() - open.size());
-    if (!open.empty()) // else all of it is played again
+    if (!open.empty()) // otherwise all of it is played again
         Questions() = std::move(open);
     return true;
 }
@@ -183,10 +183,10 @@ void AssessmentBehavior::OnConfirmationUIClose()
     OnContentLoaded();
 }
 
-/// Whoever signed in as somebody else must not answer in that child's place.
+/// A child who signed in as somebody else must not answer in that child's place.
 void AssessmentBehavior::OnAnotherChildClick() { _askWhoIsThere ? _askWhoIsThere() : Quit(); }
 
-// ---- for who doesn't know what to do ----
+// ---- when the child doesn't know what to do ----
 
 const Object* AssessmentBehavior::Notice() const
 {
@@ -239,7 +239,7 @@ void AssessmentBehavior::PopulateInput()
     const auto* content = Metadata().GetContentMetadata(std::string_view(_currentQuestion._contentMetadataId));
     const auto listener = [this](const ContentMetadata&, TemplateProgress& of) { OnTemplateProgressReceived(of); };
     if (!_embedded->Load(question._assessmentQuestionType, content, settings, While(this, listener)))
-        return OnContentDownloadFailed("KEY_DATA_ISSUE"); // no answer is made up for it
+        return OnContentDownloadFailed("KEY_DATA_ISSUE"); // and no answer is invented for it
     _keeping = Start(KeepAnswer());
     UpdateUI();
 }
@@ -265,11 +265,11 @@ void AssessmentBehavior::StepAsideForOwnHeader()
 {
     _hud->Hide();
     Tell(SHOW_PROGRESS_DISPLAY);
-    if (_currentQuestion._listeningAudio.empty()) // else its play button would lie below the overlay
+    if (_currentQuestion._listeningAudio.empty()) // otherwise the overlay would cover its play button
         _hud->Owner().SetParent(_embedded->Canvases()._headerCanvas.Get(), Keep::Local);
 }
 
-/// Questions in a row that share a recording need it heard once.
+/// If consecutive questions share a recording, the child has to hear it only once.
 void AssessmentBehavior::EvaluateListening()
 {
     const std::string& recording = _currentQuestion._listeningAudio;
@@ -289,18 +289,18 @@ void AssessmentBehavior::UpdateQuestion()
     Header->Refresh();
 }
 
-/// During the praise the app may be put away for good.
+/// Keeps the answer before the praise, during which the app may be closed for good.
 Routine AssessmentBehavior::KeepAnswer()
 {
     co_await Until([this] { return _embedded->IsAnswered(); });
     TemplateProgress score = _embedded->Progress();
     score.CalculateAccumulativeAttempts();
-    if (score.TotalAttempts() < 1) // as Finish() takes it
+    if (score.TotalAttempts() < 1) // as Finish() counts it
         score.TotalAttempts() = score.CorrectAttempts() = 1;
     QuestionsProgress answers = _questionProgress;
     answers.push_back(AnswerOf(score));
     _answered.Raise(answers, IsAssessmentFinished());
-    if (IsAssessmentFinished()) // after the answer: a school may take none for what is done
+    if (IsAssessmentFinished()) // only after the answer: a school may refuse answers to what is done
         NoteDone();
 }
 
@@ -375,7 +375,7 @@ void AssessmentBehavior::OnAssessmentFinish()
 {
     UIManager::DestroyUI<TwoButtonPopup>(); // nothing is left that could be ended early
     const bool wasPressed = _view._footer->IsShown() && !_view._finishButton->_usable;
-    if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // which could be ended all the time
+    if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // it could be ended at any time
         return UnloadWithEndPopup();
     After(TemplatesCommonData()._transitionDelay / 2, [this] {
         UpdateHeader();
@@ -399,7 +399,7 @@ void AssessmentBehavior::OnEndEarlyClick()
     QirelUtility::AskBeforeLeaving(nullptr, While(this, [this] { EndEarly(); }));
 }
 
-/// What is left out stays open, and can be done later.
+/// Questions that are left out stay open, and can be done later.
 void AssessmentBehavior::EndEarly()
 {
     if (!_embedded->IsAnswered())

@@ -18,15 +18,15 @@ struct AssessmentView {
     Needed<Button> _finishButton; // not usable at first
     Needed<Object> _footer;
     Needed<Object> _allAnswered;
-    Needed<Object> _endEarly;       // beside each question of a standalone assessment
-    Needed<Object> _confirmationUI; // before a baseline
-    Needed<Button> _beginButton;    // in it
+    Needed<Object> _endEarly;       // the button that ends a standalone assessment early
+    Needed<Object> _confirmationUI; // shown before a baseline assessment
+    Needed<Button> _beginButton;    // in _confirmationUI
     Needed<ListeningOverlay> _listeningOverlay;
     DESCRIBE_RECORD(AssessmentView, _finishButton, _footer, _allAnswered, _endEarly, _confirmationUI, _beginButton,
                     _listeningOverlay)
 };
 
-/// Plays the questions of an assessment. After each answer it waits for whoever reports to the school.
+/// Plays the questions of an assessment. After each answer it waits for the progress handler, which tells the school.
 class AssessmentBehavior final : public AbstractTemplateBehaviour<AssessmentInput>, public IAssessment {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
@@ -39,7 +39,7 @@ public:
     void SubmitProgressAtBackend() override;
     void SayTask() override;
     bool IsWaitingForChild() const override;
-    HintSequence GetHints() override; // how it is done, never what is right
+    HintSequence GetHints() override; // how to answer, never which answer is right
 
     // Bound to the buttons.
     void OnConfirmationUIClose();
@@ -69,14 +69,14 @@ private:
     BackendResponse::AssessmentQuestionsProgressEntity AnswerOf(TemplateProgress& progress) const;
     void OnTemplateProgressReceived(TemplateProgress& progress);
 
-    // Between two, and after the last
+    // Between two questions, and after the last one
     void UpdateHeader();
     void SetHeaderTransitionState();
     void OnAssessmentFinish();
     void EndEarly();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
-    const Object* Notice() const; // that lies over the questions, or none
+    const Object* Notice() const; // what covers the questions now; null if nothing does
     bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // the header, if there is one
 
@@ -87,11 +87,11 @@ private:
     Maybe<const AssessmentKind> _kind;
     Ref<DefaultHudBehavior> _hud;
     std::shared_ptr<ProgressHudModel> _hudModel;
-    AssessmentKind::Records _remoteData; // empty without a child
+    AssessmentKind::Records _remoteData; // empty if no child is signed in
     AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
-    bool _isEndedEarly = false;          // once the present answer is with the school
-    QuestionsProgress _questionProgress; // that the school hasn't accepted yet
+    bool _isEndedEarly = false;          // the child has stopped: the assessment ends once the school has the answer
+    QuestionsProgress _questionProgress; // answers that the school hasn't accepted yet
 
     DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,
              OnAnotherChildClick, OnFinishButtonClick, OnEndEarlyClick)

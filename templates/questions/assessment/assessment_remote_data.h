@@ -9,10 +9,10 @@ namespace assessment {
 class AssessmentRemoteData final : public Component {
 public:
     struct Reply {
-        std::optional<BackendResponse::AssessmentEntity> _entity; // none: refused, or no answer
+        std::optional<BackendResponse::AssessmentEntity> _entity; // empty if the school refused or didn't answer
         int _statusCode = 0;
     };
-    /// Answers in a later frame than the school: the progress handlers have heard it by then.
+    /// Completes in a later frame than the school's reply, so that the progress handlers get the reply first.
     Answer<Reply> Get(std::string assessmentId, AssessmentType type);
 
 private:

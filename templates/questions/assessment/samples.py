@@ -12,8 +12,8 @@ statements = files["AssessmentQuestion"] = {}
 
 
 def Ask(content, line="", listening="", reading=""):
-    """What the content itself would say, unless a line asks something else. Formative assessments and the bank hide a
-    question's own text: there the line must ask it."""
+    """Asks the content's own question, unless a line asks something else. Formative assessments and the bank hide the
+    content's own text, so there the line must ask the question."""
     kind = content.rsplit("_", 1)[0]
     usual, voice = Usual(kind, 0)
     text, said = instructions.get(content, (usual, usual))
@@ -29,7 +29,7 @@ def Ask(content, line="", listening="", reading=""):
 
 
 def Assessment(name, kind, tries, asked):
-    """Only what the app can play is asked."""
+    """Leaves out questions whose template the app doesn't have."""
     questions = []
     for n, (template, statement) in enumerate(asked):
         if (ASSETS / f"Prefabs/Templates/{template}.json").exists():
@@ -46,7 +46,7 @@ def Assessment(name, kind, tries, asked):
 
 
 def Check(name, assessment):
-    """The school knows a question by the content that it plays."""
+    """No content may be asked twice: the school knows a question by the content that it plays."""
     asked = [statements[question["_questionStatmentId"]]["_contentMetadataId"] for question in assessment["_assesmentQuestions"]]
     for content in sorted(set(asked)):
         Expect(asked.count(content) == 1, name, f"{content} is asked twice")
@@ -71,7 +71,7 @@ EVERY_TEMPLATE = """MCQ LetterSelection ShapeEndLetter Emphasis Dash DashShortSo
 PronounSelection ComposeWords AnalyzeWords CWG CWDRAG DropInBox TaskheelTemplate WritingSentence MemoryPun MemoryOpposite
 Sorting PictureOrdering MatchingOptions TracingTemplate Reading SpeakingTemplate ScanPhoto ListeningTemplate
 WordsGames""".split()
-# The usual line of these would not tell what is looked for, or there would be nothing to hear.
+# The usual line of these templates wouldn't tell what to look for, or there would be nothing to hear.
 OWN = {
     "AdjectiveDab": ["touch_opposite"],
     "DabIt": ["drag_fruit"],
@@ -91,7 +91,7 @@ Inputs(
 
 
 def AskWithEveryTemplate():
-    kinds = EVERY_TEMPLATE + [kind for kind in TEMPLATES if kind not in TYPES]  # these have come with their template
+    kinds = EVERY_TEMPLATE + [kind for kind in TEMPLATES if kind not in TYPES]  # types that came with a template
     asked = [Ask(f"{kind}_1", *OWN.get(kind, [])) for kind in kinds]
     Inputs("Assessment", [Assessment("Assessment_5", SUMMATIVE, 2, asked)])
 
@@ -100,7 +100,8 @@ last.append(AskWithEveryTemplate)
 Cover("Assessment_3", Line("assessment_practice"), "puzzle-piece")
 Cover("Assessment_4", Line("assessment_end_of_term"), "graduation-cap")
 
-# The app gets these from the school when one is opened; school/assessment_bank.json has their titles and tries.
+# The app gets an assessment of the bank from the school when a child opens it; school/assessment_bank.json has the
+# titles and tries.
 bank = {
     "AB-1": [RABBIT, PENCIL, Ask("MCQ_Afraid", "who_feared_water", DUCK), Ask("MCQ_Beak", "what_sat_on_beak", DUCK)],
     "AB-2": [Ask("MCQ_Cup"), Ask("TaskheelTemplate_1"), HONEY, Ask("Sorting_Question"), Ask("MatchingOptions_1")],

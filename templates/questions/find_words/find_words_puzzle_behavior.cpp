@@ -6,7 +6,7 @@ namespace find_words {
 
 COMPONENT(FindWordsPuzzleBehavior);
 
-/// No type of content has such records: the packed object brings its own.
+/// No type of content has records for this template: the packed object brings its own input.
 BaseTemplate* FindWordsPuzzleBehavior::ReadInput(const ContentMetadata& content)
 {
     if (const std::string fault = _findWordsPuzzleInput.Fault(); !fault.empty()) {

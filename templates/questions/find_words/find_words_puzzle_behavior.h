@@ -11,7 +11,8 @@ namespace find_words {
 
 class PuzzleController;
 
-/// A word above a grid in which it is hidden among others. Only to look at: it ends when the child leaves.
+/// A word above a grid in which the word is hidden among others. The child only looks at the grid: the template ends
+/// when the child leaves.
 class FindWordsPuzzleBehavior final : public AbstractTemplateBehaviour<FindWordsPuzzleInput> {
     BaseTemplate* ReadInput(const ContentMetadata& content) override;
     void PrepareDownloadables() override;

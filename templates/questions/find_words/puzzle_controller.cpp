@@ -25,7 +25,7 @@ void PuzzleNode::ShowText(std::string_view text)
     _occupied.Raise();
 }
 
-/// One drawn by chance, or the nearest free one before it. None if all are occupied.
+/// A random node, or the nearest free one before it; null if all are occupied.
 static PuzzleNode* DrawFreeNode(const std::vector<Ref<PuzzleNode>>& nodes)
 {
     const int count = int(nodes.size()), drawn = Random::Whole(0, count);
@@ -76,7 +76,7 @@ void PuzzleController::ShowWordInPuzzleBoard(const std::vector<std::string>& tex
     }
 }
 
-/// Shorter than asked for where it meets the edge or another word.
+/// The line is shorter than `length` if it meets the edge or another word.
 PuzzleController::Nodes PuzzleController::GetLinkedNodesForWordLength(size_t length) const
 {
     const PuzzleNode* first = DrawFreeNode(_puzzleNodes);

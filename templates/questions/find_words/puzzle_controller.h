@@ -26,7 +26,7 @@ private:
     DESCRIBE(PuzzleNode, Component, _nodeText, _occupied)
 };
 
-/// Lays words into a grid, each along a straight line in one of eight directions. One that finds no room is left out.
+/// Lays words into a grid, each along a straight line in one of eight directions. Words without room are left out.
 class PuzzleController final : public Component {
 public:
     void Populate(const FindWordsPuzzleInput& input);
@@ -44,7 +44,7 @@ private:
     bool IsOnBoard(int row, int column) const;
 
     Needed<Object> _nodeTemplate;
-    Needed<Grid> _puzzleBoardContainer; // inside the area that it may fill
+    Needed<Grid> _puzzleBoardContainer; // its parent is the area that it may fill
     int _rows = 0, _columns = 0;
     Nodes _puzzleNodes; // row by row
 

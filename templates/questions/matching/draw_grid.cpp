@@ -50,7 +50,7 @@ void DrawGrid::PopulateAnswersMap(const MatchingOptionsInput& input)
 Picture DrawGrid::TileImage(Cell cell) const
 {
     using P = TilePackage;
-    // By left and right; then by none, bottom, top, both.
+    // Rows: none, right, left or both sides are open. Columns: none, bottom, top or both.
     static constexpr Picture P::* Connectors[4][4] = {
         {&P::_connectorLR, &P::_connectorTD, &P::_connectorTD, &P::_connectorTD},
         {&P::_connectorLR, &P::_connectorRB, &P::_connectorRT, &P::_connectorRTB},

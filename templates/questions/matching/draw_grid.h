@@ -38,7 +38,7 @@ public:
     Placeable& ItemAt(Cell cell) const;
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
     Point PlaceOf(Cell cell) const;                  // its middle, in the grid's space
-    std::optional<Cell> PathNear(Point place) const; // a finger may stray a little
+    std::optional<Cell> PathNear(Point place) const; // the nearest tile of a path, if it is near enough
     std::optional<Cell> ItemNear(Point place, int column) const;
 
 private:

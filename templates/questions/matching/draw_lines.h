@@ -11,12 +11,12 @@ namespace matching {
 
 class DrawGrid;
 
-/// The lines in a maze: one for each pair, which begins at its second item.
+/// The lines in a maze: one for each pair, from the pair's second item to its first.
 class DrawLines final : public Component {
 public:
-    void Paint(int pair, const Corridor& tiles); // no tiles: no line
+    void Paint(int pair, const Corridor& tiles); // without tiles, the line is cleared
     void ResetAllPaths();
-    void UnSelectTracedPaths(int pair); // all others turn pale
+    void UnSelectTracedPaths(int pair); // the lines of all other pairs turn pale
     Routine AutoDrawAPath(int pair);
 
 private:

@@ -5,16 +5,17 @@
 
 namespace matching {
 
-/// A free line that follows the finger from the dot that it has taken, perhaps from beside it.
+/// A freehand line that follows the finger. It begins at the dot that was pressed, even if the finger came down beside
+/// the dot.
 class DrawLinesMouse final : public Component {
 public:
     Line* GetCurrentLine() const;
     void SetCurrentLineColor(Colour colour);
-    void SetColor(Colour colour) { _defaultLineColor = colour; } // of the lines to come
+    void SetColor(Colour colour) { _defaultLineColor = colour; } // of later lines
     void DestroyCurrentLine();
 
-    bool _canDrawLine = true; // asked at each press
-    Point _start;             // of the line that begins then, on the screen
+    bool _canDrawLine = true; // checked at each press
+    Point _start;             // where the line of this press begins, on the screen
 
 private:
     void OnFrame() override;
@@ -22,11 +23,11 @@ private:
     void BeginLine();
     void ExtendTo(Point screen);
 
-    Needed<Object> _lineTemplate; // its width, picture and ends
+    Needed<Object> _lineTemplate; // gives width, picture and ends
     Colour _defaultLineColor;
     int _maxPoints = 5000;
     float _minPixelMove = 5;
-    bool _canStopDestroyingLines = false; // each press begins another line, and the earlier ones stay
+    bool _canStopDestroyingLines = false; // if true, each press begins another line, and the earlier ones stay
     Ref<Line> _line;
     bool _canDraw = false;
 

@@ -34,7 +34,7 @@ bool InputHandler::BeginsAt(Point screen) const
     return item && !IsComplete(*item);
 }
 
-/// A quick finger crosses several tiles in one frame.
+/// Visits every tile on the finger's way, as a quick finger crosses several in one frame.
 void InputHandler::HearHeld(const PointerEvent& event)
 {
     const Point from = _finger;
@@ -47,7 +47,8 @@ void InputHandler::HearHeld(const PointerEvent& event)
     }
 }
 
-/// A corridor may run right along the items. Who wobbles on it hasn't chosen one, unless the finger is lifted there.
+/// True if the finger has only wobbled onto an item from a corridor that runs along the items. It chooses the item only
+/// if it is lifted there.
 bool InputHandler::OnlyBrushesItem(Point place, Cell cell) const
 {
     return cell._column == 0 && place._x > _drawGrid->PlaceOf(cell)._x;
@@ -63,7 +64,7 @@ void InputHandler::HearUp(const PointerEvent& event)
     _drawLines->Paint(_pair, _traced);
 }
 
-/// A line that ends just before an item has reached it, if its path leads nowhere else.
+/// Accepts a line that ends just before an item, if its path leads nowhere else.
 void InputHandler::LetGo(const Object* under)
 {
     if (const auto cell = _drawGrid->PathNear(_finger))
@@ -76,7 +77,7 @@ void InputHandler::LetGo(const Object* under)
         Approach(*cell);
 }
 
-/// Takes a neighbour of the line's last tile, or the one around a corner that the finger has cut.
+/// Extends the line to a neighbour of its last tile, or around a corner that the finger has cut.
 void InputHandler::Approach(Cell cell)
 {
     if (!CanEnter(cell))
@@ -93,7 +94,7 @@ void InputHandler::Approach(Cell cell)
         OnPathFinished(cell);
 }
 
-/// Going back takes the line back.
+/// Going back shortens the line.
 void InputHandler::OnPathDrag(Cell cell)
 {
     _traced.erase(std::ranges::find(_traced, cell), _traced.end());

@@ -13,8 +13,8 @@ class DrawLines;
 /// Follows a finger from an item of the last column, tile by tile, until it reaches one of the first column.
 class InputHandler final : public Component, public HearsDown, public HearsHeld, public HearsUp, public BeginsHere {
 public:
-    Event<std::string> ItemPressed; // its key
-    Event<bool> PathFinished;       // at the right item?
+    Event<std::string> ItemPressed; // passes the item's key
+    Event<bool> PathFinished;       // true if it ended at the right item
     bool IsComplete(Cell item) const;
 
 private:
@@ -32,8 +32,8 @@ private:
 
     Needed<DrawGrid> _drawGrid;
     Needed<DrawLines> _drawLines;
-    Corridor _traced; // empty between lines
-    int _pair = 0;    // whose line that is
+    Corridor _traced; // the tiles of the line so far; empty while none is drawn
+    int _pair = 0;    // whose line is being traced
     Point _finger;    // in the grid
     std::vector<Cell> _complete;
 

@@ -12,7 +12,7 @@ namespace matching {
 
 enum class DotState { unSelected, selected, connected, completed };
 
-/// Where lines begin and end. Its own object takes the touches, and is larger than what is seen of it.
+/// The dot at which lines begin and end. Its object takes the touches, and is larger than the visible dot.
 class MatchingOptionsCellDot final : public Component,
                                      public HearsDown,
                                      public HearsEnter,
@@ -21,7 +21,7 @@ class MatchingOptionsCellDot final : public Component,
                                      public TakenFromBeside {
 public:
     Event<> Pressed, Entered;
-    Event<bool> Released; // no: the finger was taken away
+    Event<bool> Released; // false: the touch was cancelled
     DotState _state = DotState::unSelected;
     int _pair = 0, _group = 0;
     Needed<Graphic> _image;
@@ -40,7 +40,7 @@ class MatchingOptionsCell final : public Component {
 public:
     void Populate(const PairItem& item, int position, Colour dotColour);
 
-    Event<std::string> Clicked; // its key
+    Event<std::string> Clicked; // passes the item's key
     Needed<MatchingOptionsCellDot> _dotComponent;
 
 private:

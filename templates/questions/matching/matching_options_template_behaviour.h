@@ -5,7 +5,8 @@
 
 namespace matching {
 
-/// Plays its pairs with lines or in a maze. Both views live below it, and count in its progress.
+/// The child matches pairs, with lines or in a maze. Both views are children of this object, and count attempts in its
+/// progress.
 class MatchingOptionsTemplateBehaviour final : public AbstractTemplateBehaviour<MatchingOptionsInput> {
 public:
     const MatchingOptionsInput& Matching() const { return ActivityInput(); }

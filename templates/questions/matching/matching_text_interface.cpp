@@ -85,7 +85,7 @@ void MatchingTextInterface::Generate(const Group& place, int group, Colour colou
         _listOfCells.push_back(dot);
     }
 
-    // Many cards shrink into the room that the container was given.
+    // If there are many cards, they shrink to the room that the container was given.
     const Point room = container.Size();
     LayoutGroup::LayOutNow(container);
     container.SetScale(std::min({1.f, room._x / container.Size()._x, room._y / container.Size()._y}));
@@ -118,7 +118,7 @@ void MatchingTextInterface::Select(Dot& dot)
     _stroke.push_back(&dot);
 }
 
-/// The dot across that the line was meant for.
+/// Selects the dot on the other side that the line was meant for.
 void MatchingTextInterface::SelectBeside(Point finger)
 {
     std::vector<Object*> across;
@@ -155,7 +155,7 @@ void MatchingTextInterface::Connect(Dot& a, Dot& b, Colour colour)
 
 // ---- the full board ----
 
-/// By keys: cards that look the same are as good as each other.
+/// Compares keys, as cards that look the same are interchangeable.
 bool MatchingTextInterface::IsConnectionCorrect(const Connection& connection) const
 {
     const auto key = [this](int pair, int group) { return _templateBehaviour->Item(pair, group)._key; };
@@ -177,7 +177,7 @@ Routine MatchingTextInterface::ValidateConnectedDots(bool isWon)
             before.emplace_back(dot, dot->_image->Tint());
             dot->_image->SetTint(verdict);
             dot->_state = isWon ? DotState::completed : DotState::unSelected;
-            if (!isRight) // some see no difference between the two colours
+            if (!isRight) // some children see no difference between the two colours
                 Tween::Shake(dot->Owner().GetAbove<MatchingOptionsCell>()->Owner(), 30, 0.8f);
         }
     }

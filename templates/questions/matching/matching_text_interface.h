@@ -13,7 +13,7 @@ class MatchingOptionsTemplateBehaviour;
 /// Two columns or rows of cards whose dots are joined by lines. The board is judged when all are joined.
 class MatchingTextInterface final : public Component, public NeedsBeside<DrawLinesMouse> {
 public:
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // up to the feedback
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // ends before the feedback
 
 private:
     using Dot = MatchingOptionsCellDot;
@@ -22,7 +22,7 @@ private:
         DESCRIBE_RECORD(Group, _container, _cell)
     };
     struct Connection {
-        Ref<Dot> _first, _second; // by their groups
+        Ref<Dot> _first, _second; // in group 0 and in group 1
         Ref<Object> _line;
     };
 
@@ -47,7 +47,7 @@ private:
 
     Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
     std::vector<Ref<Dot>> _listOfCells;
-    std::vector<Ref<Dot>> _stroke; // touched since the finger came down on the first
+    std::vector<Ref<Dot>> _stroke; // dots touched since the finger came down on the first of them
     DropAim _aim;
     std::vector<Connection> _connections;
 

@@ -9,7 +9,7 @@ int StepsBetween(Cell a, Cell b) { return std::abs(a._row - b._row) + std::abs(a
 
 static bool Holds(const Corridor& corridor, Cell cell) { return std::ranges::count(corridor, cell) > 0; }
 
-/// One in each band of rows, so that items keep their distance.
+/// Picks one row in each band of rows, so that the items keep their distance.
 static std::vector<int> SelectRows(int pairs)
 {
     const int band = Maze::Rows / pairs;
@@ -36,7 +36,7 @@ static void Prune(Corridor& corridor)
     }
 }
 
-/// Dips that follow each other overlap: whatever leads back to a tile already passed is cut out.
+/// Cuts out every part of the corridor that leads back to a tile already passed. Thin() can leave such loops.
 static Corridor WithoutLoops(const Corridor& corridor)
 {
     Corridor way;
@@ -79,7 +79,7 @@ Corridor Maze::DrawPath(Cell source, Cell target, bool evenPath)
     return corridor;
 }
 
-/// Where two corridors run side by side, the upper one dips into the lower.
+/// Where two corridors run side by side, leads the upper one through the lower one.
 void Maze::Thin()
 {
     Corridor marked;

@@ -25,12 +25,12 @@ public:
 
     int Pairs() const { return int(_selectedStartRows.size()); }
     Cell FirstItem(int pair) const { return {_selectedStartRows[size_t(pair)], 0}; }         // where a line ends
-    Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; } // where it begins
+    Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; } // where a line begins
     std::optional<int> PairAt(Cell cell) const;
     bool IsPath(Cell cell) const { return IsInside(cell) && _isPath[Index(cell)]; }
     Corridor CorrectPath(int pair) const; // from the second item to the first
 
-    /// Takes free ground for a decoration and gives its upper left tile. None if it finds no room.
+    /// Reserves free ground for a decoration and returns its upper left tile; empty if there is no room.
     std::optional<Cell> Occupy(int rows, int columns);
 
 private:

@@ -10,7 +10,7 @@ namespace matching {
 
 COMPONENT(MazeTemplateBehaviour);
 
-/// An item that comes twice on its side would have two right ways.
+/// False if an item occurs twice on one side, as it would have two right paths.
 bool MazeTemplateBehaviour::CanPlay(const MatchingOptionsTemplateBehaviour& owner) const
 {
     for (const int group : {0, 1})

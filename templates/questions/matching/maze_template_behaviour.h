@@ -6,14 +6,14 @@ namespace matching {
 
 class MatchingOptionsTemplateBehaviour;
 
-/// Two mazes at most; if the second is wrong too, its right ways are shown.
+/// Plays two mazes at most; if the second is solved wrongly too, its right paths are shown.
 class MazeTemplateBehaviour final : public Component {
 public:
     bool CanPlay(const MatchingOptionsTemplateBehaviour& owner) const;
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // up to the feedback
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // ends before the feedback
 
 private:
-    Answer<bool> PlayBoard(); // all lines right?
+    Answer<bool> PlayBoard(); // true if all lines are right
     void OnPathFinished(bool isRight);
     Routine DrawAllPathsOneByOne();
 

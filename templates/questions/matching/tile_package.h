@@ -25,7 +25,7 @@ struct TilePackage {
 class TilePackageProvider final : public Component {
 public:
     const TilePackage& GetPackage();
-    int MostPairs() const; // that every package has frames and colours for
+    int MostPairs() const; // the largest number for which every package has frames and colours
 
 private:
     std::vector<TilePackage> _packages;

@@ -13,7 +13,7 @@ struct AudibleTextInfo;
 
 namespace memory {
 
-/// Shows a pattern, or its word. A card of a word without picture has no `_backSprite`.
+/// One side shows a pattern, the other a word and its picture. Cards for words without a picture have no `_backSprite`.
 class MemoryGameCard final : public Component {
 public:
     void Populate(int pair, std::string key, const AudibleTextInfo& word, Picture pattern);
@@ -21,9 +21,9 @@ public:
     void Flip(); // bound to the button
     void Reset();
     void Win();
-    Routine InitialAnimation(); // a look at it before the game
+    Routine InitialAnimation(); // shows its face for a while before the game
 
-    // The clips call these while the card stands on its edge.
+    // Called by the animation clips while the card is seen edge-on.
     void SetFlippedBackground() { ShowSide(true); }
     void SetNormalBackground() { ShowSide(false); }
 
@@ -32,7 +32,7 @@ public:
     bool IsFlipped() const { return _isFlipped; }
     bool IsOver() const { return _isOver; }
 
-    Event<MemoryGameCard&> OnTurned; // also by a tap on one that is open and waits for its match
+    Event<MemoryGameCard&> OnTurned; // also for a tap on an open card that waits for its match
 
 private:
     void ShowSide(bool isFace);

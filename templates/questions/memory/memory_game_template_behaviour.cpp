@@ -15,7 +15,7 @@ namespace memory {
 
 COMPONENT(MemoryGameTemplateBehaviour);
 
-constexpr int MostCardsInColumns = 12; // more lie in two long rows
+constexpr int MostCardsInColumns = 12; // more are laid out in two long rows
 
 int CustomConstraintCount(int cards, bool isPhone)
 {
@@ -141,7 +141,7 @@ Routine MemoryGameTemplateBehaviour::AwaitTurn()
     co_await turn;
 }
 
-/// By keys: cards that look the same are as good as each other.
+/// Compares keys, as cards that look the same are interchangeable.
 bool MemoryGameTemplateBehaviour::ArePair(std::string_view one, std::string_view other) const
 {
     return std::ranges::any_of(ActivityInput()._pairs, [&](const MemoryGameInput::Pair& pair) {

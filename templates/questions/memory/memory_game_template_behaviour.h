@@ -33,12 +33,12 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
 
     Needed<Object> _emptyContentCard;
     Needed<Object> _emptyContentCardForSyllable;
-    Needed<Grid> _mobileLayout, _tabletLayout; // each inside the area that it may fill
-    std::vector<Picture> _frontImages;         // the last one is never drawn
+    Needed<Grid> _mobileLayout, _tabletLayout; // the parent of each is the area that it may fill
+    std::vector<Picture> _frontImages;         // cards get any of these but the last
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;
-    Ref<MemoryGameCard> _turned; // not spoken yet
+    Ref<MemoryGameCard> _turned; // the card turned last, until its word has been spoken
 
     DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
              _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)

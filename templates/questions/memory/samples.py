@@ -7,7 +7,7 @@ from word_bank import Key, Words
 
 
 def MemoryPun():
-    """Every picture lies there twice."""
+    """Every picture comes twice."""
     return [
         {"_pairs": [{"_card1": key, "_card2": key} for key in Words(names)]}
         for names in ("cat sun ball", "lion apple moon fish", "house car tree star book")

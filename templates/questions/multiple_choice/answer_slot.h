@@ -3,10 +3,10 @@
 
 namespace multiple_choice {
 
-/// The empty place that an answer is dropped on. It sits beside the option that will show the answer.
+/// The empty place that an answer is dropped on. The same object has the option that will show the answer.
 class AnswerSlot final : public Component {
 public:
-    static AnswerSlot* Of(Object& underFinger); // none: nothing can be dropped there
+    static AnswerSlot* Of(Object& underFinger); // null: nothing can be dropped there
 
     void Fill(std::string_view key);
     void ShowRight();

@@ -21,7 +21,8 @@ COMPONENT(TextMCQBehavior);
 COMPONENT(GuessImageMcqBehavior);
 COMPONENT(FillinBlankMcqBehavior);
 
-/// Lets an option fill its place. Before it gets its key: pictures are fetched in the size they will have.
+/// Lets an option fill its place. Call it before the option gets its key, as pictures are fetched in the size they will
+/// have.
 static Object& Fill(Object& place, IActivityOption& option)
 {
     Object& object = dynamic_cast<Component&>(option).Owner();
@@ -95,7 +96,7 @@ void McqQuestionBehavior::MakeDropSlot()
     Copy(*_dropSlot, _dropSlotContainer.Get()).SetSize(_dropSlotContainer->Size());
 }
 
-/// Or the largest word would look like the right one.
+/// Without this, the largest word would look like the right one.
 void McqQuestionBehavior::AdjustFontSizeToBeUniform()
 {
     const std::vector<TextOption*> words = _optionsLayout->Owner().GetAllBelow<TextOption>();
@@ -150,7 +151,7 @@ void FillinBlankMcqBehavior::PopulateMCQ(const McqPage& page, IActivityTemplate&
     const auto blank = std::ranges::find_if(lines, [](const auto& l) { return l.find(QuestionText::Gap) != l.npos; });
     if (blank != lines.end())
         _lineWithBlank = size_t(blank - lines.begin());
-    else // the page could never be answered
+    else // otherwise the page could never be answered
         Copy(*_dropSlot, &_sentence->Owner());
     _sentence->SetAlign(lines.size() > 1 ? ChildAlign::MiddleRight : ChildAlign::Middle);
     FitSentence();

@@ -12,13 +12,13 @@ class IActivityTemplate;
 
 namespace multiple_choice {
 
-/// What a layout is told about its page.
+/// The data of one page, as its layout gets them.
 struct McqPage {
     MCQInputItem _item;
-    std::string _questionId; // of the instruction that asks it
+    std::string _questionId; // of the instruction that asks the question
 };
 
-/// One page: the options, each on a place of its own, and where one of them is to be dropped.
+/// Lays out one page: the options, each on a place of its own, and the slot for the right one.
 class McqQuestionBehavior : public Component {
 public:
     /// Fills the template's options.
@@ -31,7 +31,7 @@ protected:
 
     McqPage _page;
     Ref<IActivityTemplate> _activityTemplate;
-    Needed<Object> _dropSlot; // packed
+    Needed<Object> _dropSlot; // packed object (a prefab in JSON), copied for each page
 
 private:
     void PopulateOptions();
@@ -39,7 +39,7 @@ private:
     void AdjustFontSizeToBeUniform();
 
     Ref<Object> _dropSlotContainer;
-    Needed<Object> _optionContainer; // hidden; as large as an option is where there is room
+    Needed<Object> _optionContainer; // hidden; its size is that of an option where there is enough room
     Needed<LineGroup> _optionsLayout;
     OptionStateColors _optionStateColors;
 
@@ -59,7 +59,7 @@ class TextMCQBehavior : public McqQuestionBehavior {
     DESCRIBE(TextMCQBehavior, McqQuestionBehavior)
 };
 
-/// Words, and the picture of the right one if it has any.
+/// Shows words, and the picture of the right word if it has one.
 class GuessImageMcqBehavior : public TextMCQBehavior {
 public:
     void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate) override;
@@ -70,7 +70,7 @@ private:
     DESCRIBE(GuessImageMcqBehavior, TextMCQBehavior, _imageContainer)
 };
 
-/// The place for the word lies in a sentence.
+/// The word is dropped into a gap in a sentence.
 class FillinBlankMcqBehavior final : public GuessImageMcqBehavior {
 public:
     void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate) override;
@@ -81,7 +81,7 @@ private:
     void FitSentence();
 
     Needed<Column> _sentence; // as large as its lines; shrinks to the width of its parent
-    Ref<Object> _line;        // packed
+    Ref<Object> _line;        // packed object, copied for each line
     std::vector<Ref<FillinBlankQuestion>> _lines;
     size_t _lineWithBlank = 0;
 

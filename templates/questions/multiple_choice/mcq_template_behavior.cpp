@@ -37,7 +37,7 @@ void MCQTemplateBehavior::PrepareDownloadables()
     }
 }
 
-/// A sentence with a blank is its own question. The first page decides for all.
+/// Shows no question for sentences with a blank, as they need none. The first page decides for all pages.
 void MCQTemplateBehavior::ShowQuestionTxt()
 {
     if (!HasBlank(ActivityInput()._inputs.front()._mcqType))

@@ -10,7 +10,7 @@ WITH_AUDIO = {SHOW_WORDS: 5, GUESS_PICTURE: 6, SHOW_PICTURES: 7, FILL_BLANK: 8, 
 
 
 def Page(kind, keys, question, voice="", said=""):
-    """The first key is the right one. What is said can tell more than what is written."""
+    """The first key is the right one. `said` can tell more than the written question."""
     return (question, said or question), {"_mcqType": kind, "_correctOption": keys[0], "_wrongOptions": keys[1:], "_imageAudio": voice}
 
 
@@ -28,7 +28,7 @@ def Guess(names, kind=GUESS_PICTURE):
 
 
 def Asked(name, pages):
-    """The owl also speaks when the child didn't find the answer, so it says that and doesn't praise."""
+    """After the last page the owl says the answer. It doesn't praise, as it also speaks if the child didn't find it."""
     answer = records[pages[-1][1]["_correctOption"]]["_letters"]
     feedbackTexts[f"{name}_{len(pages) - 1}"] = f"{Line('the_answer_is')} {answer}"
     questionTexts.update({f"{name}_{n}": question for n, (question, _) in enumerate(pages)})
@@ -103,7 +103,7 @@ Shelve(ACTIVITIES, list(EXERCISES))
 
 
 def Hear(sounds, right):
-    """The question doesn't show the sound: it is to be found by ear."""
+    """The written question doesn't show the sound: the child has to find it by ear."""
     keys = [Key(sound) for sound in sorted(sounds, key=lambda sound: sound != right)]
     return Page(WITH_AUDIO[SHOW_WORDS], keys, Line("where_is_this_sound"), said=f"{Line('where_is_sound')} {right}{QUESTION}")
 
@@ -115,7 +115,7 @@ def HearWord(words, right):
 
 
 def Begins(names, sound, line="which_begins_with"):
-    """The first picture's name does."""
+    """The first picture's name begins with the sound."""
     return Page(WITH_AUDIO[SHOW_PICTURES], Words(names), f"{Line(line)} {sound}{QUESTION}")
 
 
@@ -127,8 +127,8 @@ def Initial(letter):
 
 
 def Others(letter):
-    """Words of letters nearby that sound different. Not people, or parts of them: somebody has many names, and one may
-    begin with the sound."""
+    """Words of nearby letters that sound different. No people or parts of them: a person has many names, of which one
+    may begin with the sound."""
     apart = [one for one in ORDER if one == letter or not SoundAlike(one, letter)]
     n = apart.index(letter)
     near = [apart[n - back if n >= back else n + back] for back in (1, 2)]
@@ -150,7 +150,7 @@ for letter in ORDER:
 
 FEW = [LETTERS[letter] for letter in ("ba", "mim", "sin", "dal")]
 for name, long, short in (("longA", "long_a", "fatha"), ("longU", "long_u", "damma"), ("longI", "long_i", "kasra")):
-    known = FEW if name != "longA" else FEW[:2] * 2  # it is taught so early
+    known = FEW if name != "longA" else FEW[:2] * 2  # longA is taught so early that only two letters are known
     pairs = [(getattr(sound, long), getattr(sound, short)) for sound in known]
     Enter(name, [Hear(pair, pair[n // 2]) for n, pair in enumerate(pairs)])
 moon, sun = [[Key(Definite(name)) for name in names.split()] for names in ("moon book door", "sun star fish")]

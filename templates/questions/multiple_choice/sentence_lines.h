@@ -4,8 +4,8 @@
 
 namespace multiple_choice {
 
-/// Lines of at most 49 letters, marks and blanks; each word is followed by a blank. A longer word has a line of its
-/// own.
+/// Splits a sentence into lines of at most 49 characters, counting marks and spaces; each word is followed by a space.
+/// A longer word gets a line of its own.
 std::vector<std::string> GetSplitString(std::string_view sentence);
 
 }

@@ -31,7 +31,7 @@ class PictureOrderingBehavior final : public AbstractTemplateBehaviour<PictureOr
 
     Needed<PictureOrderingView> _tabView, _mobileView;
     Ref<PictureOrderingView> _activeView;
-    bool _hasDropped = false; // and the row wasn't looked at since
+    bool _hasDropped = false; // since the row was last checked
 
     DESCRIBE(PictureOrderingBehavior, AbstractTemplateBehaviour<PictureOrderingInput>, _tabView, _mobileView)
 };

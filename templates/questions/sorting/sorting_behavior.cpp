@@ -74,9 +74,10 @@ void SortingBehavior::PopulateOptions(const std::vector<std::string>& keys)
 {
     std::vector<int> order(keys.size());
     std::iota(order.begin(), order.end(), 0);
+    // The button can only be used after a drag, so the words must not be sorted from the beginning.
     do
         Shuffle(order);
-    while (order.size() > 1 && std::ranges::is_sorted(order)); // else there is nothing to do, and no way to say so
+    while (order.size() > 1 && std::ranges::is_sorted(order));
     for (const int correctIndex : order) {
         const int position = int(_words.size());
         Object& place = Copy(*_sortingTemplateView._placeTemplate, &_sortingTemplateView._places->Owner());
@@ -115,7 +116,7 @@ void SortingBehavior::OnDrag(Word& dragged, Object* underFinger)
 
 Routine SortingBehavior::OnDragEnd(Ref<Word> dragged, Ref<Word> below)
 {
-    // A quick finger has arrived before the last swap is over: the word still gets the place where it was let go.
+    // A quick finger may arrive before the last swap is over: the word still gets the place where it was dropped.
     const bool owesSwap = below && below.Get() != dragged.Get() && !dragged->IsSwappingWith(*below);
     _sortingTemplateView._submitButton->SetUsable(false);
     co_await EndOfFrame();
@@ -147,7 +148,8 @@ void SortingBehavior::SetWordsInteractivity(bool takeTouches, float opacity)
 
 // ---- checking ----
 
-/// A test doesn't tell that all is in its place: there the button is shown with the words.
+/// An assessment must not reveal that all words are in place, so there the hint shows the button together with the
+/// words.
 HintSequence SortingBehavior::GetHints()
 {
     HintSequence hints = AbstractTemplateBehaviour::GetHints();

@@ -17,14 +17,14 @@ struct SortingTemplateView {
     Needed<Button> _submitButton;
     Needed<Object> _optionTemplate;
     Needed<Grid> _optionsContainer;
-    Needed<Object> _placeTemplate; // with its number, behind each word
+    Needed<Object> _placeTemplate; // a numbered place, shown behind each word
     Needed<Grid> _places;
-    std::optional<Point> _gridCellSize; // else a word's own
+    std::optional<Point> _gridCellSize; // if not given, a word's own size
     DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
                     _gridCellSize)
 };
 
-/// Words below each other swap their places until they read as a sentence; a button hands the order in.
+/// The child swaps the places of words in a column until they read as a sentence; a button hands the order in.
 class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateInput> {
     using Word = SortingOptionBehavior;
 
@@ -54,7 +54,7 @@ class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateIn
     Colour _normalColor{0, 0, 1, 1}, _correctColor{0, 1, 0, 1}, _wrongColor{1, 0, 0, 1};
 
     std::vector<Ref<Word>> _words;
-    bool _isSubmitted = false; // and not judged yet
+    bool _isSubmitted = false; // the order was handed in, but not judged yet
 
     DESCRIBE(SortingBehavior, AbstractTemplateBehaviour<SortingTemplateInput>, _sortingTemplateView,
              _sortingSoundEffect, _normalColor, _correctColor, _wrongColor, OnSubmitButtonClick)

@@ -6,13 +6,13 @@ class DragHandler;
 
 namespace sorting {
 
-/// One word. Its own object stays in a cell and is what a drag finds there; the finger carries only its handle.
+/// One word. Its object stays in a cell, where a drag finds it; the finger moves only its handle.
 class SortingOptionBehavior final : public TextOption {
 public:
     using TextOption::SetInteractivity;
 
     void Populate(int position, std::string_view text);
-    void KeepPlace(); // the grid has put it into its cell
+    void KeepPlace(); // call it once the grid has placed the word
     Routine SwapDraggedObject(Ref<SortingOptionBehavior> other);
     bool IsOptionOnRightPlace() const { return IndexInLayout == CorrectIndex; }
     bool IsSwapping() const { return bool(_swapsWith); }
@@ -27,7 +27,7 @@ public:
 private:
     Needed<DragHandler> _dragHandler;
     float _swapTime = 0.2f;
-    Point3 _place; // of its cell, also while it glides there
+    Point3 _place; // of its cell, also while the word still glides there
     Ref<SortingOptionBehavior> _swapsWith;
 
     DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler, _swapTime)

@@ -8,14 +8,14 @@ class Button;
 
 namespace words_games {
 
-/// Left and right; one is held at a time.
+/// The buttons for left and right, of which one can be held at a time.
 class ControlsButton final : public Component {
 public:
     void OnLeftButtonDown() { Hold(-1); }
     void OnRightButtonDown() { Hold(1); }
     void OnButtonUp();
 
-    Function<void(Point3)> OnAxisMove; // each frame while one is held
+    Function<void(Point3)> OnAxisMove; // called every frame while a button is held
 
 private:
     void OnFrame() override;
@@ -25,13 +25,14 @@ private:
     Needed<Object> _rightButton, _leftButton;
     float _pressedScale = 0.5f;
     float _scalingTime = 0.5f;
-    float _direction = 0; // none is held
+    float _direction = 0; // 0: none is held
 
     DESCRIBE(ControlsButton, Component, _rightButton, _leftButton, _pressedScale, _scalingTime, OnLeftButtonDown,
              OnRightButtonDown, OnButtonUp)
 };
 
-/// The panel of one world. Its shot button is either tapped, or pressed and let go; then it rests a moment.
+/// The control panel of one world (sea, space or safari). Depending on the world, its shot button is tapped, or pressed
+/// and released; then it is disabled for a moment.
 class GameControlsUI final : public GameControls {
 public:
     void OnShotButtonPressed();

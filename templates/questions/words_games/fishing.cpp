@@ -98,7 +98,7 @@ Routine HookController::Fish(Ref<BoatController> boat, float targetY)
     _way = Way::Home;
 }
 
-/// A wrong one darts off.
+/// A wrong fish darts off.
 void HookController::TakeFish()
 {
     if (!_fishOnHook)

@@ -13,7 +13,7 @@ class BoatController;
 class FishBehavior final : public WordCarrier {
 public:
     void PlayCarrierEffect(Ref<Object> bubbles);
-    void OnCorrectHit(Point3 hitterPosition) override; // it hangs by its mouth
+    void OnCorrectHit(Point3 hitterPosition) override; // hangs it on the hook by its mouth
 
 private:
     Needed<Object> _hookPoint;
@@ -21,10 +21,10 @@ private:
     DESCRIBE(FishBehavior, WordCarrier, _hookPoint)
 };
 
-/// Sinks until it meets a fish or is deep enough, waits, and comes up again.
+/// The hook sinks until it meets a fish or is deep enough, waits, and comes up again.
 class HookController final : public Component, public HearsTrigger {
 public:
-    void Throw(BoatController& boat, float targetY); // not while it is away
+    void Throw(BoatController& boat, float targetY); // ignored while the hook is out
     void HearTriggerEnter(const Contact& contact) override;
 
 private:
@@ -51,7 +51,7 @@ private:
 class BoatController final : public WordsGamePlayerController {
 public:
     void TargetWordCarrier(float targetY) override { _hookController->Throw(*this, targetY); }
-    Routine CollectWord(Ref<FishBehavior> fish); // it counts when it is in the tank
+    Routine CollectWord(Ref<FishBehavior> fish); // counts the word once the fish is in the tank
 
 private:
     Needed<HookController> _hookController;

@@ -8,7 +8,7 @@ class Animator;
 
 namespace words_games {
 
-/// A bubble with a word and a flower, which it lets go when it bursts.
+/// A bubble with a word and a flower. When the bubble bursts, it lets go of both.
 class BubbleBehavior final : public WordCarrier {
 public:
     void OnCorrectHit(Point3) override { Start(Burst()); }
@@ -22,11 +22,11 @@ private:
     DESCRIBE(BubbleBehavior, WordCarrier, _bubbleSprite, _objectSprite)
 };
 
-/// Rises, grows smaller as if it flew away, and falls again. Its parent's scale sets how high it gets.
+/// The catapult's ball. It rises, shrinks as if it flew away, and falls. Its parent's scale sets how high it gets.
 class BallController final : public Shot {
     void OnFrame() override;
 
-    float _shrinking = 0.6f; // a second
+    float _shrinking = 0.6f; // how much its scale falls per second
     bool _falls = false;
 
     DESCRIBE(BallController, Shot, _shrinking)
@@ -36,14 +36,14 @@ class CatapultController final : public Shooter {
     DESCRIBE(CatapultController, Shooter)
 };
 
-/// Something of the scenery that moves and sounds when it is touched.
+/// A part of the scenery that moves and sounds when it is touched.
 class OnClickSpriteEvent final : public Component, public HearsDown {
 public:
     void Play();
     void HearDown(const PointerEvent&) override { Play(); }
 
 private:
-    Ref<Animator> _animator; // each may be none
+    Ref<Animator> _animator; // this, the name and the sound may each be missing
     std::string _animationName;
     Clip _sound;
 
@@ -56,14 +56,14 @@ public:
     void OnWordHit(WordCarrier& carrier) override;
 
 private:
-    void OnShotButtonClick() override {} // it is drawn and let go
+    void OnShotButtonClick() override {} // here, pressing draws the catapult and releasing shoots
     void Draw();
     Routine LetGo();
 
     Ref<Object> _explosionEffect; // hidden
     Clip _explosionAudio;
     Needed<Animator> _catapult;
-    Needed<Object> _catapultBall; // that rests in it
+    Needed<Object> _catapultBall; // the ball that lies in the catapult
     double _drawnAt = 0;
 
     DESCRIBE(SafariGameBehavior, WordsGameBehavior, _explosionEffect, _explosionAudio, _catapult, _catapultBall)

@@ -92,7 +92,7 @@ def World(name, kind, members, rows, carriers, children, **more):
 
 
 def AtTheBottom(y):
-    """For the player of a world that shoots upwards."""
+    """Places the player of a world that shoots upwards."""
     return {"place": [0, y], "words_games.PositionFixer": {"referencePosition": [0, y]}}
 
 

@@ -4,7 +4,7 @@
 
 namespace words_games {
 
-/// What is shot: the first carrier that it meets is hit.
+/// A projectile. It hits the first carrier that it meets.
 class Shot : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -15,7 +15,7 @@ protected:
     DESCRIBE(Shot, Component, _speed)
 };
 
-/// Shoots straight up, whatever the row.
+/// Shoots straight up, whatever row the words are in.
 class Shooter : public WordsGamePlayerController {
 public:
     void TargetWordCarrier(float) override;

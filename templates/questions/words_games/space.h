@@ -4,7 +4,7 @@
 
 namespace words_games {
 
-/// Sinks towards the middle of the screen and rises after it.
+/// A planet with a word. It sinks on its way to the middle of the screen, and then rises again.
 class PlanetBehavior final : public WordCarrier {
 public:
     void OnCorrectHit(Point3) override { Destroy(); }

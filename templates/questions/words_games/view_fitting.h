@@ -3,21 +3,21 @@
 
 namespace words_games {
 
-Point HalfOfView(); // what the main camera sees, from its middle
+Point HalfOfView(); // half the width and height that the main camera sees
 
-/// Keeps the visible width that a world was drawn for, whatever the screen's shape.
+/// Lets the camera see the width for which a game's world was drawn, whatever the screen's shape.
 class CameraSizeFixer final : public Component {
     void OnCreate() override;
     void OnDestroy() override;
 
-    float refSize = 15; // half the height, on a screen of this shape:
+    float refSize = 15; // half the visible height on a screen of the shape refResolution
     Point refResolution{16, 9};
     float _sizeBefore = 0;
 
     DESCRIBE(CameraSizeFixer, Component, refSize, refResolution)
 };
 
-/// Stands further out on a screen that shows more height; with the factor, only part of the way.
+/// Moves its object further out on a screen that shows more height; if adjustPosByFactor is set, only part of the way.
 class PositionFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -31,7 +31,7 @@ private:
     DESCRIBE(PositionFixer, Component, referencePosition, referenceResolution, adjustPosByFactor, posAdjustmentFactor)
 };
 
-/// The same for its scale.
+/// Enlarges its object on a screen that shows more height; if one of the factors is in use, less than that.
 class ScaleFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -48,7 +48,7 @@ private:
              adjustScaleByFactorX, scaleAdjustmentFactorX)
 };
 
-/// Fits the parts of a world when it starts.
+/// Applies these PositionFixers and ScaleFixers when a world starts.
 class GameViewScaler final : public Component {
     void OnStart() override;
 

@@ -72,7 +72,7 @@ void WordCarrier::OnFrame()
     OnMovementStopped(*this, state);
 }
 
-/// Only its look trembles: it swims on meanwhile.
+/// Shakes only the visible part: the carrier keeps moving.
 void WordCarrier::Shake() { Tween::Shake(*_carrierTransform, 1, 1, 10); }
 
 // ---- under the panel ----

@@ -10,11 +10,11 @@ namespace words_games {
 
 enum class WordCarrierState { DISABLED, MOVING_LEFT, MOVING_RIGHT, RESTING, CAUGHT };
 
-/// What carries a word across the screen. A tap speaks it.
+/// Carries a word across the screen, and says it when tapped.
 class WordCarrier : public Component, public HearsDown {
 public:
     void Init(std::string_view key, bool isCorrect, const TextOption& textTemplate, float scale);
-    void PrepareForMovement(); // faces the middle
+    void PrepareForMovement(); // turns it towards the middle of the screen
     void StartMovement();
     void StopMovement() { _wordCarrierState = WordCarrierState::RESTING; }
     void StopForTheTime(float seconds);
@@ -29,7 +29,7 @@ public:
 
     float MoveSpeed = 0;
     bool IsBehindUIElement = false;
-    Function<void(WordCarrier&, WordCarrierState)> OnMovementStopped; // it has left the screen
+    Function<void(WordCarrier&, WordCarrierState)> OnMovementStopped; // called when it has left the screen
     Function<bool()> MaySpeak;
 
     void HearDown(const PointerEvent&) override;
@@ -40,7 +40,7 @@ protected:
     void Shake();
 
     Needed<Object> _textPosition;
-    Needed<Object> _carrierTransform; // what is seen of it
+    Needed<Object> _carrierTransform; // its visible part
     WordCarrierState _wordCarrierState = WordCarrierState::DISABLED;
 
 private:
@@ -51,7 +51,8 @@ private:
     DESCRIBE(WordCarrier, Component, _textPosition, _carrierTransform, _textColor, _textRoom)
 };
 
-/// Lies under a corner of the control panel: a carrier in it doesn't speak when a finger misses its button.
+/// Lies behind a corner of the control panel and silences the carriers that touch it. Otherwise they would speak when a
+/// finger misses a button.
 class CollidersInputBlocker final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override { Mark(contact, true); }
@@ -63,7 +64,7 @@ private:
     DESCRIBE(CollidersInputBlocker, Component)
 };
 
-/// The carrier that was met, or none.
+/// The carrier in this contact; null if something else was touched.
 WordCarrier* CarrierOf(const Contact& contact);
 
 }

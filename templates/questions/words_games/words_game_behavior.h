@@ -36,7 +36,7 @@ private:
     DESCRIBE(WordsGamePlayerController, Component, _speed, _characterHalfWidth)
 };
 
-/// Clouds, rocks and comets.
+/// Something that drifts by: clouds, rocks, comets.
 class AutoDirectionalMovement final : public Component {
     void OnFrame() override;
 
@@ -46,7 +46,8 @@ class AutoDirectionalMovement final : public Component {
     DESCRIBE(AutoDirectionalMovement, Component, speed, _direction)
 };
 
-/// What the worlds share: each word gets a carrier, and the carriers cross the screen from both sides in turn.
+/// Base of the worlds (sea, space and safari). Each word gets a carrier, such as a fish, and the carriers cross the
+/// screen from both sides in turn.
 class WordsGameBehavior : public Component {
 public:
     virtual void Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel);
@@ -54,19 +55,19 @@ public:
     const WordSelectionGameVariables& GameVariables() const { return _gameVariables; }
 
 protected:
-    virtual void GameLoop() {} // after each carrier that sets out
+    virtual void GameLoop() {} // called each time a carrier has set out
     virtual void OnShotButtonClick();
     void OnCreate() override;
     void OnDestroy() override;
 
     void Count(bool isCorrect);
-    /// Counts a right word when the sound is over, or cut off.
+    /// Shows the effect, and counts a right word when the sound is over or cut off.
     Routine Explode(Ref<Object> effect, Point3 place, Clip sound);
     static void WrapDrifters(const std::vector<Ref<Object>>& drifters);
     static int CarriersRows();
 
     std::vector<Ref<WordCarrier>> _wordsCarriers; // hidden until they set out
-    int _silencers = 0;                           // while there are some, a tap speaks no word
+    int _silencers = 0;                           // explosions under way; until they end, a tap speaks no word
 
 private:
     void PutWordsOnCarriers(const WordsGameInput& input);
@@ -78,10 +79,11 @@ private:
     Needed<WordsGamePlayerController> _playerController;
     WordSelectionGameVariables _gameVariables;
     GamesAudioEffects _audioEffects;
-    std::vector<float> _wordsSpawnDepths; // from the left, from the right, from the left on a tablet
+    // The heights of the rows: one from the left, one from the right, and on a tablet a second one from the left.
+    std::vector<float> _wordsSpawnDepths;
 
     Ref<GameActivity> _gameBehaviorInstance;
-    std::deque<Ref<WordCarrier>> _leftSideWordsCarriers, _rightSideWordsCarriers; // that wait beside the screen
+    std::deque<Ref<WordCarrier>> _leftSideWordsCarriers, _rightSideWordsCarriers; // waiting beside the screen
 
     DESCRIBE(WordsGameBehavior, Component, _textOption, _playerController, _gameVariables, _audioEffects,
              _wordsSpawnDepths, _wordsCarriers)

@@ -18,7 +18,7 @@ void WordsGameTemplate::PrepareDownloadables()
     AddBundleFromName(_bundleName);
 }
 
-/// Without the base's step: the worlds have no themes.
+/// Doesn't call the base, as the worlds have no themes.
 void WordsGameTemplate::OnDataResolved()
 {
     const Ref<GameControlsUI> panel = _wordsGamesUis.at(size_t(ActivityInput()._wordsGameType));
@@ -52,7 +52,7 @@ void WordsGameTemplate::OnCorrectAttempt(Action then)
     AbstractGameBehavior::OnCorrectAttempt(std::move(then));
     if (Progress().CorrectAttempts() != int(ActivityInput()._correctOptions.size()))
         return;
-    NoteDone(); // also for who leaves during the last effects
+    NoteDone(); // counts even if the child leaves during the last effects
     After(2, [this] { ShowResult(); });
 }
 

@@ -7,7 +7,8 @@ namespace words_games {
 
 class GameControlsUI;
 
-/// Fetches the world that the input names, gives it its panel, and ends when every right word has been hit.
+/// Fetches the world that the input names (sea, space or safari), gives it its control panel, and ends when every right
+/// word has been hit.
 class WordsGameTemplate final : public AbstractGameBehavior<WordsGameInput> {
 public:
     void OnCorrectAttempt(Action then) override;
@@ -19,7 +20,7 @@ private:
     void AddBlockers();
 
     std::vector<Ref<GameControlsUI>> _wordsGamesUis; // hidden; in the order of WordsGameType
-    Needed<Object> _blocker;                         // packed
+    Needed<Object> _blocker;                         // packed object (a prefab in JSON)
 
     DESCRIBE(WordsGameTemplate, AbstractGameBehavior<WordsGameInput>, _wordsGamesUis, _blocker)
 };

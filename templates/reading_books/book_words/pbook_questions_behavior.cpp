@@ -29,7 +29,7 @@ void PBookQuestionsBehavior::OnDataResolved()
     ShowQuestion(0);
 }
 
-/// On to the next question; the last one can be heard again. Back to the others would lead round in circles.
+/// Points at Next, or on the last page at the sound button. Pointing at Previous would lead the child in circles.
 HintSequence PBookQuestionsBehavior::GetHints()
 {
     const Button& button = _nextButton->IsUsable() ? *_nextButton : *_soundButton;

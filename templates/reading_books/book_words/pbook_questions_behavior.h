@@ -12,7 +12,8 @@ class Button;
 
 namespace book_words {
 
-/// One question a page, to hear and to talk about. It is said by itself, and again to who does nothing.
+/// One question a page, to hear and to talk about. It is read aloud when its page opens, and again to a child who does
+/// nothing.
 class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput>,
                                      public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookQuestionsInput>;
@@ -28,7 +29,7 @@ class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuest
     Needed<QuestionText> _questionTxt;
     Needed<RtlText> _pageNoTxt;
     Needed<Button> _nextButton, _prevButton, _soundButton;
-    std::string _of; // between the two numbers of the counter
+    std::string _of; // text between the two numbers of the page counter
 
     DESCRIBE(PBookQuestionsBehavior, Activity, _questionTxt, _pageNoTxt, _nextButton, _prevButton, _soundButton, _of,
              OnNextButtonClick, OnPrevButtonClick, OnSoundButtonClick)

@@ -26,7 +26,7 @@ def Questions(story, book):
     return {"_questionsKeys": Keys([Line("book_who"), Line(f"book_{book}_question"), ownQuestion, Line("book_liked")])}
 
 
-# In the library only, as neither ever completes.
+# Only in the library, as neither can be completed.
 for story, book in LISTS.items():
     words, questions = Inputs("PBookWords", [WordLists(book)]), Inputs("PBookQuestions", [Questions(story, book)])
     Cover(*words, Line("book_words"), PICTURES[book])

@@ -28,7 +28,7 @@ void WordsLayoutHandler::Populate(std::span<const std::string> keys, Function<vo
         Object& card = Copy(*_wordTemplate, &_gridLayout->Owner());
         card._name = Name("Word " + std::to_string(i));
         card.Get<PBookWord>()->Populate(keys[i], [onClick, key = keys[i]] { onClick(key); });
-        if (keys.size() == 5 && i >= 3) // two cards below three stand in the middle
+        if (keys.size() == 5 && i >= 3) // centres two cards below three
             card.Child(0).SetAnchored({-0.5f * _gridLayout->_cell._x, 0});
     }
 }

@@ -20,7 +20,8 @@ COMPONENT(InteractiveVideoContainer);
 
 const ContentMetadata* FindTypedContent(std::string_view contentId)
 {
-    for (std::string id : {std::string(Trimmed(contentId)), AsMeant(std::string(contentId))}) { // as older ids, and new
+    // Older ids may hold signs that nobody sees; new ones don't.
+    for (std::string id : {std::string(Trimmed(contentId)), AsMeant(std::string(contentId))}) {
         if (id.empty())
             return nullptr;
         if (const ContentMetadata* content = Metadata().GetContentMetadata(std::string_view(id)))
@@ -109,8 +110,8 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
     _header->instruction->SetShown(instruction);
 }
 
-/// While an activity loads, it is this header. Books then have one of their own, and so has a camera that covers an
-/// activity for a while.
+/// Makes sure that there is exactly one way out. Shows this window's header, also while an activity loads, unless the
+/// activity has a header of its own, as books do, or is covered by a camera for a while.
 Routine InteractiveVideoContainer::ShowOneWayOut()
 {
     for (;; co_await Seconds(0.1f))

@@ -6,25 +6,26 @@ class DefaultHudBehavior;
 class IActivityTemplate;
 struct ContentMetadata;
 
-/// Ids that content makers typed: spaces around them and small letters don't matter. None: there is no such content.
+/// Finds a content by an id that a content maker typed: spaces around it and the case of its letters don't matter. Null
+/// if there is no such content.
 const ContentMetadata* FindTypedContent(std::string_view contentId);
 
 /// A window over a film, book or page in which another activity is played, with one attempt. Nothing below it can be
 /// touched. Hidden until it is opened.
 class InteractiveVideoContainer final : public Component {
 public:
-    static bool CanOpen(std::string_view contentId); // a known content, and an activity: no game, film or lesson
-    /// No, and nothing has changed: it can't open this content, or the window is in use. Else `closed` is
-    /// called once, when the activity has reported or was left, and is gone.
+    static bool CanOpen(std::string_view contentId); // true for a known activity; false for games, films and lessons
+    /// Opens an activity. `closed` is called once, when the activity has reported or was left, and is gone. Returns
+    /// false and changes nothing if this content can't be opened or the window is in use.
     [[nodiscard]] bool Open(std::string_view contentId, Action closed);
     void Close();
     bool IsOpen() const { return IsShown(); }
 
-    // Open() scales by the screen; a host may do otherwise afterwards.
-    void AdjustScale(Point displaySize); // of a film
+    // Open() scales the window to the screen. To choose another scale, call one of these afterwards.
+    void AdjustScale(Point displaySize); // fits the window to a film of this size
     void AdjustScale(float heightToWidth, float minimum);
 
-    float fixScale = 0; // above 0.01: in place of the scale by the screen
+    float fixScale = 0; // if above 0.01, replaces the scale computed from the screen
 
 private:
     void PopulateHUD(std::string_view instructionId, IActivityTemplate& activity);

@@ -49,7 +49,7 @@ Object& InteractiveVideoOverlay::GetInteractiveIcon(std::string_view label, int 
 
     Text& words = *icon.GetBelow<Text>(Hidden::Too);
     words.SetText(label == "0" ? "" : label);
-    words.Owner().Parent()->SetShown(!words.Written().empty()); // the ribbon that it stands on
+    words.Owner().Parent()->SetShown(!words.Written().empty()); // the ribbon behind the label
     if (callback)
         icon.Get<Button>()->_click.Add(this, std::move(callback));
 

@@ -13,15 +13,15 @@ enum class InteractiveIconPosition : int32_t {
 /// Icons that offer activities, at six places over a film or a page.
 class InteractiveVideoOverlay final : public Component {
 public:
-    // The label "0" is none. Places count as InteractiveIconPosition does.
+    // The label "0" means no label. `position` is an InteractiveIconPosition.
     void ShowIcon(std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view name, std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view label, int position, float scale, Action callback);
     void HideIcons();
-    void HideIcons(std::string_view name); // the first of that name
+    void HideIcons(std::string_view name); // only the first icon of that name
     const std::vector<Ref<Object>>& GetIcons() const { return _listOfIcons; }
 
-    Point _displaySize; // of the area, around this object's middle; set it before showing icons
+    Point _displaySize; // of the area for the icons, centred on this object; set it before showing any
 
 private:
     Object& GetInteractiveIcon(std::string_view label, int position, Action callback, std::string_view name,

@@ -46,7 +46,7 @@ void InteractiveVideoTemplateBehaviour::VideoProgress(float milliseconds)
                                        ActivityInput()._positions[_nextContentIndex], [this] { OnClickIcon(); });
 }
 
-// ---- for who doesn't touch the icon ----
+// ---- when the child doesn't touch the icon ----
 
 bool InteractiveVideoTemplateBehaviour::IsWaitingForChild() const
 {
@@ -69,7 +69,7 @@ HintSequence InteractiveVideoTemplateBehaviour::GetHints()
 
 // ---- the activities ----
 
-/// What can't be opened is passed over.
+/// An activity that can't be opened is skipped.
 void InteractiveVideoTemplateBehaviour::OnClickIcon()
 {
     const auto playOn = [this] { _videoHandler->OnInteractiveContentHide(); };

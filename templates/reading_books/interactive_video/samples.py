@@ -14,12 +14,12 @@ FRAMES = 12  # a second
 
 
 def Texts(story):
-    """Of the cover and of each page."""
+    """The texts of the cover and of each page."""
     return [Story(story)[0].title] + [row.text for row in Story(story)]
 
 
 def Lengths(story):
-    """Frames: each picture stays as long as its voice, and half a second before and after it."""
+    """How many frames each picture stays: as long as its voice, and half a second before and after it."""
     return [math.ceil((WordTimes(text)[-1] + 1) * FRAMES) for text in Texts(story)]
 
 
@@ -49,7 +49,7 @@ def Film(story):
 
 
 def Interactive(story, stops, adaptive=""):
-    """stops: the page after which the film waits, the activity, the place of its icon."""
+    """`stops`: for each stop the page after which the film waits, the activity, and the place of its icon."""
     title, picture = Story(story)[0].title, Story(story)[0].pictures.split()[0]
     film = Content(f"FILM_{NAMES[story].upper()}", "Video", title, picture, stream=Film(story), adaptive=adaptive)
     ends = list(accumulate(Lengths(story)))

@@ -8,7 +8,8 @@ class ListeningOverlay;
 
 namespace listening {
 
-/// A recording, then questions about it. Without a header there is nothing to hear, and they are open at once.
+/// A recording, then questions about it. The header plays the recording; without a header there is none, and the child
+/// can answer at once.
 class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<ListeningTemplateInput> {
     void PrepareDownloadables() override;
     void ShowHeader() override;

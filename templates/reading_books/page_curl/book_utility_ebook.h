@@ -3,7 +3,7 @@
 
 namespace EbookCurl {
 
-/// Pages out of sight stay alive, so that their pictures arrive and their texts are measured.
+/// Hidden pages stay active, so that their pictures still load and their texts are measured.
 struct BookUtilityEbook {
     static void ShowPage(Object& page);
     static void HidePage(Object& page);

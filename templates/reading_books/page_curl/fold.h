@@ -3,24 +3,24 @@
 
 namespace EbookCurl {
 
-/// The way that the turning page goes. In an Arabic book LeftToRight is forward.
+/// The direction in which a page turns. In an Arabic book LeftToRight is forward.
 enum class FLIP_MODE : int32_t { RightToLeft, LeftToRight };
 DESCRIBE_ENUM(FLIP_MODE, RightToLeft, LeftToRight)
 
-/// A page whose free lower corner has been pulled somewhere. Places are seen from the middle of the open book.
+/// A page whose free lower corner has been pulled somewhere. Positions are relative to the middle of the open book.
 struct Fold {
     /// The corner follows as far as it can without tearing the page from the spine.
     Fold(Point bookSize, FLIP_MODE mode, Point pulledTo);
 
     static Point FreeCorner(Point bookSize, FLIP_MODE mode); // while the page lies flat
 
-    Point FoldedOver(Point onPage) const; // where a spot of the page is once it is folded over the crease
+    Point FoldedOver(Point onPage) const; // where a point of the page is once it is folded over the crease
     float FlapAngle() const { return 2 * DegreesOf(_inwards); }
 
     Point _corner;
-    Point _crease;  // a point of it: halfway between the corner and where it lay
-    Point _inwards; // across the crease, to the side on which the page still lies; length 1
-    Point _middle;  // of the page while it lay flat
+    Point _crease;  // a point on it: halfway between the corner now and before it was pulled
+    Point _inwards; // perpendicular to the crease, towards the part that still lies flat; length 1
+    Point _middle;  // of the page when flat
     float _turned;  // 0: flat where it was, 1: flat on the other side
 };
 

@@ -16,7 +16,7 @@ public:
     virtual Texture GetLoadedImage() const = 0;
 };
 
-/// Curls in place of a page: its picture on blank paper.
+/// Stands in for a page while it curls: shows its picture on blank paper.
 class IBPageMock final : public Component {
 public:
     void StandInFor(const Object* page);

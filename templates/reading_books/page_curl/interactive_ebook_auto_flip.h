@@ -5,10 +5,10 @@ namespace EbookCurl {
 
 class InteractiveEbookController;
 
-/// Turns one page without a finger: the corner goes over the spine in an arch.
+/// Turns one page without a finger: its corner moves over the spine in an arc.
 class InteractiveEbookPageFlipper final : public Component {
 public:
-    /// The action follows the turn, or its refusal at once.
+    /// Calls `finish` after the turn, or at once if the page can't be turned.
     static void FlipPage(InteractiveEbookController& book, float duration, FLIP_MODE mode, Action finish);
 
 private:
@@ -21,12 +21,12 @@ private:
 /// either way.
 class InteractiveEbookAutoFlip final : public Component {
 public:
-    // Ignored while a page is in the air.
+    // Ignored while a page is turning.
     void FlipRightPage() { FlipPage(FLIP_MODE::RightToLeft); }
     void FlipLeftPage() { FlipPage(FLIP_MODE::LeftToRight); }
     void StartFlipping();
 
-    Ref<InteractiveEbookController> ControlledBook; // none: the one on this object
+    Ref<InteractiveEbookController> ControlledBook; // if null, the one on this object
     FLIP_MODE Mode{};
     float PageFlipTime = 1;
     float DelayBeforeStart = 0;

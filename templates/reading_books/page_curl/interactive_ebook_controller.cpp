@@ -89,7 +89,7 @@ bool InteractiveEbookController::DragPageToPoint(FLIP_MODE mode, Point point)
     return true;
 }
 
-/// While it is in the air, the paper is the one before the current.
+/// While a page turns, its paper is the one before the current.
 void InteractiveEbookController::Lift(FLIP_MODE mode)
 {
     _pageDragging = true;
@@ -144,7 +144,7 @@ void InteractiveEbookController::PutDown()
     _pageDragging = _isUserDragged = false;
     UpdatePages();
     ResetPageMocks();
-    _curl->Owner().SetScale(0); // hiding it would end what the pages inside are doing
+    _curl->Owner().SetScale(0); // hiding it would stop the routines of the pages inside
 }
 
 /// A book that is hidden in the middle of a turn finishes it out of sight.
@@ -176,7 +176,7 @@ void InteractiveEbookController::UpdateBook()
         Curl(Lerp(_follow, _finger, Clamp(Time::Frame() * 10, 0, 1)));
 }
 
-/// Also when the book was locked meanwhile: no page is left hanging in the air.
+/// A lifted page falls even if the book was locked meanwhile, so that none is left half turned.
 void InteractiveEbookController::HearDragEnd(const PointerEvent&)
 {
     if (_isUserDragged)

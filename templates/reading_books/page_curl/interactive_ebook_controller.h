@@ -8,7 +8,7 @@ namespace EbookCurl {
 class IBPageMock;
 class PageCurl;
 
-/// How the last turn was asked for.
+/// How the last turn was started.
 enum class FLIP_TYPE : int32_t { Auto, Manual, None };
 
 struct EbookPaper {
@@ -17,12 +17,12 @@ struct EbookPaper {
     DESCRIBE_RECORD(EbookPaper, Front, Back)
 };
 
-/// An open book whose pages curl under a finger. The right page is the front of the current paper, the left one the
-/// back of the paper before. A page that has been lifted always turns.
+/// An open book whose pages curl under a finger. The right page is the front of the current paper, the left page the
+/// back of the paper before it. A page that has been lifted always turns.
 class InteractiveEbookController final : public Component, public HearsDrag, public HearsClick {
 public:
     std::vector<EbookPaper> papers;
-    int StartFlippingPaper = 0; // the first and the last that can be turned
+    int StartFlippingPaper = 0; // the first and the last paper that can be turned
     int EndFlippingPaper = 1;
     bool interactable = true;
     FLIP_TYPE _flipType = FLIP_TYPE::None;
@@ -31,10 +31,10 @@ public:
     Action _FlipStarted; // a released page begins to fall
     Function<void(FLIP_MODE)> _onFlipPage;
     Action _onBookTap;
-    Action _onSecondTap; // within half a second of the last: small children mean one tap
+    Action _onSecondTap; // a tap within half a second of another; small children often tap twice
 
     int CurrentPaper() const { return currentPaper; }
-    void SetCurrentPaper(int paper); // as far as the range allows; drops a turn under way and lays out the pages
+    void SetCurrentPaper(int paper); // clamped to the range; drops a turn under way and lays out the pages
     bool IsTurning() const { return _pageDragging; }
     bool CanTurn(FLIP_MODE mode) const;
 
@@ -42,12 +42,12 @@ public:
     Point EndBottomRight() const { return Fold::FreeCorner(BookPanel->Size(), FLIP_MODE::RightToLeft); }
     float Height() const { return BookPanel->Size()._y; }
 
-    /// Lifts a page or moves the lifted one; places are seen from the book's middle. No: there is no such page.
+    /// Lifts a page or moves the lifted one; `point` is relative to the book's middle. False if there is no such page.
     bool DragPageToPoint(FLIP_MODE mode, Point point);
     bool DragRightPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::RightToLeft, point); }
     bool DragLeftPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::LeftToRight, point); }
-    void ReleasePage(); // it falls to the other side
-    void Flip();        // it lies there at once
+    void ReleasePage(); // lets the lifted page fall to the other side
+    void Flip();        // puts the lifted page on the other side at once
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
@@ -68,13 +68,13 @@ private:
     Routine TweenForward();
 
     NeededOrOwn<Object> BookPanel;
-    Needed<Object> LeftPageTransform; // the pages lie inside these two
+    Needed<Object> LeftPageTransform; // these two hold the pages
     Needed<Object> RightPageTransform;
     Needed<PageCurl> _curl;
-    Ref<IBPageMock> Left; // without mocks the pages themselves curl
+    Ref<IBPageMock> Left; // stand-ins for curling pages; without them the pages themselves curl
     Ref<IBPageMock> Right;
     bool hasTransparentPages = true; // all papers are drawn, not only the topmost
-    bool _hasOnePage = false;        // only the left one: pulling leftwards on it fetches the page before
+    bool _hasOnePage = false;        // shows only the left page; pulling it leftwards brings back the previous one
 
     int currentPaper = 0;
     FLIP_MODE _mode{};

@@ -7,7 +7,7 @@ namespace EbookCurl {
 
 COMPONENT(PageCurl);
 
-/// Place and angle are the book's, however the object's parents are turned.
+/// Position and angle are relative to the book, however the object's parents are turned.
 static void Lay(Object& object, const Object& book, Point pivotAt, float degrees, Point size)
 {
     object.SetSize(size);
@@ -25,7 +25,7 @@ void PageCurl::Draw(const Fold& fold)
     Lay(_lifted->Owner(), book, fold.FoldedOver(fold._middle), fold.FlapAngle(), page);
     Lay(*_uncovered, book, fold._middle, 0, page);
 
-    // Shadows grow with the flap, and go as it settles on the other side.
+    // Shadows grow with the flap, and fade as it settles on the other side.
     const float depth = page._x * std::min(0.32f, fold._turned * 0.8f);
     Lay(*_pageShadow, book, fold._crease, across + 90, {reach, depth});
     Lay(*_shadow, book, fold._crease, across - 90, {reach, depth * 0.7f});

@@ -29,7 +29,7 @@ protected:
         _book->_onBookTap = [this] { _heard += "tap "; };
         Frames();
     }
-    /// A finger may still hold the paper: its end is heard here.
+    /// Destroys the book first: if a finger still holds the paper, the end of that drag calls back into this fixture.
     void TearDown() override
     {
         if (_book)

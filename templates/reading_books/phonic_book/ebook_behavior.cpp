@@ -25,7 +25,7 @@ void EBookBehavior::Initialize(const std::vector<PhonicBookPage>& pages, Action 
         page.NamePage(i);
         _book->papers[count - 1 - i] = page._paper;
     }
-    _book->StartFlippingPaper = 1; // the last page stays
+    _book->StartFlippingPaper = 1; // the last page can't be turned
     _book->EndFlippingPaper = count - 1;
     _book->SetCurrentPaper(count);
     _book->_onFlipPage = [this](FLIP_MODE mode) { mode == FLIP_MODE::LeftToRight ? OnRightFlip() : OnLeftFlip(); };
@@ -56,7 +56,7 @@ void EBookBehavior::OnRightFlip()
     Start(Arrive(3));
 }
 
-/// Who leafs back through several pages needn't wait at each.
+/// The book isn't locked here, so that a child can leaf back through several pages without waiting at each.
 void EBookBehavior::OnLeftFlip()
 {
     LeavePage();
@@ -80,7 +80,7 @@ Routine EBookBehavior::Arrive(float lockedFor)
     _book->interactable = true;
 }
 
-// ---- for who doesn't turn the page ----
+// ---- when the child doesn't turn the page ----
 
 bool EBookBehavior::IsTurning() const { return _book->IsTurning(); }
 
@@ -90,7 +90,7 @@ bool EBookBehavior::IsToBeTurned() const
     return isVoiceSilent && _book->interactable && !IsTurning() && _book->CanTurn(FLIP_MODE::LeftToRight);
 }
 
-/// Who reads alone or knows the way may also look at the picture.
+/// A child who reads alone, or has already turned a page, gets more time: it may be looking at the picture.
 float EBookBehavior::Patience() const { return _isKaraokeEnabled && _currentPage == 0 ? 2 : 30; }
 
 HintSequence EBookBehavior::ShowTurn() const
@@ -125,12 +125,12 @@ void EBookBehavior::OnLastPageFinishedHighlighting()
 {
     After(0, [this] {
         _ebookFinishListener();
-        if (!IsTurning()) // else it wants to see an earlier page again
+        if (!IsTurning()) // otherwise the child wants to see an earlier page again
             OnBackButtonClick();
     });
 }
 
-/// Not at once: who only leafs through it hasn't read it.
+/// Not while the page is still locked: a child who only leafs through the book hasn't read it.
 bool EBookBehavior::IsReadAlone() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
 
 void EBookBehavior::NoteIfReadAlone()

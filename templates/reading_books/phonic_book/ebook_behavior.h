@@ -9,7 +9,7 @@ class Button;
 
 namespace phonic_book {
 
-/// The book and its controls. Arrows start the paper's turn, whose end takes the step.
+/// The book and its controls. An arrow button only starts a turn; the current page changes when the paper has landed.
 class EBookBehavior final : public Component {
 public:
     void Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener);
@@ -40,21 +40,21 @@ private:
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
-    bool IsReadAlone() const; // to its end: without the voice, only the child knows when
+    bool IsReadAlone() const; // on the last page without the voice: only the child knows when it has read to the end
     void NoteIfReadAlone();
 
     Needed<EbookCurl::InteractiveEbookController> _book;
     Needed<Object> _pageTemplate;
     Ref<Object> _pages;
-    Needed<Object> _controls; // those that slide away
+    Needed<Object> _controls; // the controls that slide away
     Needed<Button> _nextButton, _prevButton, _backButton;
-    Needed<Object> _handFrom, _handTo; // across the page
+    Needed<Object> _handFrom, _handTo; // the hand that shows how to turn moves between them
 
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
     bool _isUp = false;
-    Ref<Job> _return; // to an earlier page
+    Ref<Job> _return; // after turning back: waits before that page's voice begins
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,

@@ -46,7 +46,7 @@ void KarokeBehavior::Populate(const PhonicBookText& text, const AudibleTextInfo&
     _audible = audible;
     _karokePlayer->PopulateKaroke(audible._letters);
 
-    // Places are given for a page of this width. On a smaller one, lines of full size would hide the picture.
+    // Positions are given for a page of this width. On a smaller one, lines of full size would hide the picture.
     constexpr float AuthoredWidth = 1840;
     const float width = Owner().Parent()->Size()._x, scale = std::min(width / AuthoredWidth, 1.0f);
     _karokePlayer->AdjustTextBackground(width * 0.96f, scale);
@@ -56,7 +56,7 @@ void KarokeBehavior::Populate(const PhonicBookText& text, const AudibleTextInfo&
 
 Routine KarokeBehavior::HighlightText()
 {
-    constexpr float TimeToRead = 3; // by oneself, where the voice is missing
+    constexpr float TimeToRead = 3; // for the child, where the voice is missing
     co_await Seconds(0.2f);
     if (_karokePlayer->IsTextHighlighted())
         co_return;

@@ -9,19 +9,19 @@ namespace phonic_book {
 
 class KarokePlayer;
 
-/// Seconds of the narration and the share of the line that is coloured by then. Without key frames of its own, or
-/// with the two that the editor begins with, a line is coloured evenly.
+/// Maps seconds of the narration to the share of the line that is coloured by then. A line without key frames of its
+/// own, or with only the two that the editor begins with, is coloured evenly.
 std::vector<Curve::Knot> TimingOf(const std::vector<CustomKeyFrame>& keyFrames, float clipSeconds);
 
-/// The narration that the word bank names; none if there is none or it can't be fetched.
+/// Downloads the narration of `audible`; empty if it has none or the download fails.
 Answer<Clip> FetchNarration(Ref<Component> caller, AudibleTextInfo audible);
 
 /// One narrated line of a page.
 class KarokeBehavior final : public Component {
 public:
     void Populate(const PhonicBookText& text, const AudibleTextInfo& audible);
-    /// Ends when voice and colour have. A line that has been begun before, or has no narration, is passed over.
-    /// Once begun, the colour runs to the end, also when nobody waits for it any more.
+    /// Ends when both voice and colouring have ended. Skips a line that was begun before. If the line has no narration,
+    /// only leaves time to read it. Once begun, the colouring runs to the end, even if nobody waits for it any more.
     Routine HighlightText();
     void Uncolour();
     Routine PlayHighlighting(); // letter by letter

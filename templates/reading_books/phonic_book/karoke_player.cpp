@@ -26,7 +26,7 @@ Point KarokePlayer::TextBgSize() const { return Owner().Size() * Owner().Scale()
 
 void KarokePlayer::UpdateMask(float share)
 {
-    // Marks overhang the last letter: a finished line is open up to the edge.
+    // Marks can overhang the last letter, so the mask of a finished line opens up to the edge.
     const float text = Owner().Size()._x - 2 * _margin;
     const float width = share <= 0 ? 0 : share >= 1 ? Owner().Size()._x : _margin + text * share;
     _maskRectTrans->SetSize({width, _maskRectTrans->Size()._y});

@@ -10,11 +10,11 @@ namespace phonic_book {
 class KarokePlayer final : public Component {
 public:
     void PopulateKaroke(std::string_view text);
-    void AdjustTextBackground(float widest, float scale); // a longer line becomes smaller
+    void AdjustTextBackground(float widest, float scale); // shrinks a line that is longer than `widest`
     Point TextBgSize() const;
     void UpdateMask(float share);
     bool IsTextHighlighted() const { return _maskRectTrans->Size()._x > 1; }
-    Routine PlayHighlighting(std::u16string letters, float interval); // letter by letter, in place of the mask
+    Routine PlayHighlighting(std::u16string letters, float interval); // reveals letter after letter, without the mask
 
 private:
     Needed<RtlText> _baseText, _overlayText;

@@ -12,9 +12,9 @@ class PageBehavior final : public Component {
 public:
     void Initialize(const PhonicBookPage& page);
     void NamePage(int index);
-    void OnPageShow(Action finishListener); // reads what hasn't been read yet
+    void OnPageShow(Action finishListener); // reads aloud what hasn't been read yet
     void OnPageHide();
-    void StartOver(); // who comes back hears it again
+    void StartOver(); // so that a child who comes back hears the page again
     bool IsBeingRead() const { return bool(_reading); }
 
     EbookCurl::EbookPaper _paper;

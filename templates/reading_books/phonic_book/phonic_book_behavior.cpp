@@ -38,7 +38,7 @@ void PhonicBookBehavior::OnDataResolved()
     _book->Initialize(ActivityInput()._phonicBookPages, [this] { NoteDone(); });
 }
 
-// ---- for who doesn't turn the page ----
+// ---- when the child doesn't turn the page ----
 
 void PhonicBookBehavior::SayTask() { AudioManager::instance()->PlayVOSound(_turnCall); }
 bool PhonicBookBehavior::IsWaitingForChild() const { return _book->IsToBeTurned() && !Hand::IsCovered(Owner()); }

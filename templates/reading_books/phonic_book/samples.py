@@ -12,7 +12,7 @@ LOWEST, LINE = 24, 150
 
 
 def Lines(text):
-    """Two where the sentence pauses near its middle."""
+    """Two lines if the sentence pauses near its middle, otherwise one."""
     pauses = [pause.end() for pause in re.finditer("[.:!\u060c] ", text) if 0.25 < pause.end() / len(text) < 0.75]
     return [text[: pauses[0]].strip(), text[pauses[0] :]] if pauses else [text]
 

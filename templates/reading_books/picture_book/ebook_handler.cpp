@@ -70,7 +70,7 @@ Routine EBookHandler::StartInteractivity()
     _book->interactable = true;
 }
 
-// ---- for who doesn't turn the page ----
+// ---- when the child doesn't turn the page ----
 
 void EBookHandler::SayTask() { _turnCall->Play(); }
 
@@ -80,7 +80,7 @@ bool EBookHandler::IsWaitingForChild() const
            !_book->IsTurning() && !Hand::IsCovered(Owner());
 }
 
-/// Who reads alone or knows the way may also look at the picture.
+/// A child who reads alone, or has already turned a page, gets more time: it may be looking at the picture.
 float EBookHandler::Patience() const { return _curPage == 0 && !_wasMuted ? 2 : 30; }
 
 HintSequence EBookHandler::GetHints()
@@ -110,7 +110,7 @@ void EBookHandler::onRightSelected()
 void EBookHandler::PageFlipped()
 {
     _curPage += AtRest - _book->CurrentPaper();
-    Stop(_ending); // who turns back from the last page reads on
+    Stop(_ending); // if the child has turned back from the last page, the book goes on
     ShowPage();
 }
 
@@ -176,16 +176,16 @@ Routine EBookHandler::Narrate()
     WayOn::SetOpen(*_backButton, false);
     if (const Clip narration = NarrationOf(_curPage)) {
         _audioSource->PlayClip(narration);
-        if (_isPaused) // the page fell while the question came up
+        if (_isPaused) // the question came up while the page was turning
             _audioSource->Pause();
         co_await Listen(narration.Seconds());
         OnPageNarrationOver.Raise();
     }
     if (canLeftHotSpotWork())
         co_return;
-    if (_bookPrefab->isAudioEbooks) { // it is never done, but holds up no lesson
+    if (_bookPrefab->isAudioEbooks) { // never completed, but it doesn't hold up the lesson
         ContentPlayer::ItemCantBeDone.Raise(true);
-        WayOn::SetOpen(*_backButton, true); // all others end by themselves
+        WayOn::SetOpen(*_backButton, true); // other books end by themselves
         co_return;
     }
     _progress = GameplayProgress::Complete;
@@ -193,7 +193,7 @@ Routine EBookHandler::Narrate()
     _ending = Start(EndAfterTheLastSound());
 }
 
-/// Time stands still while the narration does.
+/// Waits for so many seconds, not counting the time while the narration is paused.
 Routine EBookHandler::Listen(float seconds)
 {
     for (float heard = 0; heard < seconds; heard += _isPaused ? 0 : Time::Frame())
@@ -223,7 +223,7 @@ void EBookHandler::onBackSelected()
     if (_progress == GameplayProgress::Quit)
         return onQuit();
     _book->interactable = false;
-    _book->SetCurrentPaper(AtRest); // a page in the air would call the ending off
+    _book->SetCurrentPaper(AtRest); // a page that is still turning would call the ending off
     Stop(_narration);
     Stop(_ending);
     _ending = After(0.5f, [this] { Report(GameplayProgress::Complete, 3); });

@@ -28,10 +28,10 @@ public:
     bool IsReadAlone() const override { return _wasMuted; }
     HintSequence GetHints() override;
 
-    // ---- for what a book brings along ----
+    // ---- for the components that a book brings along ----
     static inline Event<> OnPageNarrationOver;
-    void PlaySFx(Clip clip);       // in place of the narration
-    void HoldNarration(bool hold); // and the ending, while the child is asked something
+    void PlaySFx(Clip clip);       // replaces the narration
+    void HoldNarration(bool hold); // pauses the voice and the ending while the child is asked something
     int GetCurrentEbookPageNumber() const { return _curPage; }
 
     // ---- the controls ----
@@ -70,7 +70,7 @@ private:
     Needed<CanvasGroup> _controlsPanel;
     Needed<Text> _bookTitle;
     std::vector<Ref<Object>> handPointsList;
-    Needed<Speaker> _turnCall; // is heard though the book is muted
+    Needed<Speaker> _turnCall; // heard even if the book is muted
 
     Ref<EBookPrefab> _bookPrefab;
     SceneProgressDelegate _progressListener;
@@ -78,7 +78,7 @@ private:
     int _curPage = 0;
     bool _isPaused = false;
     Ref<Job> _narration, _scaling, _ending;
-    static inline bool _wasMuted = false; // also for the next book
+    static inline bool _wasMuted = false; // kept for the next book
 
     DESCRIBE(EBookHandler, SceneSingleton<EBookHandler>, _book, _canvasTransform, _audioSource, _leftButton,
              _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect, _controlsPanel,

@@ -45,10 +45,10 @@ ParagraphGenerator::GetParagraphLines(const std::vector<std::string>& sentences)
     return lines;
 }
 
-/// Each line is a text of its own, so a sentence is framed on every line that it covers.
+/// Each line is a text of its own, so the colour tags are repeated on every line that a sentence covers.
 ParagraphGenerator::Lines ParagraphGenerator::AnnotateLinesForSentence(size_t sentence, const std::vector<Line>& lines)
 {
-    constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<"; // each brings a blank
+    constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<"; // each includes a space
 
     Lines annotated;
     for (const Line& line : lines) {

@@ -13,7 +13,7 @@ public:
     void AllowLongerLines() { _maxcharsInLine += 6; }
     int MaxCharacters() const { return _maxcharsInLine; }
 
-    /// Entry 0 has the plain lines; entry k the same ones with sentence k in red, counted from 1.
+    /// Entry 0 holds the plain lines; entry k the same lines with sentence k in red, counted from 1.
     std::vector<Lines> CreateAnnotatedParagraphs(const std::vector<std::string>& sentences) const;
 
 private:
@@ -25,7 +25,7 @@ private:
     std::vector<Line> GetParagraphLines(const std::vector<std::string>& sentences) const;
     static Lines AnnotateLinesForSentence(size_t sentence, const std::vector<Line>& lines);
 
-    int _maxcharsInLine = 58; // without marks; a line ends with the word that passes it
+    int _maxcharsInLine = 58; // not counting marks; a line ends with the word that exceeds it
 };
 
 }

@@ -37,7 +37,7 @@ void ReadingTemplateBehavior::PrepareDownloadables()
             AddAudioFromKey(sentence);
 }
 
-/// Wherever it is played: the recording's slider lies in it.
+/// The header is loaded wherever the template is played, as it holds the slider of the child's recording.
 void ReadingTemplateBehavior::ShowHeader()
 {
     const auto model = std::make_shared<ListeningHudModel>();
@@ -74,7 +74,7 @@ void ReadingTemplateBehavior::PopulateInput()
     ParagraphGenerator generator;
     generator.SetMaxCharacters(Screen::Width() / Screen::Height());
     _annotatedParagraphs = generator.CreateAnnotatedParagraphs(sentences);
-    // A long text has smaller letters, so more of them stand on a line.
+    // A long text has smaller letters, so more of them fit on a line.
     ReadingView& view = ActiveView();
     for (float scale = view.ScaleOf(_annotatedParagraphs[0]); generator.MaxCharacters() < LongestLine;) {
         generator.AllowLongerLines();
@@ -111,7 +111,7 @@ void ReadingTemplateBehavior::OnPlayToggleValueChange(bool isOn)
     _reading = Start(PlayParagraphHighlighting());
 }
 
-/// There is one clock on the page, and a recording needs it more.
+/// The page has a single clock, and a recording takes precedence.
 void ReadingTemplateBehavior::StartTimer()
 {
     const auto show = [this](std::string_view time) {
@@ -121,7 +121,8 @@ void ReadingTemplateBehavior::StartTimer()
     _timerUtility.StartInfiniteTimer(*this, show, _timeValue);
 }
 
-/// A sentence may arrive after the child has paused, and a spoken instruction pauses one unasked.
+/// Keeps voice and toggle in step: a sentence may arrive after the child has paused, and a spoken instruction pauses
+/// the voice by itself.
 void ReadingTemplateBehavior::OnFrame()
 {
     const AudioManager* audio = AudioManager::instance();
@@ -133,7 +134,7 @@ void ReadingTemplateBehavior::OnFrame()
         PauseListening();
 }
 
-/// From the sentence that is shown to the end of the page.
+/// Reads from the sentence that is shown to the end of the page.
 Routine ReadingTemplateBehavior::PlayParagraphHighlighting()
 {
     AudioManager::instance()->StopFeedbackSfx();
@@ -216,7 +217,7 @@ void ReadingTemplateBehavior::UpdateStepButtons()
 
 AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
 {
-    static_cast<ListeningHudModel&>(*Header->Model()).audioMaxValue = seconds; // a new page reads it again
+    static_cast<ListeningHudModel&>(*Header->Model()).audioMaxValue = seconds; // read again on a new page
     Tell(SHOW_AUDIO_PLAY_SLIDER);
     AudioPlaySlider& slider = *dynamic_cast<DefaultHudBehavior&>(*Header).audioPlayer;
     slider.InitializeAudioListeningSlider(0, seconds, false);
@@ -231,7 +232,7 @@ const char* ReadingTemplateBehavior::UnsentWork() const
 void ReadingTemplateBehavior::FinishRecording()
 {
     Stop(_reading);
-    NoteDone(); // also for who leaves during the praise
+    NoteDone(); // counts even if the child leaves during the praise
     _feedbackObject->Hide();
     PlayFeedback([this] { After(TemplatesCommonData()._transitionDelay / 2, [this] { Finish(); }); }, false);
 }

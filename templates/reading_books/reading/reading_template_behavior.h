@@ -48,13 +48,13 @@ private:
     Ref<RecordingHandler> _recorder;
     std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;
     Ref<Job> _reading;
-    int _currentSentenceIndex = -1; // being read, or paused in; counted from 1
+    int _currentSentenceIndex = -1; // being read or paused; counted from 1
     int _nextSentenceIndex = 0;     // shown in red; 0: none
     bool _onceListeningFinish = false;
 
     TimerUtility _timerUtility;
-    int _timeValue = 0;   // seconds before the last pause
-    bool _isTimed = true; // until the last page has been heard
+    int _timeValue = 0;   // on the clock at the last pause, in seconds
+    bool _isTimed = true; // the clock runs until the last page has been heard
 
     DESCRIBE(ReadingTemplateBehavior, recording::RecordingTemplate<ReadingTemplateInput>, _readingActivity,
              _readingAssessment, _feedbackObject)

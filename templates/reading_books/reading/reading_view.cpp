@@ -40,7 +40,7 @@ void ReadingView::BuildLines(const std::vector<std::string>& lines)
     }
 }
 
-/// A window can change its shape.
+/// Builds the lines again when the window has changed its shape.
 void ReadingView::OnFrame()
 {
     if (!_lines.empty() && !(_paragraphContainer->Size() == _room))

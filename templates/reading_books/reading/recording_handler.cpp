@@ -30,7 +30,7 @@ void RecordingHandler::Initialize(ReadingTemplateBehavior& owner)
 
 void RecordingHandler::AllowRecording(bool value) { _recordingButton->SetUsable(value && _readingTemplateBehavior); }
 
-/// Asked early, so that the device's question doesn't come between the child and its first word.
+/// Asks early for the microphone, so that the device's question doesn't come between the child and its first word.
 void RecordingHandler::OnStart()
 {
     if (!Permissions::IsGranted(Permission::Microphone))
@@ -144,7 +144,7 @@ std::string RecordingHandler::GetFileName() const
     return student ? fmt::format("{}_{}", *student, name) : name;
 }
 
-// ---- playing it back: it goes on from wherever the slider stands ----
+// ---- playing it back, from wherever the slider is ----
 
 void RecordingHandler::PausePlayback() { _playToggle->Set(false); }
 

@@ -19,7 +19,7 @@ class RecordingHandler final : public Component {
 public:
     void Initialize(ReadingTemplateBehavior& owner);
     bool IsRecording() const { return _microphone.IsRecording(); }
-    bool HoldsRecording() const; // that can be sent
+    bool HoldsRecording() const; // one long enough to be sent
     void AllowRecording(bool value);
     void PausePlayback();
 
@@ -54,7 +54,7 @@ private:
     Ref<ReadingTemplateBehavior> _readingTemplateBehavior;
     Ref<AudioPlaySlider> _slider;
     recording::VoiceRecorder _microphone;
-    recording::HeldFile _file; // none until the MP3 exists
+    recording::HeldFile _file; // null until the MP3 exists
     int _timeLapsed = 0;
 
     DESCRIBE(RecordingHandler, Component, _recordingButton, _stopButton, _playToggle, _uploadButton, _recodingProgress,

@@ -15,12 +15,13 @@ def Pages(story, *lengths):
 
 
 Inputs("Reading", [Pages(0, 5), Pages(1, 3, 3), Pages(4, 4)])
-feedbackTexts["Reading_2_0"] = Line("reading_fine_story")  # also said to who sends a recording of this page
+feedbackTexts["Reading_2_0"] = Line("reading_fine_story")  # also said to a child who sends a recording of this page
 Instruct("Reading_2", 1, Line("reading_second_page"))
 
 
 def Shelf(y, seed, between=0):
-    """Books, which the page and the screen's edge may cut. So close to the middle other things stand among them."""
+    """Books, which the page and the screen's edge may cut. Closer than `between` to the middle, other things stand
+    among them."""
     chance, x, things = random.Random(seed), LEFT, []
     while x < RIGHT:
         if chance.random() < 0.2 and abs(x + 90) < between:

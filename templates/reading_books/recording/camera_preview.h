@@ -17,16 +17,16 @@ struct Flips {
 };
 void Flip(PixelBox& picture, Flips flips);
 
-// What makes the camera's pixels stand upright. "Turned": the camera tells of an angle.
+// The flips that set the camera's pixels upright. `isTurned`: the camera reports an angle.
 Flips FilmCorrection(bool isFront, bool isTurned, Orientation held);
 Flips PhotoCorrection(Orientation held);
 
-/// Shows what the camera beside it sees; the front camera as a mirror does.
+/// Shows the picture of the camera on the same object; the front camera's is mirrored.
 class CameraPreview final : public Component {
 public:
     DeviceCamera& Camera() const { return *_camera; }
-    [[nodiscard]] bool Begin(size_t device, int width, int height); // no: there is no such camera
-    bool HasPicture() const { return _hasPicture; }                 // since it began
+    [[nodiscard]] bool Begin(size_t device, int width, int height); // false: there is no such camera
+    bool HasPicture() const { return _hasPicture; }                 // since Begin()
     PixelBox Take(Flips flips) const;
 
 private:

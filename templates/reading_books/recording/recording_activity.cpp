@@ -32,7 +32,8 @@ void RecordingActivity::Tell(HudCommand command)
         Header->Do(command);
 }
 
-/// In a window it is no item: the book or film around it can still be done.
+/// Does nothing in a window: there this activity isn't an item of the lesson, and the book or film around it can still
+/// be done.
 void RecordingActivity::OpenTheNextItem(bool isCertain) const
 {
     if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
@@ -61,7 +62,7 @@ void RecordingActivity::ShowWayOut(bool isCertain)
     Tell(HudCommand::SHOW_BACK_BUTTON);
 }
 
-/// It can't be done again: no voice asks for it, and a hand comes to Back.
+/// For work that was handed in before and can't be done again: no voice asks for it, and a hand points at Back.
 void RecordingActivity::LeadOut()
 {
     ShowWayOut();
@@ -78,7 +79,7 @@ void RecordingActivity::OnDataResolved()
     LessonActivity::OnDataResolved();
     if (!ConfigParams().IsBackgroundAllowed())
         return;
-    // Over the lessons' meadow, below a theme's picture.
+    // In front of the lessons' meadow, behind a theme's picture.
     Object& picture = _background ? _background->Owner() : Owner();
     _scenery->SetParent(picture.Parent(), Keep::Local);
     _scenery->SetIndex(picture.Index());
@@ -166,7 +167,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
     }
 
     const bool isThere = reply == Reply::AlreadyThere;
-    if (reply != Reply::NoNetwork) // else the child knows
+    if (reply != Reply::NoNetwork) // otherwise the child knows already
         co_await Done([isThere](Action then) {
             QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK",
                                              then);
@@ -180,7 +181,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
 
 Routine RecordingActivity::CelebrateAndFinish()
 {
-    NoteDone(); // also for who leaves meanwhile
+    NoteDone(); // counts even if the child leaves meanwhile
     _sent.Raise();
     co_await Seconds(1);
     Finish();
@@ -208,7 +209,7 @@ struct LoadingCover {
 };
 }
 
-/// Takes the step, and again whenever a lost network has come back. The child may also put it off.
+/// Runs the step, and again whenever a lost network has come back. The child may also put it off.
 Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<Delivery>()> step)
 {
     for (;;) {

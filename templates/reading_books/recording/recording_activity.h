@@ -7,21 +7,22 @@
 
 namespace recording {
 
-/// Base of the templates whose answer is a recording or a photo, which the teacher gets.
+/// Base of the templates whose answer is a recording or a photo for the teacher.
 class RecordingActivity : public LessonActivity {
 public:
-    /// Asks if it has to. Where only the device's settings can help, a popup says so.
+    /// Asks for the permission if needed. If only the device's settings can grant it, a popup says so.
     Answer<bool> MayUse(Permission permission);
 
-    /// Uploads the files, then tells the school of them, behind a locked screen. Without a network the child retries
-    /// where it broke off. No: it failed, the child has been told and can go on.
+    /// Uploads the files, then tells the school about them; the screen is locked meanwhile. Without a network the child
+    /// can retry, and the upload goes on from where it broke off. False if the upload failed: the child has been told
+    /// and can go on.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    void InsistOnAnswer(bool hasDevice); // no Back at the first attempt, if it can be made at all
-    /// Recording or sending has turned out to be impossible; or perhaps only now.
+    void InsistOnAnswer(bool hasDevice); // hides Back, unless the work was done before or its device is missing
+    /// Shows Back, because recording or sending is impossible; `isCertain` is false if it may still become possible.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
-    void OnDeviceFailed(Permission device); // says so, and shows the way out
+    void OnDeviceFailed(Permission device); // tells the child, and shows the way out
 
     void Tell(HudCommand command);
     float Patience() const override { return 25; } // there is a lot to read or to prepare
@@ -32,8 +33,8 @@ protected:
     void OnDataResolved() override;
     void OnDestroy() override;
     void Leave() override;                                     // asks before unsent work is lost
-    virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO", "PHOTOS"; or none is held
-    void Lift(Component& overlay);                             // above the header; it still goes with the template
+    virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO" or "PHOTOS"; null if none is held
+    void Lift(Component& overlay); // puts the overlay above the header; it is still destroyed with the template
     static void Open(Component& overlay);
     Routine CelebrateAndFinish();
 
@@ -41,7 +42,7 @@ private:
     void OpenTheNextItem(bool isCertain) const;
     void LeadOut();
 
-    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // no network: it was put off
+    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // NoNetwork: the child gave up trying
     struct Delivery {
         std::optional<Reply> _reply;
         std::string _readUrl;
@@ -51,7 +52,7 @@ private:
     Answer<Delivery> Deliver(Function<Answer<Delivery>()> step);
     Answer<Reply> Send(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    Needed<Object> _scenery; // in place of the lessons' background; a host keeps its own
+    Needed<Object> _scenery; // replaces the lessons' background, if the settings allow one
     Event<> _sent;
     std::vector<Ref<Object>> _lifted;
     bool _hasWayOut = false;

@@ -39,7 +39,7 @@ TEST(Recording, NothingUnsentOutlivesTheAppOrTheChildsStay)
     const std::string fetched[] = {"AudioCache/" + NoCrap("https://school/cat.mp3"),
                                    "ImgCache/" + NoCrap("https://school/cat.png")};
     const std::string others[] = {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking/7.mp4",
-                                  "ImgCache/STD_1.jpg", "ImgCache/httpsschoolcatpng"}; // so an older app named it
+                                  "ImgCache/STD_1.jpg", "ImgCache/httpsschoolcatpng"}; // as an older app named it
     for (const Action& end : {Action([] { Make("Before", nullptr).Add<UnsentFilesBefore>(); }),
                               Action([] { QirelUtility::_studentForgotten.Raise(); })}) {
         for (const auto& file : fetched)

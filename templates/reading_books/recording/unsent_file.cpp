@@ -21,7 +21,7 @@ COMPONENT(UnsentFilesBefore);
 static void DeleteAll()
 {
     Files::Delete("Speaking");
-    for (const std::string folder : {"AudioCache/", "ImgCache/"}) // beside what was fetched
+    for (const std::string folder : {"AudioCache/", "ImgCache/"}) // which also hold downloads
         for (const std::string& file : Files::List(folder))
             if (!file.ends_with(KeptEnding))
                 Files::Delete(folder + file);

@@ -4,8 +4,8 @@
 
 namespace recording {
 
-/// A recording or photo on the device. It is deleted when its last holder lets go, who may be the worker that writes
-/// it.
+/// A recording or photo on the device. The file is deleted with its last holder, which may be the worker thread that
+/// writes it.
 class UnsentFile {
 public:
     explicit UnsentFile(std::string path) : _path(std::move(path)) {}
@@ -13,25 +13,25 @@ public:
     ~UnsentFile();
 
     const std::string& Path() const { return _path; }
-    std::string WavPath() const; // beside an MP3 lies what it was made from
+    std::string WavPath() const; // the WAV file from which this MP3 was made, in the same folder
 
 private:
     std::string _path;
 };
 using HeldFile = std::shared_ptr<const UnsentFile>;
 
-/// In the first scene: deletes what was still unsent when the app was killed, and again when a child signs out. The
-/// next one may be another.
+/// Belongs in the first scene: deletes files that were still unsent when the app was killed. Also deletes unsent files
+/// whenever a child signs out, as somebody else may sign in next.
 class UnsentFilesBefore final : public Component {
     void OnCreate() override;
 
     DESCRIBE(UnsentFilesBefore, Component)
 };
 
-/// Writes it on a worker. None if that fails.
+/// Calls `write` on a worker thread. Null if that fails.
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write);
 
-/// Ids come from outside: only letters, digits, "-" and "_" go into a file's name.
+/// Makes an id safe for a file name: ids come from outside, so only letters, digits, "-" and "_" are kept.
 std::string ForFileName(std::string_view id);
 
 }

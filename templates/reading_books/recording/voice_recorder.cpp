@@ -21,7 +21,7 @@ Clip VoiceRecorder::End()
 
 double VoiceRecorder::Seconds() const { return _isRecording ? double(Microphone::Position()) / Frequency : 0; }
 
-/// A slow device may lose a part of the sound all the time: that is no reason to end a recording.
+/// A slow device may keep losing parts of the sound: that is no reason to end a recording.
 bool VoiceRecorder::IsDeaf()
 {
     constexpr double Patience = 5;

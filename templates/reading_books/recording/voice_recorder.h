@@ -4,7 +4,7 @@
 
 namespace recording {
 
-/// Holds the microphone for one recording at a time, and lets go of it when it is destroyed.
+/// Holds the microphone for one recording at a time; its destructor releases it.
 class VoiceRecorder {
 public:
     static constexpr int Frequency = 44100;
@@ -13,19 +13,19 @@ public:
     VoiceRecorder(const VoiceRecorder&) = delete;
     ~VoiceRecorder() { End(); }
 
-    [[nodiscard]] bool Begin(int mostSeconds); // no: there is no microphone
-    Clip End();                                // none if nothing was being recorded
+    [[nodiscard]] bool Begin(int mostSeconds); // false: there is no microphone
+    Clip End();                                // empty if nothing was being recorded
     bool IsRecording() const { return _isRecording; }
-    double Seconds() const; // that have been heard
-    bool IsDeaf();          // asked in every frame: the device has stopped delivering, or never began
+    double Seconds() const; // recorded so far
+    bool IsDeaf();          // to be called every frame: true if the device has stopped delivering, or never began
 
-    /// As a WAV file and an MP3 beside it; the path has no ending. None if they can't be written.
+    /// Writes a WAV file and an MP3 beside it; `path` has no extension. Null if they can't be written.
     static Answer<HeldFile> Save(Clip clip, std::string path);
 
 private:
     bool _isRecording = false;
     int _heard = 0;      // samples
-    double _heardAt = 0; // the last ones
+    double _heardAt = 0; // when the last of them came
 };
 
 }

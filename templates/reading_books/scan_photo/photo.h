@@ -8,9 +8,9 @@ namespace scan_photo {
 
 inline constexpr size_t MAX_PICS = 3;
 
-/// Lives in memory; it becomes a file only while it is sent.
+/// Kept in memory; it becomes a file only while it is sent.
 struct Photo {
-    std::shared_ptr<const PixelBox> _pixels; // a worker may read them
+    std::shared_ptr<const PixelBox> _pixels; // a worker thread may read them
     Texture _picture;
 };
 using Photos = std::vector<Photo>;

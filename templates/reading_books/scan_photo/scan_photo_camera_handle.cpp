@@ -26,7 +26,7 @@ void ScanPhotoCameraHandle::Initialize(recording::RecordingActivity& activity, P
     Start(ActivateScanButton());
 }
 
-/// The one that looks at the table, where there is a choice.
+/// The camera on the back, which looks at the table, if there is a choice.
 static size_t BackCamera()
 {
     const std::vector<CameraDevice> devices = DeviceCamera::Devices();
@@ -67,13 +67,13 @@ bool ScanPhotoCameraHandle::IsWebcamBlackTexture(const std::vector<uint8_t>& rgb
     size_t red = 0, green = 0, blue = 0;
     for (size_t i = 0; i < rgba.size(); i += 4) {
         red += rgba[i], green += rgba[i + 1], blue += rgba[i + 2];
-        if (std::max({red, green, blue}) >= pixels) // its average is 1 at least
+        if (std::max({red, green, blue}) >= pixels) // its average is at least 1
             return false;
     }
     return true;
 }
 
-/// Another app may want the camera.
+/// Releases the camera, as another app may want it.
 void ScanPhotoCameraHandle::OnPause()
 {
     StopAll();

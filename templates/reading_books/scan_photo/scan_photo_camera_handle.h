@@ -14,14 +14,15 @@ class RecordingActivity;
 
 namespace scan_photo {
 
-/// The camera, over the whole screen. It adds to a copy of the photos: the tick hands that back, the cross forgets it.
+/// The camera, over the whole screen. It adds to a copy of the photos: the tick returns that copy, the cross discards
+/// it.
 class ScanPhotoCameraHandle final : public Component {
 public:
     void Initialize(recording::RecordingActivity& activity, Photos photos, Function<void(Photos)> onPressOk);
     void OnPressCamera();
     void OnPressOk();
 
-    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // as it is while it wakes
+    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // black, as while a camera starts
 
 private:
     void OnPause() override;

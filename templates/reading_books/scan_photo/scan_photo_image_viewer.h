@@ -25,7 +25,7 @@ private:
     DESCRIBE(ScanPhotoImageViewer, Component, _rawImage, OnPressDelete)
 };
 
-/// A picture that follows one finger, and grows and shrinks between two.
+/// A picture that follows one finger, and is zoomed with two.
 class PanZoomCamera final : public Component {
     void OnEnable() override;
     void OnFrame() override;

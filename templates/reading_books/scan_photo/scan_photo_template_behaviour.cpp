@@ -95,7 +95,7 @@ void ScanPhotoTemplateBehaviour::OnPressImageViewer(size_t index)
 
 // ---- sending ----
 
-/// Each try has files of its own: the child may have changed the photos since the last one.
+/// Each try writes new files, as the child may have changed the photos since the last try.
 Routine ScanPhotoTemplateBehaviour::OnPressSubmit()
 {
     SetUIInteractivity(false);

@@ -23,7 +23,7 @@ bool Book::CanBeHeard() const
            std::ranges::any_of(pages, [](const Page& page) { return !Trimmed(page.audio).empty(); });
 }
 
-/// A book remembers the storage in which it was made.
+/// A book's paths name the storage in which the book was made. Replaces that storage's address by the current one.
 static void MoveToBucket(std::string& path)
 {
     if (!path.ends_with('/'))
@@ -31,7 +31,7 @@ static void MoveToBucket(std::string& path)
     const size_t scheme = path.find("://");
     if (scheme == path.npos || path.starts_with(StorageAddresses::BucketUrl))
         return;
-    const size_t folder = path.find("/OCRToolData/"); // a storage's own address may be more than a host
+    const size_t folder = path.find("/OCRToolData/"); // a storage's own address may contain more than a host
     path.replace(0, (folder != path.npos ? folder : path.find('/', scheme + 3)) + 1, StorageAddresses::BucketUrl);
 }
 
@@ -50,7 +50,7 @@ static std::string Cover(std::string_view given, const std::string& page, const 
 std::string Book::CoverPicture() const { return Cover(_coverPageImage, pages.front().page, "cover-front.png"); }
 std::string Book::EndPicture() const { return Cover(_endPageImage, pages.back().page, "cover-back.png"); }
 
-/// Each export has the same names, and apps keep the file of an address.
+/// Adds the book's version, as every export uses the same names, and apps keep a downloaded file under its address.
 static std::string Below(const std::string& path, std::string_view name, const Book& book)
 {
     return WithVersion(fmt::format("{}{}_{}", path, book._id, name), std::to_string(book._version));

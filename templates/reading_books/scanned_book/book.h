@@ -4,20 +4,20 @@
 
 namespace ocr_book {
 
-/// A book as the viewer reads it. Spreads count from 0, which has only the first page, on its left.
+/// A book as the viewer reads it. Spreads are counted from 0; spread 0 has only the first page, on its left.
 struct Book : Interactive3DBooksOCRDataInput {
     int32_t _onePage = 0; // 1: pages are shown one by one
-    std::string folder;   // of the book tool, ending in "/"; empty: the files are the school's
+    std::string folder;   // where the authors' book tool keeps it, ending in "/"; empty for a book from the school
 
-    /// The last one lies behind all that is to read.
+    /// The empty spread behind the last page.
     int LastSpread() const;
     int SpreadOf(int page) const { return _onePage ? page : (page + 1) / 2; }
     std::optional<int> LeftPage(int spread) const;
     std::optional<int> RightPage(int spread) const;
 
-    bool CanBeHeard() const; // its author allows it, and somebody reads at least one page
+    bool CanBeHeard() const; // its author allows it, and at least one page has a voice
     void MoveToActiveBucket();
-    std::string CoverPicture() const; // names, as those of the pages
+    std::string CoverPicture() const; // a file name, like those of the pages
     std::string EndPicture() const;
     std::string PictureAddress(std::string_view name) const;
     std::string AudioAddress(std::string_view name) const;

@@ -9,14 +9,14 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The page slider, which slides in for three seconds, and the button of the voice, which stays.
+/// The page slider, which slides in for three seconds, and the button that pauses the voice, which stays.
 class ClientViewAnimUI final : public Component {
 public:
-    void AnimateHUD(); // in, or out if it is in
+    void AnimateHUD(); // slides the page slider in, or out if it is in
     void AnimateOut();
     void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
     void ShowPlayMode(bool isPlayMode);
-    void CallToPlay(bool calls); // who has stopped the voice
+    void CallToPlay(bool calls); // leads a child that has stopped the voice to the play button
     void UpdateSlider(int page, int pages);
 
     Event<int> PageChosen;

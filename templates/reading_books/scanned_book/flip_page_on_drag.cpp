@@ -7,7 +7,8 @@
 
 namespace ocr_book {
 
-/// From the left half of the screen to the right turns forward, the other way back. A short tap calls the slider.
+/// A drag from the left half of the screen to the right turns forward, the opposite one back. A short tap shows or
+/// hides the slider.
 class FlipPageOnDrag final : public Component,
                              public HearsDown,
                              public HearsUp,

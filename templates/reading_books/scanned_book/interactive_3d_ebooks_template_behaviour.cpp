@@ -33,7 +33,7 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     if (std::ranges::none_of(_book.pages, isHere)) // the pictures are all that there is to read
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     AbstractTemplateBehaviour::OnDataResolved();
-    Progress().TotalPages = int(_book.pages.size()); // not before the downloads: nobody says its instructions
+    Progress().TotalPages = int(_book.pages.size()); // only now, so that no instructions are fetched: none are said
     if (const auto& assigned = ConfigParams().deliverableContentData)
         _rating = assigned->_rating;
     _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });
@@ -52,7 +52,7 @@ bool Interactive3DEBooksTemplateBehaviour::IsWaitingForChild() const
     return _clientView->IsToBeTurned() && !Hand::IsCovered(Owner());
 }
 
-/// The cover has its own.
+/// The cover has hints of its own.
 HintSequence Interactive3DEBooksTemplateBehaviour::GetHints()
 {
     return _clientView->CanTurn(1) ? HintSequence().Add(_clientView->ShowTurn())
@@ -65,7 +65,7 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
         _clientView->HoldNarration(true);
 }
 
-/// Seconds. A book whose author has chosen none has the book tool's own, which a page or two needn't take.
+/// In seconds. If the author has chosen none, it is the book tool's default, or less for a book of a few pages.
 static int MinimumTime(const Book& book)
 {
     constexpr int EnoughForAPage = 5;
@@ -74,7 +74,7 @@ static int MinimumTime(const Book& book)
                     : std::min(book._ebookMinimumTime, EnoughForAPage * int(book.pages.size()));
 }
 
-/// Who only leaves from now on needn't begin again.
+/// True if the child has read long enough. From then on the book counts, even if the child leaves.
 bool Interactive3DEBooksTemplateBehaviour::NoteIfRead()
 {
     const bool isRead = GetTimeSpentOnBook() > MinimumTime(_book);
@@ -111,7 +111,7 @@ void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
     After(RESULT_WAIT_TIME, [this] { ShowResult(); });
 }
 
-/// Nobody sees that there is more behind the last page.
+/// Children don't notice that something follows the last page, so leaving from there counts as reaching the end.
 void Interactive3DEBooksTemplateBehaviour::NoteIfLeftAtEnd()
 {
     if (_clientView->IsOnLastPage() && !_clientView->IsReadAloud())

@@ -45,7 +45,8 @@ void PaperBook::Draw(Painter& painter)
         DrawLeaf(painter, turned, _face(spread, Side::Left), _face(spread + 1, Side::Right));
 }
 
-/// In upright strips from the spine outwards, which is also from far to near. 0: it lies on the left, 1: on the right.
+/// Draws upright strips from the spine outwards, which is also from far to near. `turned` is 0 if the leaf lies on the
+/// left, 1 if on the right.
 void PaperBook::DrawLeaf(Painter& painter, float turned, const Texture& front, const Texture& back) const
 {
     constexpr int Strips = 96;

@@ -12,12 +12,12 @@ public:
     enum class Side { Left, Right };
 
     float Position() const { return _position; } // in spreads
-    void SetPosition(float position);            // at once
+    void SetPosition(float position);            // without turning a leaf
     void TurnTo(float position) { _goal = position; }
     bool IsAtRest() const { return _position == _goal && _position == float(int(_position)); }
     void Draw(Painter& painter) override;
 
-    Function<Texture(int spread, Side)> _face; // none: blank paper
+    Function<Texture(int spread, Side)> _face; // an empty texture draws blank paper
     bool _leftOnly = false;
 
 private:

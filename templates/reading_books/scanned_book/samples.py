@@ -54,7 +54,7 @@ media.Pdf("worksheets/shy_duck.pdf", printed)  # to try the book tool with
 
 
 def WordByWord(name, text):
-    """With pauses, by which the school can find the words."""
+    """Speaks with pauses between the words, so that the school can find them."""
     times = [round(0.4 + seconds + 0.35 * n, 2) for n, seconds in enumerate(WordTimes(text)[:-1])]
     media.File(name, f"narration 4 {text} {times}", lambda path: Speak(text, path, times))
 

@@ -50,7 +50,7 @@ bool ScannedBookViewer::LoadFromTool(std::string_view folderName)
     return true;
 }
 
-/// Of the second page, as the first may be a cover, or of the next one that there is.
+/// The size of the second page, as the first may be a cover; if its picture is missing, of the next one that exists.
 static Point PageSizeOf(const Book& book)
 {
     for (size_t n = 1; n <= book.pages.size(); ++n)
@@ -97,7 +97,7 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
     Opened.Raise();
 }
 
-/// The book is measured in the pixels of its pictures, as word boxes and icons are.
+/// Scales the book to the screen: it is measured in the pixels of its pictures, as word boxes and icons are.
 void ScannedBookViewer::OnLateFrame()
 {
     if (!_isOpen)
@@ -195,7 +195,7 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
         Narrate(firstPage, 1);
 }
 
-/// Nobody expects anything behind the last page.
+/// A child who listens is soon told to turn the first page, and also the last, as nobody expects anything behind it.
 float ScannedBookViewer::Patience() const
 {
     constexpr float ToRead = 30, ToLookAtCover = 10, WhenHeard = 2;
@@ -203,7 +203,7 @@ float ScannedBookViewer::Patience() const
     return isHeard && !isKnown ? WhenHeard : _spread == 0 ? ToLookAtCover : ToRead;
 }
 
-/// Who has only opened it may be lost, unless its finger is at the words.
+/// On the first page a child only counts as reading while its finger is on the words: otherwise it may be lost.
 bool ScannedBookViewer::IsReadAlone() const
 {
     return audPaused || (_isOpen && !audioMode && (_spread > 0 || HasWordsAt(Input::Pointer()._position)));
@@ -273,7 +273,7 @@ Routine ScannedBookViewer::FetchVoice(std::string name, std::shared_ptr<Clip> vo
         });
 }
 
-/// A page without a voice, or with a broken one, is passed over.
+/// Skips a page without a voice, or with a broken one.
 Routine ScannedBookViewer::ReadPage(int index, Ref<Object> boxes)
 {
     const Page page = book.pages[size_t(index)];
@@ -295,7 +295,7 @@ Routine ScannedBookViewer::ReadPage(int index, Ref<Object> boxes)
     }
 }
 
-/// The words before it stay marked, more faintly. A picture of another size than the rest is stretched to the paper.
+/// Earlier words stay marked, more faintly. A picture whose size differs from the others is stretched to the paper.
 void ScannedBookViewer::CoverWord(const WordInfo& word, Point pictureSize, Object& boxes)
 {
     const Point stretch{_pageSize._x / pictureSize._x, _pageSize._y / pictureSize._y};

@@ -17,22 +17,22 @@ namespace ocr_book {
 class ClientViewAnimUI;
 class UI_Popup;
 
-/// Shows the cover, then the open book. Who chose to listen hears the right page, then the left one, and sees each word
-/// marked when its time has come.
+/// Shows the cover, then the open book. If the child chose to listen, the right page is read aloud, then the left one,
+/// and each word is marked as it is spoken.
 class ScannedBookViewer final : public Component {
 public:
-    void LoadBook(Book book);                       // it has pages, and its files are on the device
-    bool LoadFromTool(std::string_view folderName); // no: the tool has no such book
+    void LoadBook(Book book);                       // must have pages; reads its files from the device
+    bool LoadFromTool(std::string_view folderName); // a book from the authors' book tool; false if there is none
     void StartBookWithAudioMode(bool listening);
 
     int Spread() const { return _spread; }
     bool CanTurn(int direction) const; // 1: forward
-    void Lift(float spreads);          // a finger holds a leaf; 0: it has let go
+    void Lift(float spreads);          // turns the leaf that a finger holds this far; 0 lets go of it
     void Turn(int direction);
     void ReturnToLastPage();
     void ToggleHud();
 
-    // For who doesn't turn the page.
+    // Whether and how to help a child who doesn't turn the page:
     bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
     bool IsReadAlone() const;
@@ -41,16 +41,16 @@ public:
     void CallToTurn();
     Hint ShowTurn() const;
 
-    void HoldNarration(bool held); // while something else has the word
+    void HoldNarration(bool held); // while an activity is open
     size_t PicturesInMemory() const { return PDFPages.size(); }
 
     Event<> Opened;
     Event<> HeardToEnd;             // the last page has been read aloud
-    Event<> ReachedEnd;             // and turned
+    Event<> ReachedEnd;             // the last page has been turned
     Event<std::string> IconClicked; // with the content's id
 
 private:
-    /// Over the paper at rest.
+    /// What lies over a page while no leaf turns.
     struct PageLayer {
         Ref<Object> words;
         Needed<UI_Popup> icon;
@@ -60,7 +60,7 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    bool HasWordsAt(Point finger) const; // on the first page
+    bool HasWordsAt(Point finger) const; // on the book's first page
     void ShowIcons();
     void KeepPicturesAround(int spread);
     Texture Face(int spread, PaperBook::Side side) const;
@@ -88,11 +88,11 @@ private:
     Needed<Speaker> aud, _turnSound, _turnCall;
 
     Book book;
-    std::map<int, Texture> PDFPages; // of this spread and its neighbours; none while one is decoded, or if it is broken
+    std::map<int, Texture> PDFPages; // of this spread and its neighbours; each is empty until decoded, or if broken
     Point _pageSize;
     int _spread = 0;
     bool _isOpen = false, audioMode = false;
-    bool audPaused = false, _isHeld = false; // by the child, and by somebody else
+    bool audPaused = false, _isHeld = false; // the voice is paused: by the child; by an open activity
     bool _isNarrating = false;
     Ref<Job> _narration, _ending;
     std::vector<Ref<Object>> highlitedWords;

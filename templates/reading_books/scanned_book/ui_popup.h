@@ -11,10 +11,10 @@ namespace ocr_book {
 /// The icon of a page's activity. Its parent is the page, measured in the picture's pixels.
 class UI_Popup final : public Component, public HearsDrag {
 public:
-    void ShowPopup(const ActivityInfo& info); // after half a second; a record without a place hides it
+    void ShowPopup(const ActivityInfo& info); // after half a second; an info without a position hides the icon
     void HidePopup();
 
-    // The book tool's icon can be changed.
+    // For the book tool, in which an author changes the icon:
     void SizeIcon(float step);
     void IconDirection(bool isLeft);
     void UpdateInfo(std::string_view label, std::string_view contentId);

@@ -15,12 +15,13 @@ class RecordingActivity;
 
 namespace speaking {
 
-/// Makes one take: record, stop, then the tick keeps it or the cross throws it away. One that is too short isn't kept.
+/// Makes one take: record, stop, then the tick keeps it or the cross discards it. A take that is too short isn't kept.
 class CaptureOverlay : public Component {
 public:
     static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
 
-    /// After it has been shown. It hides itself, and tells of a take only when the tick is pressed.
+    /// Call this after showing the overlay. The overlay hides itself in the end, and calls `onTake` only if the tick
+    /// was pressed.
     void Populate(recording::RecordingActivity& activity, std::string_view prompt, Function<void(Take)> onTake);
 
     void OnPressRecord();
@@ -31,9 +32,9 @@ public:
 protected:
     enum class State { Waking, Ready, Recording, Stopping, Kept };
 
-    virtual Answer<bool> Wake() { co_return true; } // no: its device doesn't work
+    virtual Answer<bool> Wake() { co_return true; } // false: its device doesn't work
     virtual void BeginTake() {}
-    virtual void FollowTake() {} // in each frame
+    virtual void FollowTake() {} // every frame
     virtual Answer<Take> FinishTake(bool isKept) = 0;
     virtual int WholeSeconds() const = 0;
     virtual void SetState(State state);
@@ -43,7 +44,7 @@ protected:
     void OnPause() override { StopRecording(); }
     void OnDisable() override;
     Routine GetReady();
-    static std::string NewPath(); // without an ending
+    static std::string NewPath(); // without an extension
 
     State _state = State::Waking;
     recording::VoiceRecorder _microphone;
@@ -71,7 +72,7 @@ private:
              _discardTitle, _discardMessage, _recordingChanged, OnPressRecord, StopRecording, OnPressTick, OnPressClose)
 };
 
-/// Only the voice.
+/// Records only the voice.
 class SpeakingTemplateAudioHandle final : public CaptureOverlay {
     Answer<Take> FinishTake(bool isKept) override;
     int WholeSeconds() const override { return int(_microphone.Seconds()); }

@@ -5,19 +5,19 @@
 
 namespace speaking {
 
-/// One film while it is made. A desktop makes it of the camera's pictures; on a web page the browser films the screen,
-/// which shows them. One that isn't finished leaves nothing behind.
+/// A film being recorded. A desktop makes it from the camera's pictures; on a web page the browser films the screen,
+/// which shows them. An unfinished film leaves nothing behind.
 class Filming {
 public:
     static constexpr int Width = 640, Height = 480; // of the camera's pictures
-    static std::string Ending();                    // of the file's name
+    static std::string Ending();                    // the extension of the film's file
 
     static std::unique_ptr<Filming> Begin(const std::string& path);
     virtual ~Filming() = default;
 
     virtual void AddPicture(PixelBox, double /*seconds*/) {}
     virtual void AddSound(std::vector<int16_t>) {}
-    virtual Answer<bool> Finish() = 0; // the file is there
+    virtual Answer<bool> Finish() = 0; // true if the file was written
 };
 
 }

@@ -29,7 +29,7 @@ void SpeakingTemplateBehaviour::OnDataResolved()
     InsistOnAnswer(!Microphone::Devices().empty());
 }
 
-/// Before it records them, its finger may follow the words.
+/// True while a finger is on the words: before recording them, the child may follow them with it.
 bool SpeakingTemplateBehaviour::IsReadAlone() const
 {
     const Object& words = _textParagraph->Owner();

@@ -15,7 +15,7 @@ namespace speaking {
 class CaptureOverlay;
 class SpeakingTemplateContentViewer;
 
-/// A prompt that the child answers with a film or its voice. It holds one take; a new one replaces it.
+/// A prompt that the child answers with a film or its voice. Only the latest take is kept.
 class SpeakingTemplateBehaviour final : public recording::RecordingTemplate<SpeakingTemplateInput> {
 public:
     void OnClickSoundButton();

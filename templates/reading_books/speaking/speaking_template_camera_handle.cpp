@@ -65,7 +65,7 @@ Answer<Take> SpeakingTemplateCameraHandle::FinishTake(bool isKept)
 {
     const Take take{std::move(_file), Enumerations::AssetType::STUDENT_VIDEOS, WholeSeconds(), _firstPicture, {}};
     _recorder->AddSound(Microphone::TakeNew());
-    AddPicture(); // the pictures last as long as the sound
+    AddPicture(); // so that the pictures last as long as the sound
     _microphone.End();
     const std::unique_ptr<Filming> recorder = std::move(_recorder);
     if (!isKept)
@@ -74,7 +74,7 @@ Answer<Take> SpeakingTemplateCameraHandle::FinishTake(bool isKept)
     co_return isWritten ? take : Take();
 }
 
-/// Another app may want the camera.
+/// Releases the camera, as another app may want it.
 void SpeakingTemplateCameraHandle::OnPause()
 {
     CaptureOverlay::OnPause();

@@ -12,7 +12,7 @@ class CameraPreview;
 
 namespace speaking {
 
-/// A film with sound. Each picture gets the time of the sound heard so far.
+/// Records a film with sound. The time of each picture is the length of the sound recorded so far.
 class SpeakingTemplateCameraHandle final : public CaptureOverlay {
 public:
     void OnPressCameraFlip();
@@ -35,7 +35,7 @@ private:
 
     size_t _currentDevice = 0;
     std::unique_ptr<Filming> _recorder;
-    recording::HeldFile _file; // that it writes
+    recording::HeldFile _file; // written by _recorder
     Texture _firstPicture;
 
     DESCRIBE(SpeakingTemplateCameraHandle, CaptureOverlay, _preview, _previewImage, _cameraFlipBttn, OnPressCameraFlip)

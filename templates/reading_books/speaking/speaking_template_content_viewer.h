@@ -15,7 +15,7 @@ namespace speaking {
 /// Plays the child's take, and lets it be deleted.
 class SpeakingTemplateContentViewer final : public Component {
 public:
-    void Populate(Take take, Action onPressDelete); // after it has been shown
+    void Populate(Take take, Action onPressDelete); // call it after showing the viewer
 
     void OnPressVideoPlay(bool isOn);
     void OnPressAudioPlay(bool isOn);

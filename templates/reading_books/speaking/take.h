@@ -8,7 +8,7 @@ namespace speaking {
 
 /// One film or voice recording of the child.
 struct Take {
-    recording::HeldFile _file; // none: there is no take
+    recording::HeldFile _file; // null: there is no take
     Enumerations::AssetType _type{};
     int _seconds = 0;
     Texture _firstPicture; // of a film

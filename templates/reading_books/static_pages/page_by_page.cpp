@@ -53,7 +53,8 @@ void PageByPage::UpdateNextButtonState(bool enabled)
     Header->Do(HudCommand::SHOW_BACK_BUTTON);
 }
 
-/// By Back, as late as the other pages lead on: this one is read, too.
+/// On the last page a hand points at Back. It comes as late as the hand that points at Next on other pages: the child
+/// needs time to read this page, too.
 void PageByPage::LeadOut(bool isLastPage)
 {
     if (!Header)

@@ -9,12 +9,13 @@ class Toggle;
 
 namespace static_pages {
 
-/// Two arrows and a dot for each page. Who hasn't completed the content before gets Back only on the last page.
+/// Base of templates whose pages are only read: two arrows turn the pages, and each page has a dot. Until the child has
+/// completed the content once, Back appears only on the last page.
 class PageByPage : public LessonActivity {
 public:
     void OnNextButtonClick() { TurnBy(1); }
     void OnPrevButtonClick() { TurnBy(-1); }
-    bool IsWaitingForChild() const override { return false; } // it reads
+    bool IsWaitingForChild() const override { return false; } // the child is reading
     bool IsReadAlone() const override { return CurrentStep() > 0; }
 
 protected:

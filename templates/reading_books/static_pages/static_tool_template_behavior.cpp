@@ -62,7 +62,7 @@ void StaticToolTemplateBehavior::OnDataResolved()
     Start(BuildPages());
 }
 
-/// The window may lie in a host's layer, which stays.
+/// Also destroys the window: it may be in a host's layer, which outlives this template.
 void StaticToolTemplateBehavior::OnDestroy()
 {
     Activity::OnDestroy();
@@ -70,7 +70,7 @@ void StaticToolTemplateBehavior::OnDestroy()
         _popupWindow->Destroy();
 }
 
-/// One a frame. The arrows come with the first page, when all stand.
+/// Builds one page per frame. The first page and the arrows are shown once all are built.
 Routine StaticToolTemplateBehavior::BuildPages()
 {
     loadingProgress->Show();

@@ -10,7 +10,7 @@ class StaticPage;
 
 namespace static_pages {
 
-/// Designed pages; their icons open activities in a window. Ids without a page are left out.
+/// Shows pages that authors have designed. Icons on them open activities in a window. Skips ids that have no page.
 class StaticToolTemplateBehavior final : public AbstractActivity<StaticToolTemplateInput, PageByPage>,
                                          public IEmbeddedContentHost {
 public:
@@ -21,12 +21,12 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // unless nothing is left to be seen
+    bool CanMissFiles() const override; // false if nothing would be left to see
     void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();
 
-    Ref<Object> _sheet; // where the pages lie
+    Ref<Object> _sheet; // holds the pages
     Ref<InteractiveVideoContainer> _popupWindow;
     Needed<LoadingProgress> loadingProgress;
     std::vector<StaticPageData> _records;

@@ -8,8 +8,8 @@ class Text;
 /// What the book's reader and its editor must agree on.
 namespace IBEditorUtils {
 
-// Of a name in a book's record; none for an empty one.
-std::string GetImageFile(std::string_view name); // below the school's storage
+// From a name in a book's record; an empty name gives an empty result.
+std::string GetImageFile(std::string_view name); // path in the school's storage
 std::string GetAudioFile(std::string_view name);
 std::string GetImageUrl(std::string_view name);
 std::string GetAudioUrl(std::string_view name);
@@ -17,7 +17,7 @@ std::string GetAudioUrl(std::string_view name);
 float Truncate(float value, int digits);
 std::vector<std::string> GetWordsToGenerate(std::string_view sentence);
 
-/// No line is wider than the limit, unless one word is. The measurer gives font and size.
+/// No line is wider than the limit, unless a single word is. `measurer` provides the font and its size.
 std::vector<std::string> SplitIntoLines(std::string_view sentence, Text& measurer, float wordSpacing, float maxLimit);
 
 }

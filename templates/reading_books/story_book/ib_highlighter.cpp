@@ -14,7 +14,7 @@ COMPONENT(IBHighlighter);
 
 static float Tenths(float seconds) { return IBEditorUtils::Truncate(seconds, 1); }
 
-/// Markers that don't fit the words count as none.
+/// Markers whose number doesn't match the words are ignored.
 static HighlightData DataOf(const IBTemplatePaper& page, size_t lineIndex)
 {
     const IEbookLineData& line = page.paperData._lineData[lineIndex];
@@ -50,7 +50,7 @@ void IBHighlighter::PlayHighlighter(float delay)
     _narration = Start(Narrate(delay));
 }
 
-/// It gives the audio player up and keeps its own place: an activity may use the player meanwhile.
+/// Releases the audio player but keeps the position: an activity may use the player meanwhile.
 void IBHighlighter::PauseHighlighter()
 {
     if (!_isPlaying)
@@ -147,7 +147,7 @@ Routine IBHighlighter::NarrateLine(Clip voice)
     ReleaseAudioPlayer();
 }
 
-/// One word a report at most: markers that lie closer are caught up.
+/// Lights at most one word per report; if markers are closer together, the next reports catch up.
 void IBHighlighter::AudioProgressListerByWord(float time)
 {
     const HighlightData& line = _pageHLData[_currentLine];

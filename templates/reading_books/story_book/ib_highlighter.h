@@ -11,22 +11,23 @@ class IBTemplateWord;
 /// A narrated line of the open pages.
 struct HighlightData {
     std::string _audioUrl;
-    std::vector<float> _timeLine;                   // its start, each word, its end; none: its letters are swept
-    std::vector<Ref<IBTemplateWord>> _words;        // as they are read
-    std::vector<Ref<IBTemplateCharacter>> _letters; //
+    std::vector<float> _timeLine;            // seconds: the start, each word, the end; empty: lights letter by letter
+    std::vector<Ref<IBTemplateWord>> _words; // in reading order
+    std::vector<Ref<IBTemplateCharacter>> _letters; // in reading order
 };
 
 /// Reads the open pages aloud, line by line, and shows where the voice is.
 class IBHighlighter final : public Component {
 public:
-    void PrepareHighlightData(const std::vector<Ref<IBTemplatePaper>>& pages); // stops; the right page first
+    /// Stops the voice. The right page must be the first in the list.
+    void PrepareHighlightData(const std::vector<Ref<IBTemplatePaper>>& pages);
     bool HasLines() const { return !_pageHLData.empty(); }
     bool IsPlaying() const { return _isPlaying; }
 
-    void PlayHighlighter(float delay = 0); // from where it stands
+    void PlayHighlighter(float delay = 0); // from where it stopped
     void PauseHighlighter();
     void ResumeHighlighter(); // only if it was paused
-    void StopHighlighter();   // and back to the first line
+    void StopHighlighter();   // also returns to the first line
 
     Event<bool> PlayingChanged;
     Event<> ReadToEnd;

@@ -82,7 +82,7 @@ void IBTemplateBehaviour::OnDataResolved()
         _pageSetup._stacksParagraphs ? PicturesBesideTexts(_ebookPagesData) : _ebookPagesData;
     if (pages.empty())
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
-    pages.resize(pages.size() + pages.size() % 2); // a last page that stands alone faces a blank one
+    pages.resize(pages.size() + pages.size() % 2); // a single last page faces a blank one
 
     AbstractTemplateBehaviour::OnDataResolved();
     HideBackground();
@@ -171,7 +171,7 @@ void IBTemplateBehaviour::SetupCurrentPage()
     if (_hud->HasPlayerPausedExplicitly())
         return;
     _highlighter->PlayHighlighter(HIGHLIGHT_WAIT_TIME);
-    if (_embeddedContentWindow->IsOpen()) // its icon was tapped while the page fell
+    if (_embeddedContentWindow->IsOpen()) // its icon was tapped while the page was turning
         _highlighter->PauseHighlighter();
 }
 
@@ -184,7 +184,7 @@ void IBTemplateBehaviour::OnPressModeSelect(EBOOK_MODE mode)
     SetupCurrentPage();
 }
 
-// ---- for who doesn't know what to do ----
+// ---- when the child doesn't know what to do ----
 
 void IBTemplateBehaviour::SayTask() { PlayAnyway(*Get<Speaker>(), Get<Speaker>()->GetClip()); }
 
@@ -200,10 +200,10 @@ float IBTemplateBehaviour::Patience() const
     constexpr float ToRead = 30, ToLook = 10, AtOnce = 2;
     if (IsSilent())
         return ToRead;
-    return _hasTurned && !IsLastPage() ? ToLook : AtOnce; // nobody sees that there is more behind that one
+    return _hasTurned && !IsLastPage() ? ToLook : AtOnce; // children don't expect anything behind the last page
 }
 
-/// On the first page, only whose finger is at the words: all others may be lost.
+/// On the first page, true only while a finger is on the words: otherwise the child may be lost.
 bool IBTemplateBehaviour::IsReadAlone() const
 {
     if (_modeSelectedByUser == EBOOK_MODE::NONE || !IsSilent())
@@ -232,7 +232,7 @@ HintSequence IBTemplateBehaviour::GetHints()
 
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
-    Get<Speaker>()->Stop(); // the call to turn: any touch would keep the next page's voice away from it
+    Get<Speaker>()->Stop(); // the call to turn: after a touch, the next page's voice wouldn't interrupt it
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
 }
@@ -288,7 +288,7 @@ void IBTemplateBehaviour::SetBookInteractive(bool value)
 
 float IBTemplateBehaviour::GetTimeSpentOnBook() const { return float(Time::Now() - _openedAt); }
 
-/// Who only leaves from now on needn't begin again.
+/// True if the child has read long enough. From then on the book counts, even if the child leaves.
 bool IBTemplateBehaviour::NoteIfRead()
 {
     const bool isRead = GetTimeSpentOnBook() > float(ActivityInput()._ebookMinimumTime);
@@ -301,7 +301,7 @@ void IBTemplateBehaviour::ShowEndPage()
 {
     _endPageWait = {};
     if (!IsLastPage() || _ebookController->IsTurning() || _embeddedContentWindow->IsOpen())
-        return; // the child has thought better of it
+        return; // the child has turned to something else
     _highlighter->StopHighlighter();
     _endPage->Populate(NoteIfRead(), _rating, GetImageUrl(ActivityInput()._endPageImage));
 }
@@ -334,7 +334,7 @@ void IBTemplateBehaviour::OnPressBackButton(EBOOK_CONTAINER container)
         _endPage->Hide();
 }
 
-/// Whether a page is read that nobody reads aloud, only the child knows.
+/// Leaving the last page counts as reaching the end: if nobody reads it aloud, only the child knows when it is read.
 void IBTemplateBehaviour::NoteIfLeftAtEnd()
 {
     const double reading = Time::Now() - _chosenAt;

@@ -22,9 +22,9 @@ class InteractiveEbookHUD;
 /// A picture book whose pages curl, from its cover to its end page. It opens at its last paper, as Arabic books do.
 class IBTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveEbooksInput> {
 public:
-    int GetCurrentPageIndex() const { return _currentPageIndex; } // of the open spread, from 1
+    int GetCurrentPageIndex() const { return _currentPageIndex; } // number of the open spread, from 1
     bool IsLastPage() const { return _currentPageIndex == SpreadCount(); }
-    const std::vector<Ref<IBTemplatePaper>>& GetPages() const { return _pages; } // as they are read
+    const std::vector<Ref<IBTemplatePaper>>& GetPages() const { return _pages; } // in reading order
     std::vector<Ref<IBTemplatePaper>> GetOpenPages() const;                      // the right one first
     float GetTimeSpentOnBook() const;
 
@@ -33,10 +33,10 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // unless nothing is left to be seen
+    bool CanMissFiles() const override; // false if nothing would be left to see
     void ShowHeader() override {}
     void OnPause() override { NoteIfLeftAtEnd(); }
-    void SayTask() override; // to turn the page
+    void SayTask() override; // tells the child to turn the page
     bool IsWaitingForChild() const override;
     float Patience() const override;
     bool IsSilent() const;
@@ -83,7 +83,7 @@ private:
     int _currentPageIndex = 1;
     EBOOK_MODE _modeSelectedByUser = EBOOK_MODE::NONE;
     bool _hasTurned = false;
-    double _openedAt = 0, _chosenAt = INFINITY; // the cover comes between them
+    double _openedAt = 0, _chosenAt = INFINITY; // when the cover appeared, and when the child left it
     int _rating = 0;
     Ref<Job> _endPageWait;
 

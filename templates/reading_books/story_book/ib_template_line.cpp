@@ -35,7 +35,7 @@ void IBTemplateLine::OnLateFrame()
         PlaceWords();
 }
 
-/// A full line has no room on its page for a word that grows: then all stand closer.
+/// A full line has no room on its page for a word that grows, so all its words move closer together.
 float IBTemplateLine::Gap() const
 {
     constexpr float LightsRim = 20, Closest = 0.4f;

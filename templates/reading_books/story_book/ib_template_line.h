@@ -8,13 +8,13 @@ namespace story_book {
 
 class IBTemplateWord;
 
-/// One row of a paragraph, as wide as its words, which run from the right. They move aside for one that grows.
+/// One row of a paragraph, as wide as its words, which run from the right. They make room for a word that grows.
 class IBTemplateLine final : public Component {
 public:
     static float WordSpacing(float fontSize) { return fontSize * 0.3f; }
 
     void Populate(std::string_view text, const LineAttributes& look, float fontSize);
-    const std::vector<Ref<IBTemplateWord>>& GetWords() const { return _words; } // as they are read
+    const std::vector<Ref<IBTemplateWord>>& GetWords() const { return _words; } // in reading order
 
 private:
     void OnLateFrame() override;
@@ -24,7 +24,7 @@ private:
 
     Needed<Object> _wordPrefab;
     std::vector<Ref<IBTemplateWord>> _words;
-    float _grown = 0; // by so much all of them are wider than at rest
+    float _grown = 0; // extra width of the words that are growing
 
     DESCRIBE(IBTemplateLine, Component, _wordPrefab)
 };

@@ -65,7 +65,7 @@ float IBTemplatePaper::FromEditor(float length) const
     return _setup._screenHeight > 0 ? Owner().Size()._y * length / float(_setup._screenHeight) : length;
 }
 
-/// Tablets draw it smaller than the editor.
+/// Tablets show the text smaller than the editor.
 float IBTemplatePaper::FontSizeOf(const LineAttributes& look) const
 {
     const int size = EditorSizeOf(look);
@@ -77,7 +77,7 @@ int IBTemplatePaper::EditorSizeOf(const LineAttributes& look) const
     return std::max(int(FromEditor(float(look._fontSize))), 1);
 }
 
-/// Where the author saw them break, also where the text is drawn smaller.
+/// Breaks the text where its author saw it break, even where it is drawn smaller.
 std::vector<std::string> IBTemplatePaper::RowsOf(const LineAttributes& look) const
 {
     const float size = float(EditorSizeOf(look));
@@ -107,7 +107,7 @@ void IBTemplatePaper::GenerateParagraph(const LineAttributes& look)
     }
 }
 
-/// Where the editor had it, and high enough for its rows.
+/// Places the paragraph as in the editor, and makes it high enough for its rows.
 void IBTemplatePaper::PlaceParagraph(Object& paragraph, const LineAttributes& look, float textHeight) const
 {
     const Point size = Owner().Size() * (Flat(look._anchorMax) - Flat(look._anchorMin)) + Flat(look._sizeDelta);

@@ -18,7 +18,7 @@ class IBTemplateWord;
 
 /// What all pages of one book share.
 struct PageSetup {
-    int _screenHeight = 0; // of the editor, in which places and sizes were given
+    int _screenHeight = 0; // of the editor's screen; positions and sizes refer to it
     bool _stacksParagraphs = false;
     Function<void(std::string_view contentId)> _onIcon;
 };
@@ -26,19 +26,20 @@ struct PageSetup {
 /// One side of a paper: its picture, its text and perhaps an activity's icon.
 class IBTemplatePaper final : public Component, public EbookCurl::IPicturePage {
 public:
-    /// Text and icon are built once; the picture is loaded if it isn't there. The page must lie in its book.
+    /// Builds text and icon the first time, and loads the picture if it isn't loaded. The page must already be in its
+    /// book.
     void Populate(const PageSetup& setup);
-    void Clear(); // lets the picture go
+    void Clear(); // releases the picture
     void ShowParaGraph();
     void HideParagraph();
     void OnPressPopup();
 
     Texture GetLoadedImage() const override;
     const std::vector<std::vector<Ref<IBTemplateLine>>>& GetLines() const { return _lineGBListOfList; }
-    std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // as they are read
+    std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // in reading order
     size_t WordCount() const;
-    bool HasWordsAt(Point finger) const;        // which may follow them from below
-    Object& Lights() const { return *_lights; } // lies behind all letters
+    bool HasWordsAt(Point finger) const;        // with a margin, as a finger may follow the words from below
+    Object& Lights() const { return *_lights; } // holds the words' highlights, behind all letters
 
     IEbookPaper paperData;
 
@@ -60,7 +61,7 @@ private:
     Ref<Object> _lights;
     Needed<InteractiveVideoOverlay> _popupOverlay;
     Needed<Text> _helperText;
-    float _margin = 0; // in the editor, between a full line and the page's edges
+    float _margin = 0; // in the editor's units, between a full line and the page's edges
 
     PageSetup _setup;
     bool _isBuilt = false;

@@ -80,7 +80,7 @@ void IBTemplateWord::Pop()
     _popping = Start(SwellAndShrink());
 }
 
-/// Whatever ends it: the page may be turned meanwhile.
+/// Restores the word however the routine ends: the page may be turned meanwhile.
 struct AtRest {
     Ref<Object> _word, _light;
     ~AtRest()
@@ -113,7 +113,7 @@ Routine IBTemplateWord::SwellAndShrink()
     co_await Tween::ScaleTo(Owner(), 1, EachWay);
 }
 
-/// The line may have moved the word.
+/// Moves the light along, as the line may have moved the word.
 void IBTemplateWord::OnLateFrame()
 {
     if (_light)

@@ -10,7 +10,7 @@ namespace story_book {
 /// join and the marks stand exactly as in an undivided text.
 class IBTemplateCharacter final : public RtlText {
 public:
-    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // counted in the displayed word
+    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // positions in the displayed word
     void SetEnableStatus(bool isLit);
     bool IsLit() const { return _isLit; }
 
@@ -29,7 +29,7 @@ class IBTemplateWord final : public Component {
 public:
     void Populate(std::string_view word, const LineAttributes& look, float fontSize);
     const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; } // from the left
-    void Pop(); // while it is spoken
+    void Pop(); // swells and shrinks once, for a word that is being spoken
     bool IsLit() const { return bool(_light); }
 
 private:
@@ -37,7 +37,7 @@ private:
     Routine SwellAndShrink();
 
     Needed<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
-    Ref<Object> _highlight;                     // hidden; a copy of it is the light
+    Ref<Object> _highlight;                     // hidden; copied to _light while the word is spoken
     Ref<Object> _light;
     Needed<Graphic> _underline;
     std::vector<Ref<IBTemplateCharacter>> _childTextComponents;
@@ -46,7 +46,7 @@ private:
     DESCRIBE(IBTemplateWord, Component, _textComponent, _highlight, _underline)
 };
 
-/// Bold and italic, as the line has them.
+/// Sets the size, and bold or italic as in `look`.
 void SetFontOf(Text& text, const LineAttributes& look, float fontSize);
 
 }

@@ -12,16 +12,16 @@ class TemplatesHud;
 
 namespace story_book {
 
-/// The closed book: read it alone, or listen to it?
+/// The closed book, on which the child chooses to read alone or to listen.
 class InteractiveEbookCoverPage final : public Component {
 public:
-    void Populate(std::string_view title, bool canListen, std::string_view pictureUrl); // and shows it
+    void Populate(std::string_view title, bool canListen, std::string_view pictureUrl); // also shows the page
 
     Function<void(EBOOK_MODE)> _onPressMode;
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
 
 private:
-    void Open(); // by a tap on the book itself: it reads aloud, if it can
+    void Open(); // after a tap on the book itself: reads aloud, if it can
     void OnPressMode(int mode);
 
     Needed<Text> _title;

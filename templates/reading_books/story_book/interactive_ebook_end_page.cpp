@@ -39,7 +39,7 @@ void InteractiveEbookEndPage::ShowRating(int rating)
     _dislikeChosen->SetShown(rating == -1);
 }
 
-// ---- for who doesn't know what to do ----
+// ---- when the child doesn't know what to do ----
 
 const Button& InteractiveEbookEndPage::WayOn() const
 {

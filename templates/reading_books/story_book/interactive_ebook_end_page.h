@@ -14,12 +14,13 @@ class TemplatesHud;
 
 namespace story_book {
 
-/// Behind the last page: the child says that the book is read, and how it was. Not so after too short a time.
+/// Follows the last page: the child confirms that the book is read, and rates it. A child who has read for too short a
+/// time is sent back instead.
 class InteractiveEbookEndPage final : public Component, public TaskGiver {
 public:
-    void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // and shows it
+    void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // also shows the page
 
-    // The thumbs end nothing: who has tapped one is soon led on.
+    // Tapping a thumb doesn't end the book, so a child that has tapped one is soon shown how to go on.
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
@@ -40,12 +41,12 @@ private:
     Ref<Text> _endPageMessage;
     Needed<Button> _completeButton, _likeButton, _dislikeButton;
     Needed<Object> _likeChosen, _dislikeChosen;
-    std::vector<Ref<Object>> _longEnough; // shows only then
-    Needed<Object> _tooShort;             // in the place of these
+    std::vector<Ref<Object>> _longEnough; // shown if the child has read long enough
+    Needed<Object> _tooShort;             // shown otherwise
     Ref<ImageCache> _endImage;
     Needed<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;
-    Clip _readAgain, _wasItGood; // the messages, for who can't read them
+    Clip _readAgain, _wasItGood; // the messages, spoken for children who can't read them
     Clip _sayThatItIsRead;
     bool _wasLongEnough = false, _isRated = false;
 

@@ -35,7 +35,8 @@ void InteractiveEbookHUD::UpdateSliderUI(int spread)
                                Localized("KEY_BOOK_OF") + " " + std::to_string(int(_slider->Highest())));
 }
 
-/// One page, however far the handle went. It returns to the open page and follows when the page has turned.
+/// Turns one page, however far the handle was moved. The handle returns to the open page and follows once the page has
+/// turned.
 void InteractiveEbookHUD::OnMouseUpSlider()
 {
     constexpr float Tremor = 0.01f;

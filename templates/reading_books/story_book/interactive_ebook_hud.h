@@ -15,7 +15,8 @@ namespace story_book {
 
 class IBHighlighter;
 
-/// Around the open book: the way out, play and pause, and a bar with the page slider, which a tap on the book brings.
+/// The controls of the open book: the way out, play and pause, and a bar with the page slider, which appears when the
+/// book is tapped.
 class InteractiveEbookHUD final : public Component {
 public:
     void SetUpHUD(int spreads, Function<void(EbookCurl::FLIP_MODE)> onTurnPage, Action onQuit);
@@ -23,9 +24,9 @@ public:
     void ModeSelected(EBOOK_MODE mode);
     void SetPlayPauseInteractivity(bool value);
     void SetInteractivity(bool value);
-    void AnimateHUD(); // the bar comes or goes
+    void AnimateHUD(); // shows or hides the bar
 
-    /// Then new pages stay silent.
+    /// True once the child has paused the voice: new pages then stay silent.
     bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
 
 private:
@@ -35,10 +36,10 @@ private:
     void SetSliderButtonSprite(bool isAudioOn);
     Routine PutBarAwayLater();
 
-    Ref<IBHighlighter> _iBHighlighter; // of the book around it
+    Ref<IBHighlighter> _iBHighlighter; // reads aloud the book that has these controls
     Ref<CanvasGroup> _SliderContainer;
     Needed<Slider> _slider;
-    Needed<Button> _playPauseButton; // the way on for who has stopped the voice, until a page is turned
+    Needed<Button> _playPauseButton; // a child who has stopped the voice is led to it, until the voice goes on
     Ref<Object> _playSign, _pauseSign;
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;

@@ -30,7 +30,7 @@ BOOKS = [
     ("grandpas_robot", ONE_PAGE, True, "robot", "#C8E4F5", "8 - 9"),
     ("eid_gift", TWO_PAGE, False, "wrapped-gift", "#BFE6D0", "8 - 9"),
 ]
-# The guided reading that a book is the heart of; the first three stand in contents.py.
+# Numbers of the guided readings that are built around a book; the first three are in contents.py.
 GUIDED = {"sleepy_rooster": 4, "cloud_and_rose": 5, "grandpas_robot": 6, "eid_gift": 7, "banana_in_the_sky": 8}
 
 
@@ -56,8 +56,8 @@ def Asking(colour, y):
 
 
 def Narration(text):
-    """Its file and its markers. The reader cuts times down to tenths and notices them a little late, so that is when
-    each word begins."""
+    """The narration's file and its markers. The reader cuts times down to tenths and notices them a little late, so
+    each word is spoken when its marker is noticed."""
     name, markers = f"Narration_{Key(text)}", WordTenths(text)
     times = [round(marker + NOTICED_AFTER, 3) for marker in markers]
     file = f"Qirelora-VO/WORDS-MP3/{name}.mp3"
@@ -111,7 +111,7 @@ def Page(file, drawing, text, view, byWord, activity=""):
 
 
 def Pages(name, view, byWord, colour):
-    """A title page comes first where the question would else stand alone."""
+    """Adds a title page in front if the question would otherwise stand alone."""
     number = NAMES.index(name)
     rows, (Draw, _) = Story(number), PICTURES[name]
     scenes = Draw()

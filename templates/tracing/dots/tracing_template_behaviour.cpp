@@ -20,8 +20,8 @@ COMPONENT(TracingTemplateBehaviour);
 
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
-constexpr size_t Ahead = 2;         // of the hand, in dots: there a press may begin
-constexpr float Detour = 100;       // beside a line; no more on a phone, whose letters have as many units
+constexpr size_t Ahead = 2;         // so many dots ahead of the hand a press may still begin
+constexpr float Detour = 100;       // allowed beside a line; the same on a phone, whose letters have as many units
 
 // ---- pages ----
 
@@ -133,14 +133,14 @@ void TracingTemplateBehaviour::PlaceCursor(const TracingToucher& dot)
     _cursor->SetWorldPosition(dot.Owner().WorldPosition());
 }
 
-/// The last dot that is written, or the first.
+/// The last dot that is written, or else the first.
 size_t TracingTemplateBehaviour::PlaceOfHand(const Path& path)
 {
     const auto open = std::ranges::find(path, false, &TracingToucher::IsTouched);
     return size_t(std::max(open - path.begin(), ptrdiff_t(1)) - 1);
 }
 
-/// A test only passes over the line: it doesn't draw it for the child.
+/// In an assessment the hand only points along the line: it doesn't draw it for the child.
 HintSequence TracingTemplateBehaviour::GetHints()
 {
     constexpr size_t Apart = 2; // dots: near enough for a curve
@@ -164,8 +164,8 @@ bool TracingTemplateBehaviour::BeginsAt(Point screen) const
            std::ranges::any_of(*open | std::views::drop(PlaceOfHand(*open)) | std::views::take(Ahead + 1), isNear);
 }
 
-/// Who begins at the wrong end, or only taps, writes no line: a press comes down on what is written, at the hand or
-/// close ahead of it, and wakes no more than the hand's own dot. Only the last ones may be tapped.
+/// A child who begins at the wrong end, or only taps, writes no line: a press must come down on what is written, at the
+/// hand or close ahead of it. A mere tap only begins a line, or ends one that is nearly written.
 void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
@@ -201,16 +201,16 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayStray = Leeway::RunOn(); // in a flick, or to thicken the end
+    _mayStray = Leeway::RunOn(); // it may run on in a flick, or thicken the end
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     ++_linesBegun;
     EnableDots(0, dot.PathIndex() + 1);
     const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
-    _mayStray = std::max(_mayStray, Detour + next); // without lifting, perhaps
+    _mayStray = std::max(_mayStray, Detour + next); // the finger may go on without lifting
 }
 
-/// It was there when the press woke another one or came along a line, and isn't entered again.
+/// Traces dots that opened when the finger was on them already, as it doesn't enter them again.
 void TracingTemplateBehaviour::TraceUnderFinger(Point finger)
 {
     for (const Ref<TracingToucher>& dot : _dotListOfPaths | std::views::join)
@@ -241,7 +241,7 @@ void TracingTemplateBehaviour::ResetPath(int pathIndex)
 
 // ---- judging ----
 
-/// To the line along the first dots.
+/// True if the finger is near the line along the first `dots` dots.
 bool TracingTemplateBehaviour::IsNear(const Path& path, size_t dots, Point finger, float leeway)
 {
     Point before = path[0]->Owner().WorldPosition().Flat();
@@ -257,7 +257,7 @@ bool TracingTemplateBehaviour::IsNearLetter(Point finger) const
                                [=](const Path& path) { return IsNear(path, path.size(), finger, Leeway::Line()); });
 }
 
-/// Along what is written, or on to the next dot.
+/// True if the finger is near what is written, or on the way from there to the next dot.
 bool TracingTemplateBehaviour::IsOnLine(Point finger, float leeway) const
 {
     return std::ranges::any_of(_dotListOfPaths, [=](const Path& path) {
@@ -265,15 +265,15 @@ bool TracingTemplateBehaviour::IsOnLine(Point finger, float leeway) const
     });
 }
 
-/// It has gone beside the line for too long. Along it a child may go back, start again and colour in; and past its end
-/// it may go on twice as far if it doesn't come back.
+/// True once the finger has gone beside the line for too long. Along the line a child may go back, start again and
+/// colour in; past its end the finger may go twice as far if it doesn't come back.
 bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
         return false;
     const bool isWritten = isPathComplete(_lastToucher->PathIndex());
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
-        if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // else it trembles
+        if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // less is only trembling
             if (!IsOnLine(finger))
                 _mayStray -= way;
             _gone = finger;
@@ -282,7 +282,7 @@ bool TracingTemplateBehaviour::Scribbles()
     });
 }
 
-/// All paths that this press has written on, with a new one: until then their dots are closed.
+/// Resets all paths that this press has written on. Their dots stay closed until the finger is lifted.
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
@@ -300,7 +300,8 @@ void TracingTemplateBehaviour::SayMistake()
         _mistakes.Say(_beginHere);
 }
 
-/// It came down beside the open dots, or at the other end, and has drawn nothing; nor did it colour a line in.
+/// True if the finger moved but drew nothing, as it came down beside the open dots or at the wrong end of the line.
+/// False if it coloured a line in.
 bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
 {
     return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start) &&

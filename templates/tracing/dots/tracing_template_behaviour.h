@@ -25,10 +25,10 @@ public:
     void OnPressSoundButton();
     bool isWon() const { return isTracedPathsComplete(int(_dotListOfPaths.size()) - 1); }
     bool isPathComplete(int PathIndex) const;
-    bool isTracedPathsComplete(int PathIndex) const; // it and all before
+    bool isTracedPathsComplete(int PathIndex) const; // this path and all before it
     bool IsUserDrawing() const;
     void ResetPath(int pathIndex);
-    HintSequence GetHints() override; // along the rest of the present line
+    HintSequence GetHints() override; // shows the way along the rest of the current line
     int CurrentStep() const override { return _linesBegun; }
 
 private:
@@ -37,7 +37,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    void OnPause() override { _mayStray = INFINITY; } // the finger wakes no more dots
+    void OnPause() override { _mayStray = INFINITY; } // the press ends: it can't become a scribble any more
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 
@@ -73,13 +73,13 @@ private:
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // all touches so far have been judged
     bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since
-    bool _hasDrawn = false;      // ... or has, or came down elsewhere
-    Point _start;                // of this press
-    int _firstPath = 0;          // that it has touched
-    float _mayStray = 0;         // beside the line, until it scribbles
-    Point _gone;                 // so far that has been counted
+    bool _hasDrawn = false;      // this press has touched a dot at some time, or came down outside the page
+    Point _start;                // where this press came down
+    int _firstPath = 0;          // the first path on which this press has touched a dot
+    float _mayStray = 0;         // how far the finger may still go beside the line; below 0 it scribbles
+    Point _gone;                 // where the finger was when _mayStray was last updated
     Mistakes _mistakes;
-    Point mousePos; // of the last release
+    Point mousePos; // where the finger was last lifted
     Outcome _outcome = Outcome::Open;
 
     DESCRIBE(TracingTemplateBehaviour, AbstractTemplateBehaviour<TracingTemplateInput>, _backgroundImage, _inputBlocker,

@@ -27,7 +27,7 @@ public:
     void Touched();
     void UnTouch();
     void StandAlone() { _isAlone = true; }
-    /// Lines are drawn; only a dot that is alone is tapped.
+    /// A hint to tap the dot, if it stands alone. Other dots are part of a line, which is drawn.
     Hint Step() const override { return _isAlone ? Hint::FromComponent(Owner()) : Hint(); }
     void SetColor(Colour colour) { _childImage->SetTint(colour); }
 

@@ -19,7 +19,7 @@ protected:
         float _lowered, _raised; // heights of pencils
     };
     explicit PencilPage(Manner manner) : _manner(manner) {}
-    void LeadToSaving() const; // there is something on the paper
+    void LeadToSaving() const; // once there is something on the paper
 
     Colour _currentColor{1, 1, 1, 1};
 
@@ -72,7 +72,8 @@ private:
     DESCRIBE(ColorYourName_Manager, PencilPage, _letters, _applySfx, ApplyColor, PrintWorksheet)
 };
 
-/// A pad on which a line goes on from press to press, until it leaves the paper or takes another colour. Back ends it.
+/// A pad on which a line goes on from press to press, until it leaves the paper or gets another colour. Only Back
+/// ends the activity.
 class path_template final : public FingerActivity, public ContentPlayer::Endless {
 public:
     void SetColor(int colorIndex);

@@ -55,7 +55,8 @@ void CatDragManager::ResetDragParameters()
     Animate("stand");
 }
 
-/// The character trails a quick finger, so only the last waypoint waits for it.
+/// The character lags behind a quick finger. So it is the finger that passes the waypoints; only at the last one the
+/// character must be there, too.
 void CatDragManager::Pass(Point finger)
 {
     if (size_t(count) >= points.size())
@@ -209,7 +210,7 @@ void FromTo_Template::Move(Object& area, Point screen)
 {
     const bool isBlock = area.NameText() == "block", isOff = isBlock || IsBackground(area);
     if (isOff && !_currentCat->isDragging && !HasDrawn())
-        return; // it flies back from nowhere, or the finger that comes next couldn't take it
+        return; // it would fly back from nowhere, and the next finger couldn't take it meanwhile
     if (isBlock) {
         Tween::Shake(*_targets.at(currentLetterIndex), 30, 0.6f, 6);
         AudioManager::instance()->PlayPrimarySFXSound(_wiggle);
@@ -232,7 +233,7 @@ void FromTo_Template::Release(Object*)
     if (!_currentCat->isDragging || _currentCat->isLocked) // a tap beside it, or while it flies back
         return DestroyStroke();
     const Point finger = Input::Pointer()._position;
-    _currentCat->Owner().SetWorldPosition(Deep(finger)); // trailing, it cuts corners and could stay off the way
+    _currentCat->Owner().SetWorldPosition(Deep(finger)); // it trails and cuts corners, and could be left off the way
     _currentCat->Pass(finger);
     _currentCat->ResetDragParameters();
     _currentCat->SetStartPos();

@@ -14,15 +14,15 @@ class CatDragManager final : public Component {
 public:
     void StartDrag();
     void SetStartPos() { startPos = Owner().Anchored(); }
-    void Pass(Point finger); // counts the next waypoint if it is there
-    void ReturnToPos();      // with a splash
-    void PutBack();          // at once
+    void Pass(Point finger); // counts the next waypoint if the finger is there
+    void ReturnToPos();      // flies back to startPos, with a splash
+    void PutBack();          // is back at startPos at once
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
     // For the check of data files:
     bool CanBeLed() const;
     bool IsWay() const;
-    static bool Intersects(const Object& a, const Object& b); // nearer than a's width
+    static bool Intersects(const Object& a, const Object& b); // nearer to each other than the width of a
 
     std::vector<Ref<Object>> points;
     int count = 0; // of waypoints passed
@@ -67,9 +67,9 @@ private:
     void RepositionTheCat();
     static bool IsWithinScreen(const Object& object);
 
-    // One of each for every map.
+    // Each list has one entry for every map.
     std::vector<Needed<Object>> _maps, _targets;
-    std::vector<Needed<CatDragManager>> _cat; // hidden: where the way begins, and its waypoints
+    std::vector<Needed<CatDragManager>> _cat; // hidden; each shows where the way begins, and has its waypoints
     std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
 
     Needed<CatDragManager> _currentCat;

@@ -34,7 +34,7 @@ def Tool(name, icon, rect, call):
 
 
 def FirstColour(kind):
-    """Without it a child would begin with the eraser."""
+    """Chooses the first pencil at the start. Otherwise a child would begin with the eraser."""
     return {"tracks": [], "calls": [{"at": 0.05, "call": f"tracing.{kind}.SetColor(0)"}]}
 
 
@@ -42,7 +42,7 @@ def PencilPage(content, title, picture, kind, backdrop, lowered, members, childr
     pencils = [Pencil(n, colour, lowered, f"tracing.{kind}.SetColor") for n, colour in enumerate(PENCILS)]
     members = {"pencils": "Pencils/*", "pencilColors": PENCILS, "selectSfx": "sounds/tap"} | members
     save = Tool("Save", "camera", [0, 636, 172, 172], f"tracing.{kind}.SaveScreenshotToGallery")
-    save["WayOn"] = {"on": False, "says": "sounds/voice_this_button", "patience": 10}  # who draws also stops to look
+    save["WayOn"] = {"on": False, "says": "sounds/voice_this_button", "patience": 10}  # a child also stops to look
     children = [*children, Spot("Pencils", 0, -700 - lowered, children=pencils), save]
     Publish(content, Line(title), picture, kind, members, backdrop, children, Animation=FirstColour(kind))
 
@@ -168,7 +168,7 @@ TREES = [(-1400, 300), (1420, -360), (1300, 290), (-1280, -420)]
 
 
 def IsMeadow(*place):
-    """No way leads over it, and no tree hides it."""
+    """True if no way crosses the place, and no tree hides it."""
     ways = [taken for way, obstacles in WAYS.values() for taken in [*Curve(way), *obstacles]]
     return all(dist(place, taken) > 200 for taken in ways) and all(dist(place, tree) > 260 for tree in TREES)
 

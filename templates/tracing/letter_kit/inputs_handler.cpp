@@ -11,7 +11,7 @@ namespace tracing {
 COMPONENT(Button_Tracing);
 COMPONENT(InputsHandler);
 
-/// Receivers may do without the sender.
+/// A receiver may ignore the argument.
 static void Send(Object& receiver, const std::string& message, Ref<Object> argument)
 {
     if (!receiver.Send(message, argument))

@@ -20,7 +20,7 @@ private:
     Picture normalIcon, hoverIcon;
     Clip clickReleaseSFx;
     std::string message;
-    Ref<Object> messageObject; // none: its own
+    Ref<Object> messageObject; // if null, the button's own object
     bool resetIconOnRelease = true;
 
     DESCRIBE(Button_Tracing, Component, normalIcon, hoverIcon, clickReleaseSFx, message, messageObject,
@@ -35,9 +35,9 @@ private:
     void ScreenClickHandle(const Object* touched, bool isBegan);
     void ScreenClickEndedHandle();
 
-    Ref<Camera> cam;                  // none: the main one
-    Ref<Object> eventOb;              // none: the camera's
-    std::vector<Ref<Object>> buttons; // none: all tagged "UIButton"
+    Ref<Camera> cam;                  // if null, the main one
+    Ref<Object> eventOb;              // if null, the camera's object
+    std::vector<Ref<Object>> buttons; // if empty, all tagged "UIButton"
     std::string escapeEventName;
     Ref<Button_Tracing> lastClickedBtn;
 

@@ -19,7 +19,7 @@ def Button(name, message, size, colour, sign, **keys):
 
 
 def Tool(name, message, icon, x, y):
-    """Its place is given in parts of the screen."""
+    """Its place is given in fractions of the screen."""
     button = Button(name, message, 176, "White", Silhouette("Ink", Figure(f"icons/{icon}", 0, 0, 108)))
     return button | {"tracing.Responsive": {"xposfrac": x, "yposfrac": y, "doScale": False}}
 

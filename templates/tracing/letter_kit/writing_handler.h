@@ -40,7 +40,7 @@ public:
     void ToggleMusic();
 
 private:
-    WritingHandler* Clicked() const; // with the sound, if there is one
+    WritingHandler* Clicked() const; // plays the click, and returns the scene's handler, or null
 
     Clip clickReleaseSFx;
 
@@ -48,10 +48,10 @@ private:
              CloseWinDialog, LoadAlphabetMenu, ToggleMusic)
 };
 
-/// Beside the speaker of the music, which goes on from scene to scene.
+/// Belongs on the object of the music's speaker, which plays on from scene to scene.
 class General final : public PersistentSingleton<General> {
 public:
-    static inline bool MusicFlag = false; // it has been stopped
+    static inline bool MusicFlag = false; // the music has been stopped
 
     DESCRIBE(General, PersistentSingleton<General>)
 };

@@ -7,17 +7,17 @@ namespace tracing {
 struct CommonUtil {
     static Object* FindChildByTag(const Object* parent, std::string_view tag); // direct children only
     static std::vector<Object*> FindChildrenByTag(const Object* parent, std::string_view tag);
-    static std::vector<Object*> FindSortedByTag(Name tag); // by name
+    static std::vector<Object*> FindSortedByTag(Name tag); // sorted by name
     static void ShowChildren(const Object& parent, bool shown);
 
     static std::string_view NamePiece(const Object& object, size_t index); // between hyphens; empty if there is none
-    static int NumberInName(const Object& object);                         // its second piece, or -1
+    static int NumberInName(const Object& object);                         // the name's second piece, or -1
 
     static std::string ColorToStringRGBA(Colour colour);
     static Colour StringRGBAToColor(std::string_view text); // transparent if it can't be read
     static std::string IntToString(int number) { return (number <= 9 ? "0" : "") + std::to_string(number); }
     static Colour GetRandomColor();
-    /// Its pivot's place, from the screen's upper left corner, and its size as it is seen.
+    /// The pivot's position, from the screen's upper left corner, and the size as it is seen.
     static Rectangle RectTransformToScreenSpace(const Object& rect);
     static void PlayOneShotClipAt(Clip clip, float volume);
 };

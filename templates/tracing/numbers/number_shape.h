@@ -18,7 +18,7 @@ public:
 
     void EnableTracingHand();
     void EnableTracingHandIn(float seconds);
-    void DisableTracingHand(); // also one that is still to come
+    void DisableTracingHand(); // also cancels EnableTracingHandIn
     void ShowTracingHand(bool isShown) const;
 
     std::vector<Needed<Path>> paths;
@@ -34,7 +34,7 @@ private:
     DESCRIBE(NumberShape, Component, paths, clip, threeStarsTimePeriod, twoStarsTimePeriod, WorksheetUrl)
 };
 
-/// The numerals in the album's order. That with ID n is entry n - 1.
+/// The numerals in the order of the album, which shows them all. The numeral with ID n is entry n - 1.
 class ShapesManager final : public PersistentSingleton<ShapesManager>, public ChecksItself {
 public:
     int Count() const { return int(shapes.size()); }
@@ -49,7 +49,7 @@ private:
 
 class AudioSources final : public PersistentSingleton<AudioSources> {
 public:
-    static Speaker* Effects(); // the second one, if there is any
+    static Speaker* Effects(); // the second speaker; null if there is none
     static void PlayEffect(Clip clip);
     void PlayBubbleSFX() { PlayEffect(bubbleSFX); }
 
@@ -60,7 +60,7 @@ private:
     DESCRIBE(AudioSources, PersistentSingleton<AudioSources>, audioSources, bubbleSFX, PlayBubbleSFX)
 };
 
-/// What is kept of each child's numerals, by their IDs.
+/// What is saved of each child's numerals, by the numerals' IDs.
 struct DataManager {
     static int GetShapeStars(int id); // 0 to 3
     static void SaveShapeStars(int id, int stars);

@@ -97,7 +97,7 @@ void NumbersGameController::CreateShape()
     EnableGameManager();
 }
 
-/// The first entry has none.
+/// Null for the album's first entry, which has no panel.
 Object* NumbersGameController::Panel() const
 {
     const size_t index = size_t(TableShape::selectedShape - TableShape::FirstPlayed);
@@ -200,7 +200,7 @@ void NumbersGameController::OnLateFrame()
 
 void NumbersGameController::Press(Object& area, Point screen)
 {
-    if (!shape || shape->completed) { // it may be coloured in, until the next one comes
+    if (!shape || shape->completed) { // a finished one may be coloured in until the next one comes
         clickStarted = false;
         return;
     }
@@ -230,7 +230,7 @@ void NumbersGameController::BeginPath(const Object& start)
     path->FillImage().SetTint(currentPencil->value);
 }
 
-/// Who scribbles on has written nothing, though it may have begun as a stroke.
+/// Takes back what this press has written, as it has turned into a scribble.
 void NumbersGameController::BeginAnew()
 {
     clickStarted = false;
@@ -262,7 +262,7 @@ void NumbersGameController::Move(Object& area, Point screen)
         CompletePath(screen);
 }
 
-/// Where its stroke ended, the next one has begun by itself.
+/// True if the finger has only run on past the end of its stroke, where the next stroke has begun by itself.
 bool NumbersGameController::HasOnlyRunOn(const Object* area) const
 {
     constexpr float HardlyBegun = 0.25f;
@@ -336,7 +336,7 @@ Routine NumbersGameController::GoOn()
 Routine NumbersGameController::ShowStars()
 {
     const int milestones[] = {TableShape::FirstPlayed, AlbumSize() / 2 + 1, AlbumSize()};
-    for (int star = 0; star < 3 && (!shape || shape->completed); ++star) { // else the next one has come
+    for (int star = 0; star < 3 && (!shape || shape->completed); ++star) { // otherwise the next numeral has come
         if (!_IsMultiPages || TableShape::selectedShape == milestones[star])
             _stars->Light(star);
         if (!_IsMultiPages)

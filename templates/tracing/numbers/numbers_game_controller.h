@@ -23,7 +23,7 @@ private:
     DESCRIBE(Pencil, Component, value, values, isMain)
 };
 
-/// Numerals are filled with colour, stroke by stroke and in the album's order.
+/// The child fills numerals with colour, stroke by stroke, in the order of the album, which shows them all.
 class NumbersGameController final : public FingerActivity {
 public:
     void CreateShape();
@@ -38,7 +38,7 @@ public:
     void SetHandDefaultSize() { SizeHand(1); }
     void SetHandClickSize() { SizeHand(1 / 1.2f); }
 
-    HintSequence GetHints() override { return {}; } // its own hand never leaves
+    HintSequence GetHints() override { return {}; } // each numeral shows a hand of its own
 
     Ref<NumberShape> shape;
 
@@ -67,11 +67,11 @@ private:
     void CompletePath(Point finger);
     bool IsWritten() const { return shape && !shape->completed && shape->GetCurrentPathIndex() < 0; }
     void OnShapeComplete();
-    Routine GoOn(); // to the next one
+    Routine GoOn(); // to the next numeral
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    std::vector<Needed<Object>> panels_NumShape; // these two begin with ID 2
+    std::vector<Needed<Object>> panels_NumShape; // this list and the next begin with ID 2
     std::vector<Picture> numbers;
     Ref<Image> img_Main;
     Needed<Text> shapeOrder;
@@ -88,7 +88,7 @@ private:
 
     Ref<Path> path; // being traced
     float targetQuarter = Path::FirstQuarter;
-    ptrdiff_t _writtenBefore = 0; // strokes, when this press began
+    ptrdiff_t _writtenBefore = 0; // strokes that were complete when this press began
     Ref<Job> _next;
     std::optional<float> _musicVolumeBefore;
 

@@ -15,7 +15,7 @@ Image& Path::FillImage() const { return *Maybe(CommonUtil::FindChildByTag(&Owner
 
 std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
 {
-    const float astray = 1.25f * Leeway::Line(); // where it leaves the numeral, too
+    const float astray = 1.25f * Leeway::Line(); // the distance at which it also leaves the numeral
     if (!_line.empty() && DistanceToLine(Flat(Owner().ToLocal(Deep(finger))), _line) > astray)
         return std::nullopt;
     if (fillMethod == FillMethod::Radial)
@@ -23,7 +23,7 @@ std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
     return fillMethod == FillMethod::Linear ? LinearFill(finger) : 1;
 }
 
-static constexpr float Most = 0.98f; // that a finger can fill, whatever the data ask for
+static constexpr float Most = 0.98f; // the most that a finger can fill, whatever the data ask for
 
 void Path::FindMistakes(std::vector<std::string>& mistakes) const
 {

@@ -16,8 +16,8 @@ class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
-    /// How much a finger at this place has filled. None: it is at another stroke, or ahead of the quarter, which grows
-    /// as it goes round.
+    /// The share of the stroke that a finger at this place has filled. Empty if the finger is at another stroke, or on
+    /// a round stroke further than `targetQuarter` degrees. This limit grows as the finger goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
     bool IsTapped() const { return fillMethod == FillMethod::Point; }
@@ -39,15 +39,15 @@ private:
     std::vector<Object*> Numbers() const;
     Routine FillTo(float goal, float pause);
 
-    std::vector<Point> _line; // where it runs; without it all of the numeral will do
+    std::vector<Point> _line; // where the stroke runs; if empty, the finger may be anywhere on the numeral
     FillMethod fillMethod = FillMethod::Radial;
     ShapeType type = ShapeType::Vertical;
     bool flip = false;
-    float offset = 90; // degrees from its rotation to its direction
+    float offset = 90; // degrees between the object's rotation and the stroke's direction
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
-    float completeOffset = 0.85f; // so much is enough
-    float _early = 0;             // ... and this much less where a finger is twice as large
+    float completeOffset = 0.85f; // the share that completes a stroke
+    float _early = 0;             // how much smaller that share may be if Screen::FingerSize() is 2
 
     DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
              radialAngleOffset)

@@ -10,7 +10,7 @@ from tracing_scenes import BEGIN_HERE, INKS, Area, Around, Board, Worksheet
 
 scene = Scene("number_tracing")
 WIDTH, LEEWAY = 116, 150  # of the ink; how far a finger may stray
-REACH, EARLY = 170, 60  # a start's radius; a stroke is done so far before its end, and thus within reach of the next
+REACH, EARLY = 170, 60  # a start's radius; how far before its end a stroke is done, which is in reach of the next one
 CUTS = {2: [5], 6: [3], 8: [3, 9]}  # the points of the first stroke at which another piece begins
 TEN = [[(x + shift, y) for x, y in stroke] for digit, shift in ((1, -34), (0, 16)) for stroke in NUMERALS[digit]]
 WRITTEN = [*NUMERALS, TEN]
@@ -30,12 +30,12 @@ def Direction(start, end):
 
 
 def Turns(centre, line):
-    """By how many degrees each step goes round the centre, against the clock."""
+    """By how many degrees each step goes round the centre, anticlockwise."""
     return [(Direction(centre, b) - Direction(centre, a) + 180) % 360 - 180 for a, b in zip(line, line[1:])]
 
 
 def Centre(line):
-    """The place round which the line goes most squarely."""
+    """The point round which the line bends: each step is as nearly as possible at a right angle to its radius."""
     points = Spaced(line, 40)
 
     def Squareness(centre):
@@ -126,7 +126,7 @@ def Numeral(number):
 
 
 def Panel(number):
-    """So many things, and the number's name."""
+    """A panel with this many things, and the number's name."""
     columns = 1 if number == 1 else 2 if number <= 4 else 3
     rows, step = math.ceil(number / columns), min(390 // columns, 520 // math.ceil(number / columns))
     things = []

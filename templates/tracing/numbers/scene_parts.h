@@ -5,7 +5,7 @@
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 
-// Small things for scenes around the numerals. The samples need none of them.
+// Small components for scenes around the numerals. No scene in assets/ uses them.
 namespace tracing {
 
 /// Goes on to another scene after a while.
@@ -22,7 +22,7 @@ private:
     DESCRIBE(Logo, Component, sleepTime, nextSceneName, LoadScene)
 };
 
-/// Its animator brings it in while "Running" holds. It begins closed.
+/// A panel that its animator shows while "Running" is true. It begins closed.
 class Area : public Component, public NeedsBeside<Animator> {
 public:
     void Open() { Get<Animator>()->SetBool("Running", true); }
@@ -54,14 +54,14 @@ public:
     int starsNumber = 1;
 
 private:
-    std::vector<Ref<Animator>> _starsFading; // their children are their effects
+    std::vector<Ref<Animator>> _starsFading; // the stars; their child objects are shown with them
     Ref<Text> levelTitle;
     Clip starSoundEffect;
 
     DESCRIBE(WinDialog, Area, starsNumber, _starsFading, levelTitle, starSoundEffect, SetLevelTitle, FadeStars)
 };
 
-/// Makes those of its templates that the scene lacks.
+/// Copies each of its templates into the scene, unless the scene has one already.
 class SingletonManager final : public Component {
 public:
     void InitManagers();

@@ -9,7 +9,7 @@ COMPONENT(Dialog);
 COMPONENT(UIEvents);
 COMPONENT(EscapeEvent);
 
-/// One at a time, and no tracing goes on behind it.
+/// Opens one dialog at a time, and stops the tracing behind it.
 static void OpenDialog(std::string_view name)
 {
     NumbersGameController* game = PageActivity::Running<NumbersGameController>();

@@ -12,7 +12,7 @@ struct SceneLoader {
     static void LoadScene(std::string_view name);
 };
 
-/// Asks, in front of a veil.
+/// A question, in front of a veil over the screen.
 class Dialog final : public Component {
 public:
     void Open() { SetVisible(true); }
@@ -28,7 +28,7 @@ private:
     DESCRIBE(Dialog, Component, whiteAreaAnimator, Open, Close)
 };
 
-/// What the buttons of game and album do. It lies beside the controller.
+/// What the buttons of game and album do. Belongs on the controller's object.
 class UIEvents final : public Component {
 public:
     void NextClickEvent() { Game().NextShape(); }

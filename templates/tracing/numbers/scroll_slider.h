@@ -7,7 +7,7 @@
 
 namespace tracing {
 
-/// A page of the album.
+/// A page of the album, which shows all numerals.
 class Group_EnglishNumbers final : public Component {
 public:
     static Object& CreateGroup(const Object& look, Object& parent, int index, int columns);
@@ -27,7 +27,7 @@ public:
     DESCRIBE(Pointer, Component)
 };
 
-/// Beside a scroll view: makes it come to rest on a page, and keeps dots and buttons in step.
+/// Belongs on the object of a scroll view: makes it come to rest on a page, and keeps dots and buttons in step.
 class ScrollSlider final : public Component {
 public:
     void Begin(int index); // with the pages and dots that there are now
@@ -42,7 +42,7 @@ public:
 private:
     void OnFrame() override;
     void SnapToGroup();
-    float DistanceTo(int index) const; // from that page to the middle, to the right
+    float DistanceTo(int index) const; // from that page to the middle, positive to the right
     int Count() const { return int(groups.size()); }
 
     Needed<Object> scrollContent;

@@ -25,7 +25,7 @@ private:
 class ShapesTable final : public Component {
 public:
     static inline int lastSelectedGroup = 0;
-    static void OpenAt(int id); // next time, at the page of this numeral
+    static void OpenAt(int id); // the album opens next time at the page of this numeral
 
     void CreateShapes();
     void OnChangeGroup(int index);

@@ -7,7 +7,7 @@
 
 namespace tracing {
 
-/// Pages of shapes that are joined by straight lines. Each pair is a part of its page.
+/// Pages of shapes that are joined by straight lines. Each pair is a TracingPart of its page.
 class MatchingShapes_Manager final : public FingerActivity {
 public:
     Object& Page() const { return *_pages.at(size_t(currentLetterIndex)); }
@@ -22,7 +22,7 @@ private:
 
     void LoadLetter();
     void LoadNextLetter();
-    TracingPart* Joined(); // by the present line, from either side
+    TracingPart* Joined(); // the part that the present line joins, in either direction, or null
     void Accept(TracingPart& part);
     void Refuse();
     void CheckLetterDone(int page);
@@ -43,7 +43,7 @@ private:
              positiveSound, cheeringSound)
 };
 
-/// One page on which a line runs from the first press through every release. Nothing is checked, and Back ends it.
+/// One page with a single line, to which each press adds a straight piece. Nothing is checked, and Back ends it.
 class MatchingShapes_MGR final : public FingerActivity, public ContentPlayer::Endless {
     void OnStart() override;
     void Press(Object& area, Point screen) override;

@@ -29,7 +29,7 @@ def Passed(line, markers, reach, larger={}):
 
 
 def Room(number, lines, markers, orders):
-    """How large a marker may become on a phone: half as far as to where a line passes it by."""
+    """How large a marker may become on a phone: half its distance from the lines that pass it by."""
     room = REACH
     while room < 2.5 * REACH and all(
         Passed(line, markers, REACH, {number: 2 * room + 8}) == order for line, order in zip(lines, orders)
@@ -39,7 +39,8 @@ def Room(number, lines, markers, orders):
 
 
 def Markers(strokes):
-    """Up to eight for a stroke, only where a wobbling finger meets the same ones in the same order as a sure one."""
+    """Up to eight markers for a stroke, only where a wobbling finger meets the same markers in the same order as a
+    steady one."""
     lines = [Spaced(Curve(stroke), 20) for stroke in strokes]
     corners = [piece[0] for stroke in strokes for piece in Pieces(stroke)[1:]]
     markers = []
@@ -234,7 +235,7 @@ def ShapePicture(shape, isFilled):
 
 
 def Pairs(name, shapes, rows):
-    """From the filled shapes on the right to their outlines, which stand in these rows on the left."""
+    """A page of lines from the filled shapes on the right to their outlines on the left, which are in these `rows`."""
     count, things, parts, guides = len(shapes), [], [], []
     step = 1170 / count  # they fill the board
     heights = [round((count - 1) * step / 2 - step * row) for row in range(count)]

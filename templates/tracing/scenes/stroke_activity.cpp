@@ -106,7 +106,8 @@ void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
     CheckLetterDone();
 }
 
-/// Where markers overlap, those of the parts that have not been tried yet come to lie in front.
+/// Moves the markers of parts that were tried to the back: where markers overlap, those of the other parts come to the
+/// front.
 void StrokeActivity::SinkCandidates() const
 {
     for (const TracingPart* part : _passed.CandidatesOf(Item()))

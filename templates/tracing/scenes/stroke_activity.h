@@ -23,7 +23,7 @@ public:
 protected:
     virtual int& Index() const { return (*Places)[std::string(Owner().NameText())]; }
     virtual void OnLetterDone() = 0;
-    virtual void OnFailure() { ShowHand(); } // also of a press that drew nothing
+    virtual void OnFailure() { ShowHand(); } // also after a press that drew nothing
 
     void OnStart() override;
     void LoadLetter();

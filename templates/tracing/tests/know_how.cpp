@@ -14,7 +14,7 @@ static bool Draw(const std::vector<Point>& way)
     return true;
 }
 
-/// As the hands show it; without them, as the letter looks.
+/// Draws as the hands show it; without them, from marker to marker.
 static bool DrawNextPart(const Object& item)
 {
     const size_t number = size_t(FirstOpenPart(item));

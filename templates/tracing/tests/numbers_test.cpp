@@ -83,7 +83,7 @@ TEST_F(Numerals, AHandThatHasSlidOffLeavesThemToTheFinger)
 TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
 {
     for (const float speed : {Slow, Hasty}) {
-        Random::Seed(1); // so wild a wobble spoils one stroke in some hundred
+        Random::Seed(1); // such a wild wobble spoils one stroke in some hundred
         speed == Slow ? Open("TraceNumbers_1") : OpenAsHomework("TraceNumbers_1");
         Wait(0.5);
         Tap("Previous");
@@ -231,7 +231,7 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
 TEST_F(Numerals, ASingleNumeralWinsAllStarsButNotForTheNext)
 {
     OpenAsHomework("TraceNumbers_2");
-    const std::pair<const char*, int> waysOn[] = {{"Previous", 0}, {"Next", 3}}; // taken at once, and the stars then
+    const std::pair<const char*, int> waysOn[] = {{"Previous", 0}, {"Next", 3}}; // tapped at once; stars lit then
     for (const auto& [button, stars] : waysOn) {
         Wait(0.5);
         for (const std::vector<Point>& way : Ways())

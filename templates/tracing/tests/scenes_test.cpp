@@ -209,7 +209,7 @@ TEST_F(Tracing, OnAPhoneAStrokeMayBeginBesideItsBeginningWhereItPassesAgain)
 
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
-    (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // it was longer
+    (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // left from a time when the series was longer
     OpenAsHomework("TraceLetter_tha");
     const Object& tha = Series().Item();
     Wait(1);
@@ -341,7 +341,7 @@ TEST_F(Tracing, ShapesAreMatchedPageByPage)
             Look("matching");
             std::vector<Point> way = WayOf(pairs, part);
             if (page % 2)
-                std::ranges::reverse(way); // a pair is a pair from either side
+                std::ranges::reverse(way); // a pair can be joined from either side
             Draw(Wobbling(way), Hasty);
         }
         Wait(1.6);

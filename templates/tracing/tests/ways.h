@@ -8,7 +8,7 @@
 
 namespace tracing {
 
-/// Where the hand of a part goes.
+/// The points that the hand passes when it shows how to draw this part.
 inline std::vector<Point> WayOf(const Object& item, size_t part)
 {
     const Object& way = *HandsOf(item)._HandTut[part]->Owner().Parent()->Find("Way");
@@ -19,7 +19,7 @@ inline std::vector<Point> WayOf(const Object& item, size_t part)
     return points;
 }
 
-/// Where the hand of a numeral's stroke goes.
+/// The points that the hand passes when it shows how to draw this stroke of a numeral.
 inline std::vector<Point> WayOf(NumberShape& shape, size_t stroke)
 {
     Animator& animator = *shape.Get<Animator>();

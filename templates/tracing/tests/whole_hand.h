@@ -4,8 +4,8 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-/// Children write with the side of their hand on the glass: right of the fingertip and below, moving along. It comes so
-/// many seconds before the finger, or, below 0, after it.
+/// Writes as children do, with the side of the hand on the glass: right of the fingertip and below, moving along. The
+/// hand comes down `handsLead` seconds before the finger, or after the finger if the number is negative.
 inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350},
                                bool slides = true)
 {
@@ -37,7 +37,8 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Anywhere around the finger, also a left-hander's on the letter itself; before and after it, still and sliding.
+/// Writes with the hand anywhere around the finger, even on the letter itself, as a left-hander's is; before and after
+/// the finger, still and sliding.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

@@ -49,7 +49,7 @@ void FingerActivity::OnFrame()
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }
 
-/// What is traced has a hand of its own. Some go with the first touch.
+/// An item that is traced has hands of its own, some of which disappear at the first touch: shows them again.
 HintSequence FingerActivity::GetHints()
 {
     const auto hands = Owner().GetBelow<TracingLetters_Tutorial>();
@@ -65,7 +65,7 @@ bool FingerActivity::BeginsAt(Point screen) const
     return area && !IsBackground(*area);
 }
 
-/// A button of the scene, or anything of the host: Back, a popup.
+/// True on a button of the scene, and on anything of the host, such as Back or a popup.
 bool FingerActivity::IsOnControl() const
 {
     const Object* below = Input::UiBelow();

@@ -8,24 +8,24 @@
 
 namespace tracing {
 
-/// Base of the scenes in which a finger draws. It tells which areas the finger meets, also those that a fast one jumps
-/// over between two frames, and keeps the strokes.
+/// Base of the scenes in which a finger draws. It keeps the strokes, and tells which areas the finger meets, even those
+/// that a fast finger jumps over between two frames.
 class FingerActivity : public PageActivity, public BeginsHere {
 public:
     void EraseTraced(); // all strokes
     HintSequence GetHints() override;
-    int CurrentStep() const override { return _rightOnes; } // the next stroke, or dot
+    int CurrentStep() const override { return _rightOnes; } // number of the next stroke or dot
 
-    bool clickStarted = false; // a press began on an area; who clears it hears no more of that press
-    bool letterDone = false;   // the finger is ignored
+    bool clickStarted = false; // a press began on an area; clear it to hear no more of that press
+    bool letterDone = false;   // while set, the finger is ignored
 
 protected:
     virtual void Press(Object& area, Point screen) = 0;
     virtual void Move(Object& area, Point screen) = 0; // in every frame, also at rest
     virtual void Release(Object* area) = 0;
-    virtual bool HasStrokes() const { return true; } // made from strokeTemplate
+    virtual bool HasStrokes() const { return true; } // if true, it needs a strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
-    virtual void TakeBack();                    // it was no finger, only the side of a hand
+    virtual void TakeBack();                    // called if the press was only a palm resting on the screen
     bool BeginsAt(Point screen) const override; // anywhere on the paper
 
     void SayMistake();
@@ -35,13 +35,13 @@ protected:
         ++_rightOnes;
         _mistakes.Forget();
     }
-    bool HasDrawn() const;                          // no: it taps, or is a hand that lies there
-    bool HasWritten() const { return _isAnswered; } // with the present press, unless it has heard a mistake
-    /// The finger has drawn on the paper, but from where no stroke begins, or all over it: nothing has come of it.
+    bool HasDrawn() const;                          // false if this press is a tap, or a resting hand
+    bool HasWritten() const { return _isAnswered; } // with the present press; also true after SayMistake()
+    /// True if the finger has drawn in vain: from a place on the paper where no stroke begins, or all over the paper.
     bool DrewNothing() const;
     bool Scribbles() const { return _straying.IsScribble(); } // with the present press
 
-    LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier ones
+    LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier strokes
     void DestroyStroke();
 
     Ref<Object> _strokeTemplate;
@@ -62,7 +62,7 @@ private:
     bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
     Point _finger, _start;
     Straying _straying;
-    std::optional<int> _drawnBefore; // the points of a line that this press has gone on with
+    std::optional<int> _drawnBefore; // if this press continues a line: how many points the line had before
 
     DESCRIBE(FingerActivity, PageActivity, _strokeTemplate, LineRenderers_Parent, _beginHere)
 };

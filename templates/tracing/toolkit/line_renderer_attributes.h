@@ -7,7 +7,7 @@ class Line;
 
 namespace tracing {
 
-/// One stroke of ink, beside its Line, which has round ends and joints and shows a single point as a dot.
+/// One stroke of ink. The Line on the same object has round ends and joints, and shows a single point as a dot.
 class LineRendererAttributes final : public Component {
 public:
     void Extend(Point screen); // unless the finger has hardly moved

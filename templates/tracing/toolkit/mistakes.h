@@ -3,7 +3,7 @@
 
 namespace tracing {
 
-/// What a child hears of them: "oops", and who makes one after the other is told where to begin.
+/// What a child hears after a mistake: "oops", or after every third mistake in a row, where to begin.
 class Mistakes {
 public:
     void Say(Clip beginHere);

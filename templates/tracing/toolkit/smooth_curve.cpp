@@ -4,8 +4,8 @@
 
 namespace tracing {
 
-/// Weighs the controls outwards from the heaviest one, until they no longer count. Repeated interpolation gives the
-/// same point, but would stall a frame for a long stroke.
+/// Adds up the controls by their weights, from the heaviest one outwards, until the weights are negligible. Repeated
+/// interpolation gives the same point, but would stall a frame for a long stroke.
 static Point3 BezierAt(const std::vector<Point3>& controls, float t)
 {
     constexpr float Negligible = 1e-7f;

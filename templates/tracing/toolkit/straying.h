@@ -4,11 +4,12 @@
 
 namespace tracing {
 
-/// Tells a scribble from a child's line. What it traces a finger may follow to and fro, and colour in, as often as it
-/// likes, and run past the end as far; who goes across, or comes back from elsewhere, again and again, scribbles.
+/// Tells a scribble from a traced line. The finger may follow the line to and fro, colour it in, and run on past its
+/// end, as often and as far as it likes. Crossing the line again and again, or coming back to it from elsewhere, is a
+/// scribble.
 class Straying {
 public:
-    using Lines = std::vector<std::vector<Point>>; // on the screen; one of a single point is a dot
+    using Lines = std::vector<std::vector<Point>>; // on the screen; a line of a single point is a dot
 
     void Begin(Point finger, Lines lines);
     void Follow(Point finger);
@@ -17,7 +18,7 @@ public:
 private:
     Lines _lines;
     Point _finger;
-    std::optional<float> _distance; // from them; none: it hasn't met any yet
+    std::optional<float> _distance; // from the lines; empty until the finger has met one
     float _strayed = 0;
 };
 

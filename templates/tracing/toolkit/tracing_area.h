@@ -5,25 +5,25 @@
 
 namespace tracing {
 
-/// What a finger can be over. Its object's tag tells what it is: "TracingPoint", "Letter" or "Background". On a phone
-/// it is larger, as the finger is.
+/// Something that a finger can be over. The tag of its object tells what it is: "TracingPoint", "Letter" or
+/// "Background". On a phone it is larger, as the finger is.
 class TracingArea final : public Component {
 public:
     enum class Finger { Passes, BeginsOrEnds };
 
-    /// The one with the least depth among those that show at this place of the screen, and of these the nearest; there
-    /// may be none.
+    /// The visible area at this place of the screen. If there are several, the one with the least depth; if several
+    /// have the same depth, the nearest. Null if there is none.
     static Object* At(Point screen, Finger finger = Finger::Passes);
-    /// The letter's, on the screen; none on mere paper.
+    /// The lines of the letter, on the screen; empty if there is only paper.
     static std::vector<std::vector<Point>> LinesToTrace();
-    bool Has(Point screen) const; // where a finger begins or ends; perhaps also others have it, and are nearer
+    bool Has(Point screen) const; // for a finger that begins or ends there; another area may lie in front
 
 private:
-    std::optional<float> DistanceFrom(Point screen, Finger finger) const; // none: outside
+    std::optional<float> DistanceFrom(Point screen, Finger finger) const; // empty if outside the area
 
-    std::vector<std::vector<Point>> _lines; // it is a band along these; without any, its object's rectangle
+    std::vector<std::vector<Point>> _lines; // the area is a band along these; if empty, the object's rectangle
     float _radius = 0;                      // half the band's width
-    float _room = INFINITY;                 // on a phone, the largest radius for a finger that passes
+    float _room = INFINITY;                 // the area grows on a phone: for a passing finger, to this radius at most
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)
 };

@@ -3,12 +3,12 @@
 
 namespace tracing {
 
-/// The hands that show how the parts of an item are drawn. A part without a hand is passed over.
+/// The hands that show how the parts of an item are drawn. A part without a hand is skipped.
 class TracingLetters_Tutorial final : public Component {
 public:
     void TweenNextPart(int indx);
     void StopTweenPart(int indx);
-    void ComeBack(); // the one that was sent away last
+    void ComeBack(); // shows the latest hand again, if none is shown
 
     std::vector<Ref<TransformTweener>> _HandTut;
 

@@ -60,7 +60,7 @@ bool IsAtBeginning(const Object& item, Point finger)
     });
 }
 
-/// No stroke passes a marker that the data have forgotten: it must not spoil those that do.
+/// True for a marker that no part mentions. A stroke that passes it must not be spoilt by it.
 static bool IsForgotten(const TracingPoint& marker)
 {
     const auto item = marker.Owner().GetAbove<TracingPart>();
@@ -84,7 +84,8 @@ void PassedMarkers::Add(const Object& marker)
     _last = &marker;
 }
 
-/// Where two markers touch, a finger that wobbles on the way from one to the other hasn't gone back.
+/// True if the finger isn't clearly nearer to the next marker than to the last one. Where two markers touch, a wobbling
+/// finger would otherwise seem to go back.
 bool PassedMarkers::IsOnBorderOf(const Object& next, Point finger) const
 {
     const auto distance = [finger](const Object& marker) { return Distance(finger, Flat(marker.WorldPosition())); };

@@ -17,8 +17,8 @@ public:
 /// One stroke that the child must draw. An item carries several.
 class TracingPart final : public Component, public ChecksItself {
 public:
-    std::vector<int> order; // of its markers
-    int priority = 1;       // waits for all lower ones but dots
+    std::vector<int> order; // the numbers of its markers, in the order in which the stroke passes them
+    int priority = 1;       // it can be drawn once all parts of lower priority are done, except dots
     Clip vo;
     bool succeeded = false;
 
@@ -38,7 +38,7 @@ public:
 
 std::vector<TracingPart*> PartsOf(const Object& item);
 bool IsComplete(const Object& item);
-int FirstOpenPart(const Object& item); // their count if there is none
+int FirstOpenPart(const Object& item); // the number of parts if none is open
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
 bool IsAtBeginning(const Object& item, Point finger); // of a stroke that can be drawn now
 
@@ -46,15 +46,15 @@ bool IsAtBeginning(const Object& item, Point finger); // of a stroke that can be
 class PassedMarkers {
 public:
     void Press(const Object& marker, Point finger);
-    void Pass(const Object& area, Point finger); // anything but a marker of a line is passed over
-    /// A finger that came down or up nearer to the second or last but one marker, but still in reach of the outermost
-    /// one, has met that as well.
+    void Pass(const Object& area, Point finger); // ignores anything but a marker of a line
+    /// Also counts the first or last marker if the finger came down or up within its reach, though nearer to the marker
+    /// next to it.
     void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
-    void Turn(); // as if the stroke had come from its other end
+    void Turn(); // reverses them, as if the stroke had come from its other end
     size_t Count() const { return _numbers.size(); }
 
-    std::vector<TracingPart*> CandidatesOf(const Object& item) const; // open, allowed, and of this length
+    std::vector<TracingPart*> CandidatesOf(const Object& item) const; // can be drawn now, with Count() markers
     TracingPart* MatchOf(const Object& item) const;
 
 private:

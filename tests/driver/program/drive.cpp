@@ -63,7 +63,7 @@ struct Line {
     std::string _where, _text;
 };
 
-/// What can be said before the app begins: how the world around it is.
+/// Whether a command can run before the app starts, because it only prepares the app's surroundings.
 static bool Prepares(const std::string& text)
 {
     constexpr std::string_view commands[] = {"#",       "size ",   "network ",    "spoil ", "clock ", "disk ",
@@ -73,7 +73,7 @@ static bool Prepares(const std::string& text)
                        [&](auto command) { return text.starts_with(command); });
 }
 
-/// The same program from its beginning, for the rest of the script. Nothing of this one is tidied up or stored.
+/// Starts the program again, for the rest of the script. Nothing of this process is tidied up or saved.
 [[noreturn]] static void StartAnew(std::span<const Line> rest, const OwnSchool& school)
 {
     std::vector<std::string> words{"drive", "--again", school.Folder(), "--data", engine::DataFolder()};
@@ -93,7 +93,7 @@ static bool Prepares(const std::string& text)
     std::abort();
 }
 
-/// No and a line that says where, if one fails.
+/// Runs the lines. If one fails, prints where that is and returns false.
 static bool Play(const std::vector<Line>& lines, OwnSchool& school)
 {
     Driver driver(&school.Door());
@@ -116,7 +116,7 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
     return driver.Errors() == 0;
 }
 
-/// After a script. None of these expects an error in the log.
+/// For tests that come after a script. None of them expects an error in the log.
 static bool PlaysWithoutErrors(Function<bool()> play)
 try {
     const int errors = ErrorCount();
@@ -143,7 +143,7 @@ static int Check()
 
 /// What the command line asks for.
 struct Options {
-    bool Read(int count, char** words); // no: something makes no sense
+    bool Read(int count, char** words); // false if something makes no sense
     std::vector<Line> Script() const;
 
     std::vector<Line> _prepare, _lines, _end;
@@ -191,11 +191,11 @@ bool Options::ReadValue(const std::string& option, const std::string& value)
         _prepare.push_back(Command(option, value));
     else if (option == "before")
         _prepare.push_back({"", value});
-    else if (option == "again") // by itself, after "kill"
+    else if (option == "again") // passed by StartAnew, after "kill"
         _killed = value;
     else if (option == "do")
         _lines.push_back({_where, value});
-    else if (option == "where") // the next one stood in a script
+    else if (option == "where") // where the next --do stood in a script
         _where = value;
     else if (option == "events")
         _events = value;

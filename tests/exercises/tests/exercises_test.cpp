@@ -52,7 +52,7 @@ TEST_P(AsHomework, IsDoneAtSchoolAfterAFewMistakes)
 {
     OpenAsHomework(GetParam());
     const Ref<ActivityBase> activity = &The<ActivityBase>();
-    Wait(3); // until its first page stands
+    Wait(3); // until its first page shows
     Pupil pupil(*activity, ContentOf(GetParam()), &Stroke);
     for (int move = 0; move < 900 && activity; ++move) {
         pupil._isRight = move > 8;

@@ -52,7 +52,7 @@ TEST_F(Hearing, WhoCantReadIsToldWhatToDoAtOnceAndOnce)
         const std::vector<Ear::Sound> spoken = Spoken(ear);
         EXPECT_TRUE(!spoken.empty() && spoken[0]._begins < 3);
         for (size_t i = 1; i < spoken.size(); ++i) {
-            if (spoken[i]._begins > spoken[i - 1]._ends + 9) // who does nothing is told again
+            if (spoken[i]._begins > spoken[i - 1]._ends + 9) // a child who does nothing is told again
                 break;
             EXPECT_GE(spoken[i]._begins, spoken[i - 1]._ends) << "two voices at once";
             for (size_t earlier = 0; earlier < i; ++earlier)

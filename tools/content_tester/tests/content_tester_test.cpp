@@ -232,7 +232,7 @@ TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
     Do("tap Bar/Back\nuntil ContentEditor showing\nexpect ContentTesterUI gone");
 }
 
-/// What the school enters for a new page comes in a file that the tool doesn't publish itself.
+/// The school enters each new page in a file that the tool doesn't publish itself.
 TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
 {
     for (const std::string id : {RealNames::TwoWords, RealNames::Plus, RealNames::Percent}) {
@@ -241,7 +241,7 @@ TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
             fmt::format(R"({{"$type": "ProductionTools.MetaData.StaticPageData, App", "id": "{}"}})", id)));
         Magic({"ProductionToolsData"});
         Do("tap Report/Close");
-        TypeInto("Bar/Id", "\u2068" + id + "\u2069"); // as chats frame what is pasted from them
+        TypeInto("Bar/Id", "\u2068" + id + "\u2069"); // chat programs put these marks around what is copied from them
         Do("tap Bar/Play\nuntil ContentTesterUI gone\nuntil Back showing\nwait 2\ntap Back\nuntil ChooseFiles showing");
     }
     News();

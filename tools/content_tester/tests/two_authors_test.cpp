@@ -13,11 +13,11 @@
 
 namespace {
 
-/// They make, correct and publish pages and picture books without a word to each other, each at a computer of their
-/// own. Neither overwrites what the other has changed: they open that, and add their words to it.
+/// Two authors make, correct and publish pages and picture books at two computers, without talking to each other.
+/// Neither overwrites the other's changes: they open the changed record and add their words to it.
 class TwoAuthors : public AtDesk {
 protected:
-    /// Both have the same ideas.
+    /// Both authors think of the same ids, so that these clash.
     static std::string NewId()
     {
         const auto isTaken = [](const std::string& id) { return Metadata().GetProductionToolsData().Has(id); };
@@ -54,7 +54,7 @@ protected:
         Do(toolType == 0 ? "tap TextInputPopup/Panel/Apply\nwait 0.1" : "wait 0.1");
     }
 
-    /// After looking at theirs: what his own has that theirs lacks.
+    /// Call this with the colleague's version open. Adds the words that only the author's own version has.
     void AddOwnWords(int toolType)
     {
         std::string own;
@@ -104,7 +104,7 @@ protected:
         Write(toolType);
     }
 
-    /// Of the pages or books that came since the beginning.
+    /// Corrects one of the pages or books made since the test began.
     void Correct(int toolType)
     {
         OpenRecords(toolType);
@@ -126,7 +126,7 @@ protected:
         PublishChosen();
     }
 
-    /// What was saved without a network.
+    /// Saves again, and so posts, what was saved without a network.
     void PostWaiting()
     {
         for (const std::string& id : ToolsStore::UnpostedIds()) {
@@ -136,7 +136,7 @@ protected:
         }
     }
 
-    /// As a child does, up to the page with the words, and back.
+    /// Opens the content as a child does, up to the page with the words, and goes back.
     void Read(const std::string& id, const ToolsRecord& record)
     {
         const bool isBook = record->toolType == ToolType::InteractiveBookDesign;

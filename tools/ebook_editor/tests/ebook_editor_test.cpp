@@ -66,7 +66,7 @@ protected:
     }
     static void Save() { Do("tap Bar/Back\nwait 0.5\ntap First\nwait 1"); }
 
-    /// As an author does it, with the mouse on the slider.
+    /// Makes a page as an author does, with the mouse on the slider.
     static void WritePage(size_t number, const IEbookPaper& model)
     {
         const IEbookLineData& line = model._lineData.at(0);
@@ -99,7 +99,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     NewRecord(Books, id);
     const InteractiveEbooksEditorData model = Stored("BOOK3");
     Picture("book-empty");
-    Do("key Ctrl+S\nwait 0.5\ntap Ok\nwait 0.5\nexpect IBookEditor showing"); // no book without pages
+    Do("key Ctrl+S\nwait 0.5\ntap Ok\nwait 0.5\nexpect IBookEditor showing"); // a book without pages can't be saved
 
     for (size_t n = 0; n < 4; ++n)
         WritePage(n, model._ebookPages[n]);
@@ -134,7 +134,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     TypeInto("Bar/Id", id);
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 
-    // A child's app, at its next start, has it all from the school.
+    // A child's app fetches all of it from the school at its next start.
     Files::Write("JSONs/ProductionToolsData.txt", "{}");
     Files::Write("JSONs/TemplatesConfigV2.txt", School().File("files/templates/JSONs/TemplatesConfigV2.txt"));
     QirelPromiseResolver::ClearData();
@@ -176,7 +176,7 @@ TEST_F(EbookEditor, PagesAreReorderedBorrowedAndDeleted)
 
     Do("tap TwoPages\ntap Left/Paper/Lines/Line0/Box/Handle\ntap Bold");
     EXPECT_EQ(Lines(1)[0]._lineAttributes._fontStyles, "b");
-    Do("tap DeletePage\nwait 0.5\nkey Escape\nwait 0.6\nexpect ToolsQuitPopup gone"); // that is a "No"
+    Do("tap DeletePage\nwait 0.5\nkey Escape\nwait 0.6\nexpect ToolsQuitPopup gone"); // Escape means "No"
     deletePage();
     EXPECT_EQ(PictureNumbers(), "1245678");
     Do("tap AddLine");
@@ -257,7 +257,7 @@ TEST_F(EbookEditor, LinesMarkersAndColoursCanBeTakenBack)
     Shortcut("Ctrl+V");
     EXPECT_EQ(Lines()[0]._timeLine.size(), markers + 2);
     EXPECT_EQ(Lines()[0]._timeLine.at(3)._timeInSeconds, 0.7f);
-    for (int n = 0; n < 4; ++n) // one more than there is
+    for (int n = 0; n < 4; ++n) // one more than there is to undo
         Shortcut("Ctrl+Z");
     EXPECT_EQ(Written(Pages()), start);
 
@@ -330,7 +330,7 @@ TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
     Do("tap Bar/Audio\ntap AddClip\ntap ByLine");
     AnswerName("BLANK.MP3");
     Picture("book-clip");
-    AnswerName("BLANK"); // it has stayed open
+    AnswerName("BLANK"); // the dialog has stayed open
     AwaitClip();
     Do("expect Player/File text BLANK.wav\nexpect AddMarker gone");
     EXPECT_EQ(Lines()[0]._audioFile, "BLANK");

@@ -26,7 +26,7 @@ void AudioEditor::Populate(std::string address, float startPosition, Function<vo
     Fetch(address);
 }
 
-/// A school may have only what children hear, an MP3.
+/// Asks for the MP3 if there is no WAV: a school may only have the file that children hear.
 void AudioEditor::Fetch(std::string address)
 {
     const auto take = [this, address, wanted = _filePath](Clip clip) {

@@ -11,7 +11,7 @@ class Toggle;
 
 namespace ebook_editor {
 
-/// Plays a line's clip, and tells wherever its slider comes to stand: that is the time of the next marker.
+/// Plays a line's clip and reports each new position of its slider, which is the time that the next marker gets.
 class AudioEditor final : public Component {
 public:
     void Populate(std::string address, float startPosition, Function<void(float)> onPosition);

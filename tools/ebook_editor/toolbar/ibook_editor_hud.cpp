@@ -45,7 +45,7 @@ void IBookEditorHUD::OnPressImageButton() { _paper->OnPressImage(); }
 void IBookEditorHUD::OnPressAudioButton() { _paper->OnPressAudio(); }
 void IBookEditorHUD::OnPressPopupButton() { _paper->OnPressPopup(); }
 
-// ---- what the page answers ----
+// ---- called by the page ----
 
 template <class Value>
 static Function<void(Value)> RelayTo(PaperBehaviour& paper, void (PaperBehaviour::*operation)(Value))

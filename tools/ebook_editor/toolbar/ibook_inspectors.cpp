@@ -103,7 +103,8 @@ void IBookAudioInspector::ShowButtons()
     _removeMarkerButton->SetShown(_line && !_line->Markers().empty());
 }
 
-/// The words may change at any time. With another number of markers the child's book lights none of them.
+/// Runs each frame, because the words may change at any time. With a wrong number of markers the child's book lights
+/// none of the words.
 void IBookAudioInspector::OnLateFrame()
 {
     if (!_line || !_addMarkerButton->IsShown())

@@ -10,14 +10,16 @@ class InputField;
 class Text;
 }
 
-// The three small inspectors. Each is filled anew whenever it is shown, and tells the page what the author wants.
+// The three small inspectors: forms for a page's picture, its icon, and a line's narration. Each is filled anew
+// whenever it is shown, and tells the page what the author wants.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
 
 class IBookImageInspector final : public Component {
 public:
-    void Populate(const std::string& pictureName, Function<void(IMAGE_BUTTON_EVENT)> relay); // without one, asks for it
+    /// If `pictureName` is empty, it asks the author for a picture at once.
+    void Populate(const std::string& pictureName, Function<void(IMAGE_BUTTON_EVENT)> relay);
     void OnAdd() { _relay(IMAGE_BUTTON_EVENT::ADD); }
     void Replace() { _relay(IMAGE_BUTTON_EVENT::REPLACE); }
     void Remove() { _relay(IMAGE_BUTTON_EVENT::REMOVE); }
@@ -72,7 +74,7 @@ private:
     Needed<Text> _markerRule;
     Needed<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
-    uint32_t _watching = 0; // its markers
+    uint32_t _watching = 0; // our listener's id in _line->_markersChanged
     Function<void(AUDIO_BUTTON_EVENT)> _relay;
 
     DESCRIBE(IBookAudioInspector, Component, _markerRule, _addButton, _replaceButton, _removeButton, _addMarkerButton,

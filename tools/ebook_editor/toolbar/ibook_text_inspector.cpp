@@ -15,7 +15,8 @@ namespace ebook_editor {
 
 COMPONENT(IBookTextInspector);
 
-/// The chosen index is the value. A book made elsewhere may have a larger one than is offered.
+/// The index of a choice is its value. A book made elsewhere may have a larger value than `most`: the list then reaches
+/// up to it.
 static void Offer(DropDown& list, int most, int value)
 {
     constexpr int BeyondReason = 1000;
@@ -29,7 +30,7 @@ static void Offer(DropDown& list, int most, int value)
 
 void IBookTextInspector::Populate(IBookLineBehaviour& line, PaperBehaviour& page)
 {
-    _line = nullptr; // filling the lists isn't the author's choice
+    _line = nullptr; // so that filling the lists doesn't change the line
     Offer(*_dropdownFontSize, 100, line.Look()._fontSize);
     Offer(*_dropdownSpacing, 4, line.Look()._spacing);
     _line = &line;

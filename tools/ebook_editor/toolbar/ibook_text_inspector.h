@@ -16,7 +16,7 @@ class IBookLineBehaviour;
 class PaperBehaviour;
 struct LineLook;
 
-/// Size, spacing, alignment, styles and colours of the selected line. Only colours can be taken back.
+/// Size, spacing, alignment, styles and colours of the selected line. Only changes of colour can be undone.
 class IBookTextInspector final : public Component {
 public:
     void Populate(IBookLineBehaviour& line, PaperBehaviour& page);

@@ -47,7 +47,7 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     _askingForClip->Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
 }
 
-/// Its markers can't be brought back.
+/// Asks first if the clip has markers, because these can't be brought back.
 void PaperBehaviour::RemoveClip(IBookLineBehaviour& line)
 {
     const auto remove = [this, &line] {

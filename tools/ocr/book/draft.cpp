@@ -53,7 +53,7 @@ std::string ReturnBookNameFromPath(std::string_view path)
     return std::string(file.substr(0, file.find('.')));
 }
 
-static constexpr std::string_view SlashInFolders = "\u2215"; // looks like one
+static constexpr std::string_view SlashInFolders = "\u2215"; // looks like a slash
 std::string FolderName(std::string_view bookName) { return Replaced(std::string(bookName), "/", SlashInFolders); }
 
 bool IsBookName(std::string_view name)
@@ -83,7 +83,7 @@ int Draft::CountPictures() const
     return count;
 }
 
-/// The record lies there under both names until the folder has its new one.
+/// Until the folder has its new name, it holds the record under both names.
 bool Draft::Rename(const std::string& name)
 {
     const Draft before = *this;

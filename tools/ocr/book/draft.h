@@ -10,22 +10,22 @@ using ocr_book::ActivityInfo;
 using ocr_book::Page;
 using ocr_book::WordInfo;
 
-/// The record of a book, as it stands in its folder and at the content management.
+/// The record of a book, as stored in its folder and by the content management, a service of the school.
 struct Book {
     std::string _id; // "IB012"; empty until the first export
     std::string _name;
     int32_t _version = 0;
-    static constexpr int32_t NotExported = -1; // but it has an id already
+    static constexpr int32_t NotExported = -1; // the version of a book that has an id, but isn't exported yet
     int32_t _ebookMinimumTime = 45;            // seconds
     ZeroOrOne _listeningModeEnabled = 1;
-    int32_t _onePage = 0; // 1: no page has a facing one
+    int32_t _onePage = 0; // 1: each page is shown alone, without a facing one
     std::string _coverPageImage, _endPageImage;
     std::string _bookPagesPath = ocr_book::PagesFolder();
     std::string _bookAudiosPath = ocr_book::AudiosFolder();
     std::vector<Page> pages;
 
     int PageCount() const { return int(pages.size()); }
-    void SetPageCount(int count); // new pages know their picture
+    void SetPageCount(int count); // new pages get their picture's name
     void UsePagesAsCovers();
     void FillBlankCovers();
     bool HasOwnFront() const { return _coverPageImage.find("page-") == std::string::npos; }
@@ -51,28 +51,29 @@ std::string NarrationName(int page);
 
 inline constexpr const char* DownloadFolder = "Books/cashBook";
 std::string ReturnBookNameFromPath(std::string_view path); // the file's name up to its first dot
-bool IsBookName(std::string_view name);                    // it names a folder directly below the books
-std::string FolderName(std::string_view bookName);         // no folder's name can have a slash
+bool IsBookName(std::string_view name);                    // true if a folder among the books can have this name
+std::string FolderName(std::string_view bookName);         // replaces slashes, which a folder's name can't have
 std::vector<std::string> LocalBooks();
 
 /// A book that is being made: its folder and its record.
 struct Draft {
     std::string bookName;
     Book book{};
-    std::string begun{}; // the edition that its export took, if not all of it arrived: the next try asks nothing
+    std::string begun{}; // the version that an unfinished export has reserved; the next try continues without asking
 
-    std::string Folder() const;                    // empty if the name is none
-    std::string File(std::string_view name) const; // the same
+    std::string Folder() const;                    // empty if no folder can be called bookName
+    std::string File(std::string_view name) const; // a file in that folder; empty if Folder() is
     std::string RecordFile() const { return File(FolderName(bookName) + ".txt"); }
     std::string PdfFile() const { return File(FolderName(bookName) + ".pdf"); }
     std::string Picture(int page) const { return File(PictureName(page)); }
     int CountPictures() const;
 
-    /// Its folder and files are called after it. No: there is a book of that name, or it can't be written.
+    /// Renames the book, its folder and its files. False if there is a book of that name already, or the files can't be
+    /// written.
     [[nodiscard]] bool Rename(const std::string& name);
-    [[nodiscard]] bool Load(); // no: it has no record, or one that can't be read
+    [[nodiscard]] bool Load(); // false if it has no record, or an unreadable one
     bool SaveData() const;     // tells the maker if it fails
-    std::string Save() const;  // the same in silence: what went wrong, or nothing
+    std::string Save() const;  // saves without telling the maker; returns what went wrong, or nothing
 };
 
 }

@@ -44,7 +44,7 @@ Routine AudioPlayer::BrowseAudioClip()
     std::string bytes;
     if (!co_await clip.Loaded() || !Files::Read(chosen, bytes))
         co_return Tell("This is no recording, or it is broken. Choose another file");
-    if (!PlaysEverywhere(bytes)) // phones write others, also as "x.mp3"
+    if (!PlaysEverywhere(bytes)) // phones record other formats, even in files named "x.mp3"
         bytes = co_await OnWorker<std::string>([samples = clip.GetSamples()] { return ToMp3(*samples); });
     if (!Files::Write(draft->File(NarrationName(pageNum)), bytes))
         co_return Tell("This narration can't be copied into the book");
@@ -198,7 +198,7 @@ Routine AudioPlayer::StartRecAudToWrd()
 void AudioPlayer::SetRecording(bool isOn)
 {
     if (InputField* typing = InputField::Focused())
-        typing->Leave(); // the space key is needed here
+        typing->Leave(); // the space key is needed for timing
     Stop(std::exchange(_recording, {}));
     aud->SetPitch(isOn ? recordPlaySpeed : 1);
     if (isOn)
@@ -212,7 +212,7 @@ Routine AudioPlayer::Record()
 {
     constexpr float Reaction = 0.5f;
     co_await Until([] { return Input::WentDown(Key::Space); });
-    for (WordInfo& word : Words()) // not before: who only tried the button keeps the old times
+    for (WordInfo& word : Words()) // not before the first press: after a mere try of the button the old times stay
         word.t = 0;
     aud->Play();
     for (co_await NextFrame(); aud->IsPlaying(); co_await NextFrame()) {
@@ -252,7 +252,7 @@ Routine AudioPlayer::SpreadWordsAlongAudio()
     GenerateWordsSlides();
 }
 
-// ---- the markers' wishes ----
+// ---- called by the markers ----
 
 void AudioPlayer::UpdateWordPos(int id, float pos)
 {

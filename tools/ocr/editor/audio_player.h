@@ -18,11 +18,11 @@ class PageLoader;
 /// however slowly it is played.
 class AudioPlayer final : public Component {
 public:
-    // For the markers.
-    void UpdateWordPos(int id, float pos); // as a part of the timeline
+    // Called by the markers.
+    void UpdateWordPos(int id, float pos); // pos: 0 to 1 along the timeline
     void DeleteMarker(int num);
     void XchangeMarker1(int num);
-    void XchangeMarker2(int num); // nothing unless a swap has been begun
+    void XchangeMarker2(int num); // does nothing unless a swap has begun
 
 private:
     void OnCreate() override;
@@ -36,7 +36,7 @@ private:
     void GenerateWordsSlides();
 
     void PlayAudio();
-    void PlayAudAndWrd(); // from the start, with the words themselves standing out
+    void PlayAudAndWrd(); // from the start; each word itself grows as it is read
     Routine Follow(Ref<Object> pattern);
     void PauseAudio();
     void StopAudio();
@@ -44,13 +44,13 @@ private:
     void OnValueChanged();
     void SetAudPlaySpeed(float speed);
 
-    Routine StartRecAudToWrd(); // or stop
+    Routine StartRecAudToWrd(); // starts or stops timing the words by hand
     void SetRecording(bool isOn);
     Routine Record();
     void TimeWord(float reaction);
-    void RecAudToWrd(); // by a button, while it plays
+    void RecAudToWrd(); // the button for timing the next word while the narration plays
     Routine SpreadWordsAlongAudio();
-    Answer<bool> MayReplaceTimes(); // of the current page; it is still on show then
+    Answer<bool> MayReplaceTimes(); // asks before times get lost; false also if another page is shown by then
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);
 
@@ -67,8 +67,8 @@ private:
 
     float clipLngth = 0;
     float recordPlaySpeed = 1;
-    size_t wordNum = 0, _timedWords = 0; // the next to light up, and to be timed
-    std::optional<int> selectedMarker;   // whose box is to be swapped
+    size_t wordNum = 0, _timedWords = 0; // the next word to light up, and the next to be timed
+    std::optional<int> selectedMarker;   // the word whose box is to be swapped
     Ref<Job> _loading, _playing, _recording;
 
     DESCRIBE(AudioPlayer, Component, trans, aud, timeline, playButt, pausButt, stopButt, recordButt, audioFileName,

@@ -51,7 +51,7 @@ void PageLoader::LoadPage(int num)
     PageShown.Raise();
 }
 
-/// An odd page lies on the right, the one after it on its left.
+/// Odd pages are on the right, each with the following page on its left.
 void PageLoader::LoadPageTexture()
 {
     if (_draft->book._onePage == 1)

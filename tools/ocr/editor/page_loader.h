@@ -12,13 +12,13 @@ namespace ocr {
 class PageSheet;
 
 /// The page editor: holds the open book, and shows its current page beside the facing one. The tool's other parts find
-/// it above themselves and follow its events.
+/// it among the objects above them, and listen to its events.
 class PageLoader final : public Component {
 public:
     static PageLoader& Of(const Component& part) { return *part.Owner().GetAbove<PageLoader>(); }
 
-    void Open(std::shared_ptr<Draft> draft); // none: no book is open
-    Answer<bool> MayLeave();                 // the open book is saved, or its maker goes without that
+    void Open(std::shared_ptr<Draft> draft); // null closes the book
+    Answer<bool> MayLeave();                 // false if the open book can't be saved and its maker wants to stay
     const std::shared_ptr<Draft>& OpenDraft() const { return _draft; }
     std::string BookName() const { return _draft ? _draft->bookName : ""; }
     bool HasPages() const { return _draft && !_draft->book.pages.empty(); }
@@ -26,9 +26,9 @@ public:
 
     void LoadPage(int num);
     int PageNum() const { return pageNum; }
-    Page& CurrentPage(); // a spare one while there are no pages
+    Page& CurrentPage(); // an empty one while there are no pages
     PageSheet& CurrentSheet() const;
-    void WordsChanged(); // of the current page: saves, and tells all who show them
+    void WordsChanged(); // call this after changing the current page's words: saves them and raises WordsShown
 
     Event<> BookOpened; // or closed
     Event<> PageShown;

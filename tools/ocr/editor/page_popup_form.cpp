@@ -8,7 +8,8 @@
 
 namespace ocr {
 
-/// The activity that the current page offers. The icon on the page takes every change and reports it back.
+/// The form for the activity that the current page offers. Each change goes to the icon on the page, which reports it
+/// back.
 class PagePopupForm final : public Component {
     void OnCreate() override
     {

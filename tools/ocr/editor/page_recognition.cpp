@@ -7,8 +7,8 @@
 
 namespace ocr {
 
-/// Has the words, or their times, found for the current page or for all. Pages that fail stay as they are and are
-/// named.
+/// Lets the services recognise the words, or their times, on the current page or on all. Pages on which that fails stay
+/// as they are and are named.
 class PageRecognition final : public Component {
     struct Task {
         Answer<Recognised> (*recognise)(std::shared_ptr<Draft>, int page);

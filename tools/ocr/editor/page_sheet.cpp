@@ -34,7 +34,7 @@ void PageSheet::ShowPage(const Draft& draft, int page, bool isCurrent)
 void PageSheet::ShowWords(const std::vector<WordInfo>& words, int chosen)
 {
     ClearChildren(*_words);
-    Object* front = nullptr; // the chosen box: its neighbours touch it
+    Object* front = nullptr; // the chosen box, drawn over the neighbours that touch it
     for (int n = 0; n < std::ssize(words); ++n) {
         Object& box = Copy(*_outline, _words.Get());
         box._name = Name("Word" + std::to_string(n + 1));

@@ -11,7 +11,8 @@ class Toggle;
 
 namespace ocr {
 
-/// One page on the desk, as large as fits into this object. All that lies on it is measured in its picture's pixels.
+/// One page of the open book, scaled to fit into this object. Everything on it is measured in pixels of the page's
+/// picture.
 class PageSheet final : public Component {
 public:
     void ShowPage(const Draft& draft, int page, bool isCurrent); // blank if the book has no such page
@@ -32,7 +33,7 @@ private:
     Needed<Object> _outline; // of a word
     Needed<ocr_book::UI_Popup> _popup;
     Needed<Toggle> _marker; // lit for the current page
-    float _spine = 0;       // the side to which it keeps: -1 left, 1 right
+    float _spine = 0;       // the side that the page is aligned to: -1 left, 1 right
 
     DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)
 };

@@ -10,7 +10,7 @@
 
 namespace ocr {
 
-/// The pages of the open book in small. Their pictures come one by one, and only these small ones stay in memory.
+/// Small pictures of the open book's pages. They load one by one, and only the small versions stay in memory.
 class Thumbnails final : public Component {
     void OnCreate() override
     {

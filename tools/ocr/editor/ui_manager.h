@@ -13,7 +13,7 @@ namespace ocr {
 /// Greys out the panels that can't be used yet, and covers the tool while it works.
 class UI_Manager final : public Component {
 public:
-    void ActiveBook(bool isOpen); // all that needs a book
+    void ActiveBook(bool isOpen); // switches all panels that need an open book
     void ActiveNarration(bool pageHasOne);
     void ActivePopup(bool pageHasOne);
 

@@ -58,7 +58,7 @@ void UI_WordHighlitingResizer::Replace(int num, const WordInfo& word)
     ShowHighlitingWord(num);
 }
 
-/// The box on the page was drawn before the word may have got its time.
+/// Takes only the place and size of the box: since it was drawn, the word may have got its time.
 void UI_WordHighlitingResizer::TakeBox(int num, WordInfo box)
 {
     const WordInfo& word = PageLoader::Of(*this).CurrentPage().words.at(size_t(num));
@@ -74,7 +74,8 @@ void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
     Replace(wordNum, word);
 }
 
-/// The words between give way. Times belong to the voice: its third word stays the third.
+/// Moves the word to another place; the words between shift by one. Times stay where they are, because they belong to
+/// the voice: its third word stays the third.
 void UI_WordHighlitingResizer::ChangeNumber(int val)
 {
     PageLoader& editor = PageLoader::Of(*this);

@@ -8,14 +8,15 @@ class Text;
 
 namespace ocr {
 
-/// Moves and sizes the box of one word of the current page, in whole pixels, and gives it its place among the words.
+/// Moves and resizes the box of one word of the current page, in whole pixels, and changes the word's place in the
+/// order.
 class UI_WordHighlitingResizer final : public Component {
 public:
     void ShowHighlitingWord(int num);
 
 private:
     void OnCreate() override;
-    void AddWord(); // behind the one that is being edited, else behind the last
+    void AddWord(); // after the word that is being edited, else after the last
     void ChangePosX(int val) { Change(&WordInfo::x, val); }
     void ChangePosY(int val) { Change(&WordInfo::y, val); }
     void ChangeWidth(int val) { Change(&WordInfo::w, val); }

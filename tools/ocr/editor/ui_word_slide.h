@@ -4,7 +4,9 @@
 
 namespace ocr {
 
-/// A word on the timeline, which is its parent. It is dragged to another time, or clicked with a key held.
+/// A word's marker on the timeline, which is its parent. It can be dragged to another time. A click with D held deletes
+/// the word, and with G edits its box. With X it begins a swap of two words' boxes, which a click on another marker
+/// completes.
 class UI_WordSlide final : public Component, public HearsClick, public HearsDrag {
 public:
     void Stand(int word, float part);
@@ -18,7 +20,7 @@ private:
     void MoveTo(float part) { Owner().SetAnchors({part, 0.5f}, {part, 0.5f}); }
 
     int id = 0;
-    float _grip = 0; // where it stood when the drag began
+    float _grip = 0; // where it was when the drag began
 
     DESCRIBE(UI_WordSlide, Component)
 };

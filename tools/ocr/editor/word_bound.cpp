@@ -14,7 +14,7 @@ void PlaceBox(Object& box, const WordInfo& word)
     box.SetSize({float(word.w), float(word.h)});
 }
 
-/// Beyond the picture's edges its outermost pixels go on.
+/// Outside the picture it repeats the outermost pixels.
 static Texture CutOut(const Texture& picture, const WordInfo& word, Colour added)
 {
     const int width = std::min(word.w, picture.Width()), height = std::min(word.h, picture.Height());

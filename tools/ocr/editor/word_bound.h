@@ -8,10 +8,10 @@ class Image;
 
 namespace ocr {
 
-/// Over a word of its parent, which is as large as the page's picture has pixels.
+/// Places a box over a word. The box's parent must be as large as the page's picture in pixels.
 void PlaceBox(Object& box, const WordInfo& word);
 
-/// A box that flashes over a word, and removes itself. With neither kind of flash it stays.
+/// A box that flashes over a word and then removes itself. If neither kind of flash is set, it stays.
 class WordBound final : public Component {
 public:
     static WordBound& Cover(const Object& pattern, Object& page, const WordInfo& word, const Texture& picture);
@@ -23,7 +23,7 @@ private:
     Colour col;         // added to the cut-out's pixels
     bool isTint = true; // it fades in and out
     bool isCut = false; // the word itself grows and shrinks
-    float _swell = 0;   // seconds
+    float _swell = 0;   // how far it has faded in or grown; changes by 1 a second
     bool _isEbbing = false;
 
     DESCRIBE(WordBound, Component, img, col, isTint, isCut)

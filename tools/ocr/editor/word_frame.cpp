@@ -33,7 +33,7 @@ void WordFrame::HearDragBegin(const PointerEvent& event)
     _up = EdgeUnder(grip._y, size._y);
 }
 
-/// The lower edge follows the pointer, or the upper one, or both; none leaves the page.
+/// Moves the lower edge (-1), the upper edge (1) or both (0) along with the pointer, but not off the page.
 static void Pull(int32_t& middle, int32_t& length, int edge, float way, float page)
 {
     constexpr float Least = 8;

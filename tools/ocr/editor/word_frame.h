@@ -4,13 +4,12 @@
 
 namespace ocr {
 
-/// A word's box on the page, to be dragged to its place. That of the chosen word is also sized by its edges and
-/// corners.
+/// A word's box on the page. It can be dragged; the chosen word's box can also be resized by its edges and corners.
 class WordFrame final : public Component, public HearsDrag {
 public:
     void Hold(const WordInfo& word, bool isChosen);
 
-    Event<const WordInfo&> Dragged; // once it is let go
+    Event<const WordInfo&> Dragged; // raised when the box is released
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
@@ -21,7 +20,7 @@ private:
 
     WordInfo _word, _asHeld;
     Point _start;             // on the page
-    int _across = 0, _up = 0; // the edges that follow: -1 left or lower, 1 right or upper; neither: the whole box
+    int _across = 0, _up = 0; // the edge being dragged: -1 left or lower, 1 right or upper; both 0: the whole box
     Ref<Object> _chosen;
 
     DESCRIBE(WordFrame, Component, _chosen)

@@ -22,7 +22,7 @@ bool IsPageFile(std::string_view name, std::string_view ending)
            name.substr(digitsEnd) == ending;
 }
 
-/// The names come from outside and become those of a folder and its files.
+/// The names come from outside, and are used for a folder and its files.
 bool HasSafeNames(const Book& book)
 {
     return IsBookName(book._name) && std::ranges::all_of(book.pages, [](const Page& page) {
@@ -30,7 +30,7 @@ bool HasSafeNames(const Book& book)
            });
 }
 
-/// From where a child's app would fetch them.
+/// The book's files, with the addresses where a child's app would fetch them.
 std::vector<RemoteFile> FilesOf(const std::string& id, const Book& book)
 {
     ocr_book::Book stored;
@@ -61,7 +61,7 @@ Answer<bool> GetBytes(RemoteFile file)
         Files::Write(Files::Join(DownloadFolder, file.name), answer._body);
 }
 
-/// What went wrong, or nothing.
+/// Returns what went wrong, or nothing.
 Answer<std::string> Download(std::string id, Book book)
 {
     const Draft draft{book._name};

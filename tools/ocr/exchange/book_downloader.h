@@ -10,12 +10,12 @@ struct ServerBook {
     bool isLocal = false;
 };
 
-Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // none, and a message, if they can't be fetched
-Answer<bool> DownloadBook(ServerBook wanted);          // its folder is complete, or isn't there
+Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // empty if they can't be fetched; the maker is told
+Answer<bool> DownloadBook(ServerBook wanted);          // leaves its folder either complete or absent
 
-/// Yes only if there is such a book and the maker doesn't want to overwrite it.
+/// True only if there is such a book and the maker doesn't want to overwrite it.
 Answer<bool> CheckBookExistOnServer(std::string name);
-/// For developers: logs the version of each book at the service beside this one.
+/// For developers: logs each book's version at the service, beside `version`.
 Routine GetOpenedBookVersion(int version);
 
 }

@@ -44,7 +44,7 @@ static std::vector<FileData> FilesToUpload(const Draft& draft, bool settingsExpo
     return files;
 }
 
-/// As they are about to be uploaded, wherever the book was begun.
+/// Gives the files the names under which they are about to be uploaded, wherever the book was begun.
 static void NameFiles(Book& book)
 {
     book._bookPagesPath = ocr_book::PagesFolder();
@@ -62,7 +62,7 @@ void BookExport::ExportData(std::shared_ptr<Draft> draft, bool settingsExport)
         _export = Start(Export(std::move(draft), settingsExport));
 }
 
-/// Their icons name nothing that an icon can open: a child would tap in vain.
+/// Pages whose icon names something that no icon can open: a child would tap it in vain.
 static std::vector<int> PagesWithDeadIcon(const Book& book)
 {
     std::vector<int> pages;
@@ -78,11 +78,12 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
-    const std::string arrivedAs = draft->begun.empty() ? draft->book._id : ""; // a broken export may lack pages
+    const std::string arrivedAs = draft->begun.empty() ? draft->book._id : ""; // an unfinished export may lack pages
     const std::optional<Edition> edition = co_await GetThisBookId(draft);
     if (!edition)
         co_return;
-    // A new book would be published without its pages, and one that replaces another with the other's.
+    // Only for a book that is there already: a new one would be published without its pages, and one that replaces
+    // another book with the pages of that.
     settingsExport &= !edition->_isFirst && edition->_info._id == arrivedAs;
     if (!settingsExport)
         NameFiles(draft->book);
@@ -122,8 +123,8 @@ static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
     co_return std::move(books);
 }
 
-/// A corrected name is the same book, so its id counts where the school has none of its name. An id that was only taken
-/// may be somebody else's by now.
+/// Looks for the book by its name, then by its id, because a corrected name is still the same book. If the id was only
+/// taken for an export that never finished, somebody else may have it by now.
 static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Draft& draft)
 {
     const Book& book = draft.book;
@@ -146,7 +147,8 @@ BookExport::Edition BookExport::Edition::After(const BookInfoObject& present, co
 
 // ---- asking first ----
 
-/// Ids begin anew with each school, so one alone may be another book's.
+/// Asks whether the service's book with this id is the same one under another name. It may be a different book, because
+/// each school has its own numbering.
 static Answer<bool> MayRename(std::shared_ptr<Draft> draft, std::string presentName)
 {
     if (co_await AskToRename(presentName))
@@ -158,7 +160,8 @@ static Answer<bool> MayRename(std::shared_ptr<Draft> draft, std::string presentN
     co_return true;
 }
 
-/// The book's number is that of the edition which it was exported as last, or downloaded from.
+/// Asks whether the service's book may be replaced. The draft's version is that of the edition which it was last
+/// exported as, or downloaded from.
 static Answer<bool> MayReplace(std::shared_ptr<Draft> draft, BookInfoObject present)
 {
     const Book& book = draft->book;
@@ -172,7 +175,8 @@ static Answer<bool> MayReplace(std::shared_ptr<Draft> draft, BookInfoObject pres
     co_return isRenamed || co_await AskToOverwrite();
 }
 
-/// What the export may take. Others may export while a question stands, so the list is read anew after each.
+/// Returns the edition that the export may take. Others may export while a question is open, so the list is fetched
+/// again after each question.
 Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Draft> draft, std::string agreed)
 {
     for (;;) {
@@ -191,7 +195,8 @@ Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Dra
 
 // ---- then taking ----
 
-/// Not if somebody else has that id now, at a service that takes whatever comes. It may also take its time to list it.
+/// False if somebody else has the id by now, at a service that accepts everything. An edition that isn't listed yet
+/// counts as ours, because a service may be slow.
 bool BookExport::Edition::Stands(const TextMap<BookInfoObject>& books) const
 {
     const BookInfoObject* listed = books.Find(_info._id);
@@ -213,8 +218,8 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
     co_return reception;
 }
 
-/// Who exports takes the book's next edition before a file goes there. From then on the school refuses the files of an
-/// export that began earlier. Children don't hear of it yet.
+/// Takes the book's next edition before any file is uploaded. From then on the school refuses the files of exports that
+/// began earlier. Children don't get the new edition yet.
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
     std::string agreed = draft->begun;

@@ -9,25 +9,26 @@ namespace ocr {
 /// One more than the highest "IB" number there is.
 std::string NextBookId(const TextMap<BookInfoObject>& books);
 
-/// Publishes a book: takes its next edition, uploads its pictures, then its narrations, and posts the book itself only
-/// when all have arrived.
+/// Publishes a book: reserves its next edition (version number) at the service, uploads its pictures, then its
+/// narrations, and posts the book itself only when all have arrived.
 class BookExport final : public Component {
 public:
-    /// With `settingsExport`, the pages and narrations of a book that the service has stay as they are there.
+    /// With `settingsExport`, only the settings of a book that the service has already are exported: its pages and
+    /// narrations aren't uploaded again.
     void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
 
 private:
-    struct Edition { // at the service
+    struct Edition { // a version of a book at the service
         BookInfoObject _info;
-        std::string _replaced; // what was there; empty: nothing
+        std::string _replaced; // the record that it replaces; empty if there was none
         bool _isFirst = true;
         static Edition After(const BookInfoObject& present, const Book& book, std::string newId);
         bool Stands(const TextMap<BookInfoObject>& books) const;
-        CustomMenuItems::SeenRecord AsSeen() const; // what all that belongs to it depends on
+        CustomMenuItems::SeenRecord AsSeen() const; // the record that the following uploads depend on
     };
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
-    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // none: the export ends here
+    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // empty if the export must end here
     Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);

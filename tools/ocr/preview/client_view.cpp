@@ -69,7 +69,7 @@ class ClientView final : public Component {
         return index >= 0 && index < _draft->book.PageCount() ? Picture(PictureName(index)) : Texture();
     }
 
-    // Named after the side to which the leaf goes: an Arabic book is read backwards.
+    // Named after the side to which the leaf turns: in an Arabic book the next page is on the left.
     void prevPage() { GoTo(std::min(selPage + 1, _draft->book.PageCount())); }
     void NextPage() { GoTo(std::max(selPage - 1, 0)); }
 
@@ -112,7 +112,7 @@ class ClientView final : public Component {
     }
 
     Needed<PaperBook> book3D;
-    Needed<Object> pageUI; // lies on the current page, measured in its pixels
+    Needed<Object> pageUI; // covers the current page; measured in that page's pixels
     Needed<Object> coverImg, highlitedWords;
     Needed<ocr_book::UI_Popup> popup;
     Needed<Speaker> aud;

@@ -4,7 +4,7 @@
 
 namespace ocr {
 
-/// The open book in the children's own reader. Behind its last page the tool comes back.
+/// Shows the open book in the children's own reader. After its last page the tool comes back.
 class ReaderPreview final : public Component {
     void OnCreate() override
     {

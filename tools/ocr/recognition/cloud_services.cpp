@@ -47,7 +47,7 @@ struct STTResult {
 
 constexpr const char* NotUnderstood = "the service gave no usable answer";
 
-/// The key stands in the address, so neither that nor what a service may echo of it is ever logged.
+/// The key is part of the address, so neither the address nor an answer that may repeat it is ever logged.
 Answer<HttpAnswer> Post(std::string service, std::string type, std::string body)
 {
     const std::string apiKey = ToolSettings::Secret("Recognition");

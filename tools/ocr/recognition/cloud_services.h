@@ -21,7 +21,7 @@ Answer<Words> SendToVision(Texture tex);
 namespace GoogleSTT_Service {
 
 struct Times {
-    std::vector<float> times; // at which the words that were heard light up
+    std::vector<float> times; // when each word that was heard lights up
     std::string failure;
 };
 Answer<Times> STTIE(std::string narrationFile);
@@ -31,8 +31,8 @@ Answer<Times> STTIE(std::string narrationFile);
 Answer<std::string> LoadImagAsBytes(std::string pagePath); // from any address, as PNG; empty if that fails
 
 struct Recognised {
-    std::string failure;   // the page stays as it is
-    std::string shortfall; // it has changed, but not all of it
+    std::string failure;   // why the page wasn't changed
+    std::string shortfall; // why only a part of the page was changed
 };
 Answer<Recognised> RecogniseWords(std::shared_ptr<Draft> draft, int page);
 Answer<Recognised> RecogniseTimes(std::shared_ptr<Draft> draft, int page);

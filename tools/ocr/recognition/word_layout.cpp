@@ -42,7 +42,8 @@ int HeightOf(const std::vector<WordInfo>& words)
 
 // ---- lines ----
 
-/// Lines can be so close that height alone doesn't tell them apart. But no word stands above another of its line.
+/// Whether the words overlap and one is above the other, so that they can't be on one line. Lines can be so close that
+/// height alone doesn't tell them apart.
 bool StandsAbove(const WordInfo& word, const WordInfo& other, int height)
 {
     const int common = std::min(Right(word), Right(other)) - std::max(Left(word), Left(other));
@@ -94,8 +95,8 @@ std::optional<int> GapThrough(Lines lines, int height)
     return middle;
 }
 
-/// What stands on one side. None: that is no column of text. Single words in rows are a table, and that is read row by
-/// row.
+/// The words on one side of the gap; nothing if they aren't a column of text. Single words in rows are a table, which
+/// is read row by row.
 std::vector<OCRLine> ColumnOf(Lines lines, int middle, bool isRight)
 {
     std::vector<OCRLine> column;
@@ -111,7 +112,8 @@ std::vector<OCRLine> ColumnOf(Lines lines, int middle, bool isRight)
     return column.size() < 2 || 2 * wordCount < 3 * column.size() ? std::vector<OCRLine>() : column;
 }
 
-/// What runs across the page, such as a heading, stays between the columns above and below it.
+/// Puts the lines in reading order. What runs across the page, such as a heading, stays between the columns above and
+/// below it.
 std::vector<OCRLine> ColumnByColumn(Lines lines, int height)
 {
     std::vector<OCRLine> ordered;

@@ -17,8 +17,9 @@ struct EntityAnnotation {
     DESCRIBE_RECORD(EntityAnnotation, description, boundingPoly)
 };
 
-/// The boxes that light up, from what the service has found: line by line from the right, touching each other, and
-/// equally high in a line. The first annotation is the whole text of the page.
+/// Turns the words that the service has found on a page into the boxes that light up as the page is read aloud. The
+/// boxes come line by line, each line from the right. They touch each other, and are equally high within a line. The
+/// first annotation is the whole text of the page.
 std::vector<WordInfo> FitchData(const std::vector<EntityAnnotation>& wordsData);
 
 }

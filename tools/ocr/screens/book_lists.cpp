@@ -10,7 +10,7 @@
 
 namespace ocr {
 
-/// When its object is hidden, the children go but for those it names.
+/// When its object is hidden, this destroys the object's children, except for those in mainObjs.
 class ContentCleaner final : public Component {
     void OnDisable() override
     {

@@ -44,7 +44,7 @@ Routine LoadPDF::PDF_Select()
         Accept(chosen);
 }
 
-/// Whoever may not is back at the form, where another name can be typed.
+/// Whether a new book may have this name. If not, the maker is back at the form and can type another.
 Answer<bool> LoadPDF::MayBeginAs(std::string name)
 {
     if (Utf16(name).size() < 2 || !IsBookName(name))
@@ -100,7 +100,7 @@ Routine LoadPDF::OpenSelectedPreopenedBook()
     return OpenBook(bookname);
 }
 
-/// A folder of pictures without a record gets a new one. A record that can't be read is never written over.
+/// A folder of pictures without a record gets a new record. A record that can't be read is never overwritten.
 Routine LoadPDF::OpenBook(std::string name)
 {
     PageLoader& editor = PageLoader::Of(*this);
@@ -118,8 +118,9 @@ Routine LoadPDF::OpenBook(std::string name)
         Tell("This book has no pages");
 }
 
-/// Whether the book was made of spreads isn't in its record, but then its second page is half as wide as the PDF's. A
-/// PDF of one or two pages can't tell. Then it is the new one that has spreads if they are wider than its cover.
+/// Whether the book was made of spreads isn't in its record, but then its second page is half as wide as the old PDF's.
+/// A PDF of one or two pages can't tell. In that case the new PDF has spreads if its second page is much wider than its
+/// cover.
 static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newPdf)
 {
     constexpr float Wider = 1.5f;
@@ -137,12 +138,13 @@ static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newP
     co_return hasSpreads ? PdfLayout::Spreads : PdfLayout::Portrait;
 }
 
-/// The record keeps its pages. With more or fewer in the PDF, two books would mix.
+/// The record keeps its pages. If the PDF has more or fewer of them, the pages of two books would mix, so this asks
+/// first.
 static Answer<bool> MayReplacePages(int pages, std::string newPdf, PdfLayout layout)
 {
     const int sheets = int((co_await Pdf::PageSizes(newPdf)).size());
     const int coming = layout == PdfLayout::Spreads && sheets > 1 ? 2 * sheets - 2 : sheets;
-    if (sheets == 0 || coming == pages) // nothing to read is told later
+    if (sheets == 0 || coming == pages) // an unreadable PDF is reported later
         co_return true;
     const std::string last =
         coming > pages ? "The PDF's last pages won't be in it." : "The book's last pages keep their old pictures.";

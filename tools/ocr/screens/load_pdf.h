@@ -11,12 +11,12 @@ class Toggle;
 
 namespace ocr {
 
-/// Makes a book of a PDF, opens books, and replaces or removes what the open one was made of.
+/// Makes a book from a PDF, opens books, and replaces the open book's PDF or deletes the book.
 class LoadPDF final : public Component {
 public:
     Routine OpenBook(std::string name);
-    void Propose(std::string pdf); // as a new book, which is given its name first
-    Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // pages; 0 and a message: refused
+    void Propose(std::string pdf); // opens the form for a new book, in which the maker can change its name
+    Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // page count, or 0 and a message
 
 private:
     void ShowAddBook();

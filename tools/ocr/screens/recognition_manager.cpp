@@ -7,7 +7,7 @@
 
 namespace ocr {
 
-/// From a PDF to a book with its words in one run, page by page.
+/// Makes a book from a PDF and finds its words, page by page, in one run.
 class RecognitionManager final : public Component {
     Routine NewBook()
     {
@@ -17,17 +17,17 @@ class RecognitionManager final : public Component {
             co_return;
         if (!IsBookName(bookName))
             co_return TellBadName();
-        if (Files::Exists(Draft{bookName}.Folder()) && !co_await AskToOverwrite()) // its words and times would go
+        if (Files::Exists(Draft{bookName}.Folder()) && !co_await AskToOverwrite()) // its words and times would be lost
             co_return Get<LoadPDF>()->Propose(chosen);
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
         if (!pages)
             co_return;
-        PageLoader::Of(*this).Open(nullptr); // it may be this one
+        PageLoader::Of(*this).Open(nullptr); // the open book may be this one
         co_await GetDataIE(bookName, pages);
         co_await Get<LoadPDF>()->OpenBook(bookName);
     }
 
-    /// A book of this name keeps its narrations and settings, and the words of pages that fail.
+    /// An existing book of this name keeps its narrations and settings, and the words of pages whose recognition fails.
     Routine GetDataIE(std::string bookName, int pagesCount)
     {
         const auto draft = std::make_shared<Draft>(bookName);

@@ -9,20 +9,20 @@ protected:
     void SetUp() override;
 
     static ocr::PageLoader& Editor() { return *FindObject("OCRTool")->Get<ocr::PageLoader>(); }
-    static ocr::Book Saved(std::string name); // as its file has it
+    static ocr::Book Saved(std::string name); // as stored in its file
     static std::string Content(const std::string& file);
     static std::string Message();                         // of the popup, which is then closed
-    static std::string Question(std::string_view answer); // the same, by "First" or "Second"
+    static std::string Question(std::string_view answer); // of the popup, where it then presses "First" or "Second"
 
-    static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample
-    static void OpenScans();                   // the same pages as "duck", a folder without a record
+    static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample book
+    static void OpenScans();                   // opens "duck": the same pages, in a folder without a record
     static std::string Voice(int page);
-    static std::string MakePdf(std::string name, std::vector<std::string> pages); // of SVG
+    static std::string MakePdf(std::string name, std::vector<std::string> pages); // each page an SVG
     static std::string Plain(int width, int height, std::string_view inside = "");
 
     static void Choose(const std::string& file, std::string_view button);
     static void Import(const std::string& pdf, std::string_view layout = "Portrait");
-    static void Work(std::string_view button); // until the progress bar is gone
+    static void Work(std::string_view button); // presses the button, and waits until the progress bar is gone
     static void Narrate(int page);
-    static void NameBook(std::string_view name); // the open one, under "Settings"
+    static void NameBook(std::string_view name); // renames the open book, under "Settings"
 };

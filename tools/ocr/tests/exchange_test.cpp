@@ -90,8 +90,7 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Import(MakePdf("tried", {Plain(400, 600), Plain(400, 600)}));
     Do("network off\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "list of books", Message());
-    Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S"); // a new book needs its pages all the
-                                                                               // same
+    Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S"); // a new book needs its pages anyway
     EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
     EXPECT_EQ(School().Templates(Records).find("tried"), std::string::npos);
     Do("spoil OCRData Page\ntap Export");
@@ -181,7 +180,7 @@ TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
     EXPECT_EQ(Saved("scan").PageCount(), 1);
     EXPECT_EQ(Saved("gazelle").PageCount(), 2);
 
-    Do("tap CloseBook"); // a colleague, who has begun while the school was closed
+    Do("tap CloseBook"); // now as a colleague, who began while the school was closed
     Files::Delete("Books");
     Do("network off");
     Import(scan(3));
@@ -220,7 +219,7 @@ TEST_F(BookTool, ACorrectedNameIsTheSameBook)
     EXPECT_EQ(Question("Second"), "Overwrite it? This book already exists! ") << "once it has its name there";
 }
 
-/// Ids begin anew with each school.
+/// Each school has its own numbering, so different books can have the same id.
 TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
 {
     Import(MakePdf("moved", {Plain(400, 600), Plain(400, 600)}));
@@ -240,7 +239,7 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     EXPECT_TRUE(IsListed("resident") && IsListed("moved"));
 }
 
-/// The next try needs no second question, but only of the same book.
+/// The next try doesn't ask again, unless it is another book.
 TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
 {
     Import(MakePdf("natvie", {Plain(400, 600), Plain(400, 600)}));
@@ -284,7 +283,7 @@ TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
     Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6\nnetwork late 1\ntap ToolsQuitPopup/Popup/Panel/First");
     while (Saved("race")._version < 2)
         Do("wait 0.1");
-    colleagueBegins(3); // and knows that she overwrites
+    colleagueBegins(3); // the colleague has agreed to overwrite ours
     Do("network on");
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else has begun to export it", Message());
     EXPECT_EQ(school::ReadFile(page + "_page-1.png"), "theirs");

@@ -28,7 +28,7 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Do("scene ContentTester\nuntil ChooseFiles showing\ntap ChooseFiles\n"
        "tap Interactive3DBooksOCRData/Box\ntap Files/Top/Go\nwait 2\ntap Bar/Back\nwait 0.5");
 
-    // A child's app has the files of before.
+    // A child's app still has the old files.
     Files::Write("JSONs/TemplatesConfigV2.txt", versions);
     Files::Write(BooksFile, books);
     QirelPromiseResolver::ClearData();

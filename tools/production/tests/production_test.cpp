@@ -98,7 +98,7 @@ TEST_F(Production, TheDashboardLeadsFromScreenToScreen)
     Do("wait 0.1\nexpect Words showing");
 }
 
-/// No child meets a document by itself.
+/// Children only reach a document through an exercise.
 TEST_F(Production, TheNewestRecordStandsFirstAndOnlyAPageIsPromisedToTheChildren)
 {
     for (const auto& [type, promise] : {std::pair{0, "Children get it"}, {2, "whose instruction names it"}}) {
@@ -155,7 +155,7 @@ TEST_F(Production, APageIsCalledWhatEverybodyReads)
     EXPECT_EQ(TextOf("RecordId"), RealNames::TwoWords);
 }
 
-/// Older tools left in an id what came along when it was pasted.
+/// Older tools left invisible characters in an id that was pasted.
 TEST_F(Production, AnOlderPageIsCorrectedByTheNameThatEverybodyReads)
 {
     StaticPageData older;
@@ -167,7 +167,7 @@ TEST_F(Production, AnOlderPageIsCorrectedByTheNameThatEverybodyReads)
     EXPECT_EQ(TextOf("RecordId"), RealNames::Pasted);
 }
 
-/// What the school is told of an id is escaped, and so is the other one's name.
+/// Ids are escaped on their way to the school, so one page's escaped id can be another page's name.
 TEST_F(Production, APageIsTakenThoughAnotherOneHasItsNameEscaped)
 {
     for (const char* name : {"A%20B", "A B", "C D", "C%20D"}) {
@@ -196,7 +196,7 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
     }
 }
 
-/// It is also the name on the child's shelf.
+/// The id is also the name on the child's shelf.
 TEST_F(Production, AnArabicIdIsReadable)
 {
     for (const auto& [type, id, title] : {std::tuple{0, "صفحة", "RecordId"}, {1, "حكاية", "Bar/Title"}}) {
@@ -335,7 +335,7 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
 TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
 {
     OpenRecord(0, "PAGE45");
-    Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nkey Ctrl+S\nwait 0.7"); // the dialog's words go along
+    Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nkey Ctrl+S\nwait 0.7"); // the words in the dialog are saved, too
     EXPECT_EQ(Question(), "PAGE45: ID already exists! Overwrite it?");
     Answer("First");
     EXPECT_TRUE(Has(AtSchool(), "\"بطة\""));
@@ -354,7 +354,7 @@ TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
     Answer("Second");
 }
 
-/// On another account or computer it has to be put there by hand.
+/// On another account or computer the key has to be copied by hand.
 TEST_F(Production, WhoHasNotTheSchoolsKeyIsToldWhereItBelongs)
 {
     const std::string key = Contents("school.key");
@@ -446,7 +446,7 @@ TEST_F(Production, AFileThatTabletsCantReadIsToldAndChildrenDoWithoutIt)
         Picture(name);
         Do("tap Ok\nwait 0.7");
     }
-    Do("tap AddTable"); // with nothing left to be seen, a child is told
+    Do("tap AddTable"); // else the page is empty, and a child is told so
     Save();
     Do("tap Ok\nwait 0.7\nuntil OneButtonPopup showing\nwait 0.5");
     EXPECT_TRUE(Has(TextOf("OneButtonPopup/Popup/Panel/Message"), "can't show cut.png, our-fox.png"));
@@ -484,7 +484,7 @@ TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
     }
 }
 
-/// All exercises with a rabbit would ask for the word of his picture.
+/// Otherwise every exercise with a rabbit would show this picture for it.
 TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldOnceWhenNamingAndOnceWhenSaving)
 {
     const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
@@ -515,7 +515,7 @@ static const BaseElementData& Ball()
     return *dynamic_cast<const StaticPageData&>(*Metadata().GetProductionToolsData(Things)).pageElements.at(0);
 }
 
-/// Under the same name. The tools show it at once, a tablet gets another address.
+/// The new file has the old name. The tools show it at once, and tablets get it under another address.
 TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
 {
     const std::string picture = "ImagesLibrary/\u0643\u0631\u0629 #1.png", voice = "Qirelora-VO/WORDS-MP3/1+1.mp3";
@@ -525,7 +525,7 @@ TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
                           Texture::FromPixels(1, 1, std::array<uint8_t, 4>{red, 0, 0, 255}.data()).Png());
         school::WriteFile(folder + voice, school::ReadFile(fmt::format("{}Qirelora-VO/WORDS-MP3/{}", made, word)));
     };
-    /// What is kept of the page's files is what the school has now.
+    /// Expects the cached copies of the page's files to be what the school has now.
     const auto expectPresent = [&](std::string_view who) {
         for (const auto& [kept, given] : {std::pair{"ImgCache/" + NoCrap(Ball().AssociatedImageUrl()), picture},
                                           {"AudioCache/" + NoCrap(Ball().AssociatedAudioUrl()), voice}})
@@ -571,10 +571,10 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     EXPECT_EQ(Question(), warning);
     Picture("changed");
     Answer("Second");
-    Answer("Second"); // he doesn't look at it either
+    Answer("Second"); // nor to look at the other version
     EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
 
-    // A crash, and a school that can't be reached, change nothing in that.
+    // That stays so after a crash, and while the school can't be reached.
     Do("wait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
     Answer("First");
     Do("expect Sheet/Page/Elements/Table showing\nnetwork off");
@@ -616,7 +616,7 @@ TEST_F(Production, ASchoolThatIsSlowToListAChangeCostsNobodyTheirWork)
     EXPECT_TRUE(Has(AtSchool(), R"("id": "UNLISTED_1", "pageLengthInInches": 7)"));
 }
 
-/// The lists of both ended with the same page, so both have given the next one the same id.
+/// Both authors' lists ended with the same page, so both gave the next one the same id.
 TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
 {
     for (const auto& [type, id, next] :
@@ -657,7 +657,7 @@ TEST_F(Production, WhatFollowsAfterGivingWayStaysOneRecord)
     EXPECT_FALSE(Has(AtSchool(), "\"LEAF_4\""));
 }
 
-/// Who has saved without a network finds out later.
+/// An author who has saved without a network finds out later.
 TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
 {
     NewRecord(0, Tale);
@@ -748,7 +748,7 @@ TEST_F(Production, ASchoolThatRoundsNumbersDoesNotSendANewRecordAway)
     EXPECT_FALSE(Has(AtSchool(), "\"ROUNDED_2\""));
 }
 
-/// The first save only got half its way, as from a colleague who has to be given the key.
+/// The first save was stored here but refused by the school, as from a colleague who doesn't have the key yet.
 TEST_F(Production, ANewRecordThatTheSchoolRefusedGivesWayInTheSameEditorToo)
 {
     NewRecord(0, "REFUSED_1");
@@ -877,7 +877,7 @@ TEST_F(Production, WorkThatIsOpenInAnotherCopyOfTheToolsIsNotOffered)
     ASSERT_TRUE(other->Keep(page));
     Do("scene ProductionApp\nuntil ContentEditor showing\nwait 0.6");
     EXPECT_FALSE(IsSeen("ToolsQuitPopup"));
-    other = nullptr; // it ends without a word
+    other = nullptr; // ends like a crash, without a word
     Do("scene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
     Answer("Second");
     EXPECT_FALSE(Files::Exists(Unsaved));

@@ -6,10 +6,10 @@
 
 using TextRange = TextElementData::TextRange;
 
-/// Without their marks, as they are read, with a space between words.
+/// The letters of a text without their marks, in reading order, with a space between words.
 struct Letters {
     std::u16string _letters;
-    std::vector<int> _units; // the index of each one's unit
+    std::vector<int> _units; // the index of each letter's unit
 
     Letters(std::string_view text, const FittedTextRow& measurer)
     {
@@ -17,8 +17,8 @@ struct Letters {
             to = std::min(text.find_first_of(" \n", from), text.size());
             const std::vector<std::u16string> units = measurer.UnitsOf(text.substr(from, to - from));
             const size_t first = _units.size();
-            for (size_t n = units.size(); n-- > 0;) {               // they are counted from the left
-                _letters += ArabicFixer::LetterOf(units[n].back()); // behind its marks
+            for (size_t n = units.size(); n-- > 0;) {               // units are counted from the left
+                _letters += ArabicFixer::LetterOf(units[n].back()); // the letter comes after its marks
                 _units.push_back(int(first + n));
             }
             _letters += u' ';
@@ -33,7 +33,7 @@ struct Letters {
 constexpr int Gone = -2;
 using Places = std::vector<int>; // for each part of the old text, its place in the new one
 
-/// The longest series that both have.
+/// Finds the longest series of parts that both have in common.
 template <class Parts>
 static Places PlacesOf(const Parts& old, const Parts& now)
 {
@@ -42,7 +42,7 @@ static Places PlacesOf(const Parts& old, const Parts& now)
     if (old.size() * now.size() > Most)
         return places;
     const size_t width = now.size() + 1;
-    std::vector<uint16_t> longest((old.size() + 1) * width); // from these two on
+    std::vector<uint16_t> longest((old.size() + 1) * width); // the series' length from these two parts on
     for (size_t o = old.size(); o-- > 0;)
         for (size_t n = now.size(); n-- > 0;)
             longest[o * width + n] = old[o] == now[n]
@@ -68,7 +68,8 @@ static std::vector<std::u16string_view> WordsOf(std::u16string_view letters)
     return words;
 }
 
-/// Letters are alike everywhere, so whole words are found first, and between them what is left of the others.
+/// The same letters occur everywhere, so this finds whole words first, and then the letters of the changed words
+/// between them.
 static Places PlacesOfLetters(std::u16string_view old, std::u16string_view now)
 {
     Places places(old.size(), Gone);
@@ -78,7 +79,7 @@ static Places PlacesOfLetters(std::u16string_view old, std::u16string_view now)
         const std::u16string_view nowPart = now.substr(nowFrom, nowTo - nowFrom);
         const Places between = PlacesOf(oldPart, nowPart);
         const auto found = between.size() - size_t(std::ranges::count(between, Gone));
-        if (found * 4 < oldPart.size() + nowPart.size()) // by chance: these are other words
+        if (found * 4 < oldPart.size() + nowPart.size()) // so few match by chance: these are other words
             return;
         for (size_t n = 0; n < between.size(); ++n)
             if (between[n] != Gone)
@@ -106,11 +107,11 @@ static Places PlacesOfLetters(std::u16string_view old, std::u16string_view now)
 // ---- a run ----
 
 struct Span {
-    int _first, _last; // both belong to it
+    int _first, _last; // both included
 };
 
-/// Where a run's end is now; `inwards` is 1 for its beginning and -1 for its end. What has taken the place of letters
-/// at its end belongs to it, unless it took that of others, too.
+/// Returns where one end of a run is now; `inwards` is 1 for its beginning and -1 for its end. New letters in the place
+/// of the run's outermost ones belong to it, unless they replace others, too.
 static int EdgeNow(const Places& places, int edge, int otherEdge, int inwards)
 {
     const auto placeOf = [&places](int letter) { return letter < 0 ? -1 : places[size_t(letter)]; };

@@ -3,7 +3,8 @@
 
 class FittedTextRow;
 
-/// The runs of a text whose words have been corrected: each stays with its letters, wherever they are now. One that
-/// covered whole words, or all of it, covers them as they are now. `measurer` tells the units.
+/// Moves the runs of a text, its parts with a look of their own, to where they belong after its words were corrected.
+/// Each run stays with its letters. A run that covered whole words, or the whole text, covers the corrected ones
+/// completely. `measurer` divides a text into units, which are letters with their marks, or spaces.
 std::vector<TextElementData::TextRange> RunsFor(std::string_view corrected, const TextElementData& text,
                                                 const FittedTextRow& measurer);

@@ -25,7 +25,7 @@ void PopupElementEditor::ApplyPreserveAspect(bool preserve)
 
 // ---- the form ----
 
-/// There are two forms of the icon: every alignment but LEFT shows the right one.
+/// The icon has a left-hand and a right-hand form: every alignment but LEFT shows the right-hand one.
 void PopupSubMenu::FillControls()
 {
     using enum HorizontalTextAlignment;

@@ -93,7 +93,7 @@ bool TableElementEditor::Carries(const BaseElementEditor& element) const
     return false;
 }
 
-/// At once, for those that take their place from a cell.
+/// Doesn't wait for the next layout, because elements take their place from the cells.
 void TableElementEditor::FitCells()
 {
     Element().CalculateTableSize();

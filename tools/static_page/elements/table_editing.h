@@ -7,7 +7,8 @@ namespace engine {
 class InputField;
 }
 
-/// A cell on which an element can be dropped. It then lies there and has the cell's size, until it is dragged away.
+/// A table cell on which an element can be dropped. The element then keeps the cell's place and size until it is
+/// dragged away.
 class TableCellEditor final : public Component, public HearsDrop {
 public:
     void HearDrop(const PointerEvent& event) override;
@@ -23,7 +24,8 @@ private:
     DESCRIBE(TableCellEditor, Component)
 };
 
-/// What lies in the cells follows them. The record doesn't know of that: it is forgotten when the page is rebuilt.
+/// Edits a table. Elements in its cells move and grow with the cells. Which element is in which cell isn't stored, so
+/// it is forgotten when the page is rebuilt.
 class TableElementEditor final : public ElementEditor<TableStaticElement, TableElementData> {
 public:
     void Initialize(BaseSubMenu& menu, SelectionListener onSelection) override;
@@ -34,7 +36,7 @@ public:
     void ApplyColumns(int count);
     void ApplyBordersThickness(float weight);
 
-    bool Carries(const BaseElementEditor& element) const; // also in a table that lies in one of its cells
+    bool Carries(const BaseElementEditor& element) const; // also inside a table in one of its cells
 
 private:
     TableCellEditor& Cell(size_t index) const;

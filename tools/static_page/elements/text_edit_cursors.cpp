@@ -27,7 +27,7 @@ void TextEditCursors::InitCursors(const std::vector<Ref<FittedTextRow>>& rows)
     SetEndCursorPosition(*last.Child(last.ChildCount() > 2 ? 1 : 0).Get<RtlText>());
 }
 
-/// Units move whenever the text is aligned or restyled.
+/// Keeps the marks on their units, which move whenever the text is aligned or restyled.
 void TextEditCursors::OnLateFrame()
 {
     for (const Cursor* cursor : {&_start, &_end}) {
@@ -68,8 +68,8 @@ void TextEditCursors::OnCursorDragEnd(Cursor& cursor, const PointerEvent& event)
     ValidateDrag();
 }
 
-/// The mark itself counts: whoever holds its knob has the pointer below the letters. It may stand on the unit or a
-/// little beside it.
+/// The unit nearest to the mark. The pointer doesn't count, because it holds the mark's knob below the letters. The
+/// mark may be on the unit or a little beside it.
 RtlText* TextEditCursors::UnitUnder(const Cursor& cursor) const
 {
     const Point mark = cursor._handle->Owner().WorldPosition().Flat();
@@ -84,7 +84,7 @@ RtlText* TextEditCursors::UnitUnder(const Cursor& cursor) const
     return nearest;
 }
 
-/// The start is read first: it lies on a higher row, or further right.
+/// Swaps the marks if necessary: the start is read first, so it is on a higher row or further right.
 void TextEditCursors::ValidateDrag()
 {
     if (!ArePlaced())

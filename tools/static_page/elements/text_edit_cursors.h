@@ -3,12 +3,13 @@
 #include "core/arabic/rtl_text.h"
 #include "tools/static_page/frame/rect_drag_handler.h"
 
-/// The two marks between which the chosen part of a text lies. Each sits on one unit, and is dragged to another.
+/// The two marks around the chosen part of a text. Each is on one unit (a letter with its marks, or a space), and can
+/// be dragged to another.
 class TextEditCursors final : public Component {
 public:
     struct Position {
         TextStaticElement::UnitPlace place;
-        int index = 0; // as runs name it
+        int index = 0; // the unit's number, counted as in the text's runs
     };
 
     void InitCursors(const std::vector<Ref<FittedTextRow>>& rows); // around the whole text
@@ -25,9 +26,9 @@ private:
     struct Cursor {
         Ref<RectDragHandler> _handle;
         Ref<RtlText> _unit;
-        float _side = 0; // of the unit: 0.5 is its right edge
+        float _side = 0; // the unit's edge at which the mark is: 0.5 is the right edge
         bool _isDragged = false;
-        Point _grip; // from the pointer
+        Point _grip; // from the pointer to the mark
     };
 
     void OnCreate() override;

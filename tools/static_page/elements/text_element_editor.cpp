@@ -94,7 +94,7 @@ TextElementEditor::TextRange& TextElementEditor::ChosenRun()
     return runs.emplace_back(TextRange{.startIndex = start, .endIndex = end, .hexColor = {}});
 }
 
-/// All runs are shown again, in their order: the author sees what the child will see.
+/// Shows all runs again in their order, so that the author sees what the child will see.
 void TextElementEditor::ChangeChosenRun(const Function<void(TextRange&)>& change)
 {
     if (!cursors->ArePlaced())

@@ -3,7 +3,7 @@
 #include "tools/static_page/elements/text_edit_cursors.h"
 #include "tools/static_page/frame/base_element_editor.h"
 
-/// Gives the part of a text between the cursors its looks. Each pair of places that was given some is one run.
+/// Changes the look of the text between the cursors. Each part that got a look of its own is one run.
 class TextElementEditor final : public ElementEditor<TextStaticElement, TextElementData> {
 public:
     using TextRange = TextElementData::TextRange;
@@ -14,12 +14,13 @@ public:
     void OnResize() override { LayOut(); }
     void OnResizing() override {} // a new layout waits for the end of the drag
 
-    void ApplyText(std::string_view text, std::string_view audioName); // an empty text leaves the one that is there
-    void Write(std::string_view text, std::string_view audioName, TextElementData& record) const; // its own, or a copy
+    void ApplyText(std::string_view text, std::string_view audioName); // an empty text changes nothing
+    /// Writes into the element's own record, or into a copy.
+    void Write(std::string_view text, std::string_view audioName, TextElementData& record) const;
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
 
-    // Of the chosen part.
+    // These change the chosen part.
     void ApplyColor(Colour colour);
     void ApplyFontSize(int size);
     void ApplyFontSizeWithoutResize(int size);
@@ -37,7 +38,7 @@ private:
     int MenuFontSize() const;
 
     Needed<TextEditCursors> cursors;
-    Needed<Object> _emptyMark; // until it has words
+    Needed<Object> _emptyMark; // shown until the text has words
 
     DESCRIBE(TextElementEditor, ElementEditor, cursors, _emptyMark)
 };

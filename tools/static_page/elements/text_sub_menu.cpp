@@ -33,7 +33,7 @@ void TextSubMenu::FillControls()
     SetPickedColor(hasRuns ? record.txtRanges.front().hexColor.value_or("") : "#000000");
 }
 
-/// Style and lines show those of the first chosen letter, so that one click changes them for any part.
+/// The buttons for style and lines follow the first chosen letter, so that one click changes them for any part.
 void TextSubMenu::OnLateFrame()
 {
     const RtlText* unit = staticElement ? Shown().Cursors().FirstChosenUnit() : nullptr;
@@ -73,7 +73,8 @@ void TextSubMenu::ShowSize(int size)
     fontSizeField->SetSilently(std::to_string(size));
 }
 
-/// Who leaves the field as it was has only looked. With Enter its size is for the chosen part, which may have another.
+/// An unchanged number does nothing when the field is left. With Enter it is applied: the chosen part may have another
+/// size.
 void TextSubMenu::OnFontValueEdit(Ref<InputField> field)
 {
     constexpr int Smallest = 25, Largest = 200;

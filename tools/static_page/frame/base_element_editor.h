@@ -5,17 +5,17 @@
 
 class BaseSubMenu;
 
-/// Beside an element while its page is edited: it is selected by a press, and its content opened by a second one.
+/// Edits one element of a page. A press selects the element, and a second one opens its content.
 class BaseElementEditor : public Component, public HearsDown, public HearsClick {
 public:
     using SelectionListener = Function<void(BaseElementEditor&)>;
 
-    virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection); // after the element has its record
+    virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection); // when the element has its record
     virtual void OnResize() {}
-    virtual void OnResizing() { OnResize(); } // at every step of a drag, whose end brings OnResize
+    virtual void OnResizing() { OnResize(); } // at every step of a drag; OnResize follows at its end
     virtual void Select();
     virtual void UnSelect();
-    void PrepareDataForExport(); // its place goes into its record
+    void PrepareDataForExport(); // writes the element's place into its record
 
     BaseElementData& Data() const { return staticElement->Data(); }
     bool IsSelected() const { return corners->IsOn(); }
@@ -30,7 +30,7 @@ protected:
 
 private:
     SelectionListener OnSelection;
-    std::optional<double> lastMouseClickTime; // of the last press that was no second one
+    std::optional<double> lastMouseClickTime; // of the last press that wasn't the second one of a double click
     bool _isSecondPress = false;
 
     DESCRIBE(BaseElementEditor, Component, staticElement, corners)

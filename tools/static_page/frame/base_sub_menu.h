@@ -7,17 +7,17 @@ class Graphic;
 }
 class RectSubMenuComponent;
 
-/// The form beside the page for one kind of element. It shows the selected one.
+/// The form beside the page for one kind of element. It shows the values of the selected element.
 class BaseSubMenu : public Component {
 public:
     void Populate(BaseElementEditor& editor);
-    virtual void EditContent() {} // opens the kind's popup
+    virtual void EditContent() {} // opens the popup for this kind of element
     virtual void AddOpenDialog(BaseElementData&) const {}
     void OnEditClick();
     void OnColorClick();
-    void SetPickedColor(std::string_view colour); // black, if it is none
+    void SetPickedColor(std::string_view colour); // black if the text is no colour
 
-    /// None for a moment after Populate: filling the form must not change the record.
+    /// Null for a moment after Populate, because filling the form must not change the record.
     BaseElementEditor* Edited() const { return IsSubMenuViewUpdating ? nullptr : staticElement.Get(); }
 
 protected:
@@ -31,7 +31,7 @@ private:
     void OnColorApply(Colour colour);
 
     Ref<Graphic> pickedColorImage;
-    Ref<RectSubMenuComponent> _rectSubMenu; // a table has none
+    Ref<RectSubMenuComponent> _rectSubMenu; // unset in the form for tables
     Ref<StaticEditorPopups> _popups;
     bool IsSubMenuViewUpdating = false;
     Ref<Job> _updateEnd;

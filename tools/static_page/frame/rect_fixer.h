@@ -7,7 +7,7 @@ public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
-    bool adjustRectByFactor = false; // goes only a part of the way
+    bool adjustRectByFactor = false; // moves and resizes only part of the way
     float rectAdjustmentFactor = 2;
 
 private:

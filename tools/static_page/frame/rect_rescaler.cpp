@@ -22,7 +22,7 @@ void RectRescaler::OnDragBegin(Point pivot, const PointerEvent& event)
             Pointers::PlaceOn(*element.Parent(), event._start);
 }
 
-/// Nothing is dragged off the page, where it could not be seen or taken again.
+/// Keeps what is dragged on the page: elsewhere it couldn't be seen or grabbed again.
 static Point OnPage(const Object& page, Point place)
 {
     const Rectangle area = page.LocalRect();

@@ -6,9 +6,9 @@ namespace engine {
 class Toggle;
 }
 
-// Only who opened a popup last hears of its "Apply".
+// A popup reports its "Apply" only to whoever opened it last.
 
-/// The words of a text and the file that speaks them.
+/// Asks for the words of a text and for the file that speaks them.
 class TextInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view text, std::string_view audioName)>;
@@ -23,7 +23,7 @@ private:
     DESCRIBE(TextInputPopup, Component, inputField, audioInputField, OnApplyClick)
 };
 
-/// The file of a picture, and what a tap on it does.
+/// Asks for the file of a picture and for what a tap on it does.
 class ImageInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view imageName, std::string_view audioName, bool playAnimation)>;

@@ -59,7 +59,8 @@ RtlText& MakingPages::Unit(const TextElementEditor& text, int index)
     throw std::runtime_error("the text is shorter");
 }
 
-/// By the knobs, until the marks stand on the units, and a little round about: a short way would be no drag.
+/// Drags the marks by their knobs until they are on the units. Makes a small detour, because a short way would be no
+/// drag.
 void MakingPages::Choose(const TextElementEditor& text, int startUnit, int endUnit)
 {
     for (const auto& [cursor, unit] : {std::pair{"start", startUnit}, {"end", endUnit}}) {

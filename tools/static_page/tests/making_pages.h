@@ -5,10 +5,10 @@
 class RtlText;
 class TextElementEditor;
 
-/// An author before an empty page.
+/// An author with an empty page open.
 class MakingPages : public AtDesk {
 public:
-    static constexpr const char* Sentence = "ذَهَبَ الْوَلَدُ إِلَى الْمَدْرَسَةِ"; // units 0-2, 4-8, 10-12, 14-20
+    static constexpr const char* Sentence = "ذَهَبَ الْوَلَدُ إِلَى الْمَدْرَسَةِ"; // letters 0-2, 4-8, 10-12, 14-20
 
     static StaticPageEditor& Editor();
     static const std::vector<StaticPageData::Element>& Records() { return Editor().Record().pageElements; }

@@ -108,14 +108,14 @@ TEST_F(PageEditor, EveryStepIsTakenBackInTurn)
     Select(picture);
     Do("wait 0.3"); // the pause after the Backspace in the palette
     Shortcut("Delete");
-    Shortcut("Ctrl+C"); // of nothing
+    Shortcut("Ctrl+C"); // with nothing selected
     Shortcut("Ctrl+V");
     EXPECT_EQ(Rows(), "Text 1, Text 2");
     Shortcut("Ctrl+Z");
     ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     EXPECT_AT(Editor().SelectedElement()->Owner().Anchored(), -600, 200);
 
-    const auto agree = [] { Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }; // it has been worked at
+    const auto agree = [] { Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }; // undo asks: it was changed
     Shortcut("Ctrl+Z");
     ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     agree();

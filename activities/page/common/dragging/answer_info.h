@@ -5,16 +5,16 @@ namespace engine {
 class Image;
 }
 
-/// An activity whose targets don't answer with the usual sounds alone.
+/// An activity that replaces or adds to the usual sounds for answers.
 struct AnswerVoice {
-    virtual void PlayWrongSFX();   // in place of any wrong-answer sound
+    virtual void PlayWrongSFX();   // instead of a random wrong-answer sound
     virtual void PlayRightSFX() {} // praise, a while after each right answer
 };
 
-/// Where things are dropped: it tells right from wrong. Its children, if it has any, are the places they land on.
+/// A target that things are dropped on. It judges the answer. Things land on its children, if it has any.
 class AnswerInfo final : public Component {
 public:
-    bool Answer(int selectedAnswer); // with the sounds
+    bool Answer(int selectedAnswer); // true if right; plays the answer's sound
     void SetImage(Ref<Image> draggedImage);
     Point3 LandingPlace(int child) const; // in the world
 
@@ -27,7 +27,7 @@ public:
 private:
     Routine PlayRightSFX();
 
-    float draggingSmoothTime = 0.1f; // how far what is meant for it lags behind the finger
+    float draggingSmoothTime = 0.1f; // seconds by which a thing dragged to it lags behind the finger
     float distanceToLoseLock = 0, timeToLockAgain = 0;
     bool playAudio = false;
 

@@ -4,8 +4,8 @@
 #include "activities/page/common/shell/paged_activity.h"
 #include "engine/scene/needed.h"
 
-/// Plays one page again and again with other pictures. The page's first child is the target and shows the first of
-/// them. The win screen has to call ExitGame.
+/// Plays the same page again and again with different pictures. The page's first child is the target and shows the
+/// first picture. The win screen must call ExitGame.
 class DragAnimalTemplate final : public PagedActivity, public AnswerVoice {
 public:
     struct PageData {

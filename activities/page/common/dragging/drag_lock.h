@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of a component that lets only one thing of its scene be dragged at a time. Whatever has flown home opens the
-/// lock; a landing doesn't, unless the scene binds SetIsDragging(false) to it.
+/// Base of a component that lets only one thing in its scene be dragged at a time. The lock opens when a thing has
+/// flown home. A landing doesn't open it, unless the scene binds SetIsDragging(false) to it.
 class DragLock : public Component {
 public:
-    static inline Ref<DragLock> Instance; // the one made last
+    static inline Ref<DragLock> Instance; // the lock made last
     static void Release()
     {
         if (Instance)

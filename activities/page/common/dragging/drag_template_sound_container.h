@@ -2,10 +2,10 @@
 #include "engine/core.h"
 #include "engine/sound/clip.h"
 
-/// What the targets of a scene say to a right answer.
+/// The voices that a scene's targets answer with when the child is right.
 class DragTemplateSoundContainer final : public Component {
 public:
-    static inline Ref<DragTemplateSoundContainer> _instance; // the one made last
+    static inline Ref<DragTemplateSoundContainer> _instance; // the container made last
     void PlayAnswer(int id) const;
 
 private:

@@ -29,7 +29,7 @@ void DraggableObjectParent::OnDisable()
         rectTransform->SetAnchored(startPos);
 }
 
-// ---- for who doesn't know what to do ----
+// ---- hints ----
 
 bool DraggableObjectParent::Fits() const { return !HasLanded() && Target && Target->id == index; }
 
@@ -40,7 +40,7 @@ Hint DraggableObjectParent::Step() const
     return isReady ? Hint::FromComponents({&Owner(), &Target->Owner()}) : Hint();
 }
 
-// ---- with the finger ----
+// ---- following the finger ----
 
 void DraggableObjectParent::StartDrag()
 {
@@ -105,7 +105,7 @@ void DraggableObjectParent::GlideTo(Point place)
     rectTransform->SetWorldPosition(newPos);
 }
 
-// ---- is it there? ----
+// ---- is it on the target? ----
 
 bool DraggableObjectParent::Reaches(const Object& a, const Object& b, float fingerSize) const
 {
@@ -114,8 +114,8 @@ bool DraggableObjectParent::Reaches(const Object& a, const Object& b, float fing
     return Apart(a, b) < std::abs(a.LocalRect()._x) * fingerSize;
 }
 
-/// A child misses by as many millimetres on a phone as on a tablet. What lies nearer to another target belongs there,
-/// and what lies nearer to where it was taken has only been touched.
+/// On a phone a near miss counts, too, as a child misses by as many millimetres there as on a tablet. It doesn't count
+/// if another target is nearer, or the place where the drag began: then the thing has only been touched.
 bool DraggableObjectParent::Intersects(const Object& a, const Object& b) const
 {
     if (Reaches(a, b, 1) || !Reaches(a, b, Screen::FingerSize()))

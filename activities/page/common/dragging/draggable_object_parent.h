@@ -3,30 +3,30 @@
 #include "content/hints/hint.h"
 #include "engine/motion/tween.h"
 
-using posEvent = Event<Point3>; // tells a place in the world
+using posEvent = Event<Point3>; // passes a position in the world
 
-/// Base of everything that is dragged to a target. It glides after the finger, is pulled into its target when the
-/// finger comes close, and then lands there or flies home; what decides that is up to the classes below.
+/// Base of everything that is dragged to a target. It glides after the finger and is pulled into the target when the
+/// finger comes close. Then it lands there or flies home; derived classes decide which.
 class DraggableObjectParent : public Component, public KnowsItsStep {
 public:
-    virtual void StartDrag();    // what has landed stays
-    void StartDrag_AllAboutMe(); // only while the scene's DragLock is open, and on top of its brothers
+    virtual void StartDrag();    // does nothing after a landing
+    void StartDrag_AllAboutMe(); // only if the scene's DragLock is open; also moves it in front of its siblings
     void OnCorrectAnswer(Point3 targetPos);
     void ReturnToPos();
-    void ResetDragParameters(); // free to be dragged again, also after a landing
+    void ResetDragParameters(); // lets it be dragged again, also after a landing
     bool HasLanded() const { return _hasLanded; }
-    bool Fits() const; // it waits, and its target would take it
+    bool Fits() const; // it hasn't landed, and its target would accept it
     Hint Step() const override;
 
     virtual bool Intersects(const Object& a, const Object& b) const;
-    static bool Intersects(const Object& a, const Object& b, float cRange); // nearer than half a's height / cRange
-    static bool DroppedInScene(const Object& a);                            // above the lowest part of the screen
+    static bool Intersects(const Object& a, const Object& b, float cRange); // distance < height of a / (2 * cRange)
+    static bool DroppedInScene(const Object& a);                            // above the lowest 30 % of the screen
 
-    int index = 0; // the answer that it is
+    int index = 0; // the id of the target that it belongs on
     Ref<AnswerInfo> Target;
     posEvent onSuccess;
-    bool isDragging = false; // also after a landing
-    bool isLocked = false;   // it flies, or has landed
+    bool isDragging = false; // stays true after a landing
+    bool isLocked = false;   // it is flying, or has landed
 
 protected:
     void OnStart() override;
@@ -36,9 +36,10 @@ protected:
     virtual void OnTweenEndOnCorrectAns() {}
     virtual void FollowFinger();
     virtual Point PlaceFor(Point finger) const { return finger; }
-    static bool IsLetGo(); // no: it was taken from a hand that had only slipped there, and answers nothing
-    bool IsTaken(bool isOnTarget) const; // beside it nobody answers
-    void CatchUp(); // first when it is let go: it lags behind a quick finger, but is judged where that was
+    static bool IsLetGo();               // a finger was lifted; false for an accidental touch of the palm
+    bool IsTaken(bool isOnTarget) const; // whether the target accepts the thing; a drop beside the target isn't judged
+    /// Call this first on release. Moves the thing, which lags behind a quick finger, to where the finger is.
+    void CatchUp();
 
     template <class P>
     P& Page() const
@@ -48,19 +49,19 @@ protected:
     void PullIntoTarget();
     void GlideTo(Point place);
 
-    Ref<Object> rectTransform; // what moves: its own object, unless a class puts another one here
-    Point startPos;            // its home, anchored
+    Ref<Object> rectTransform; // what moves: its own object, unless a derived class sets another
+    Point startPos;            // anchored position to which it flies home
     Point3 newPos;             // in the world
     bool isCheckUsingContain = false;
 
 private:
     bool Reaches(const Object& a, const Object& b, float fingerSize) const;
 
-    bool AllowScalingOnDrag = false; // when it lands
+    bool AllowScalingOnDrag = false; // scales the thing to OnDragscale when it lands
     Point3 OnDragscale{2, 2, 2};
     bool isGoUpInHerachy = false;
 
-    Point3 vel, _taken; // where the drag began, in the world
+    Point3 vel, _taken; // _taken: where the drag began, in the world
     Tween _flight;
     bool _hasLanded = false;
 

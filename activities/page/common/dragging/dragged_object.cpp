@@ -30,7 +30,7 @@ void DraggedObject::EndDrag()
         Start(GoToNextPage());
 }
 
-/// The hand drags what the child has tried, if it belongs somewhere, or else something that does.
+/// Shows the hand dragging what the child has just tried or, if that fits nowhere, something that does fit.
 void DraggedObject::ShowWhatFits() const
 {
     std::vector<DraggedObject*> items = Page<ActivityPage>().Owner().GetAllBelow<DraggedObject>();
@@ -56,7 +56,7 @@ void DraggedObject::WiggleAndReturn()
 {
     isLocked = true;
     Get<Graphic>()->_takesTouches = false;
-    Tween::StopAll(Owner()); // the jolt of the touch may still be at its scale
+    Tween::StopAll(Owner()); // the animation that answers the touch may still be scaling it
     Owner().SetScale(_homeScale);
     Tween::ScaleX(Owner(), -_homeScale._x, 0.05f).ThereAndBack(3).Then([this] {
         Get<Graphic>()->_takesTouches = true;

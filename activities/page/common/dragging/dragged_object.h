@@ -1,8 +1,8 @@
 #pragma once
 #include "activities/page/common/dragging/draggable_object_parent.h"
 
-/// A picture that is judged when it is let go: it lands and is counted on its page, or flies home. The one that
-/// completes the page turns it. Activities derive from it and change the steps that they take differently.
+/// A picture that is judged when the child lets go of it: it lands and counts on its page, or flies home. The last
+/// picture to land turns the page. Activities derive from it and override the steps that differ.
 class DraggedObject : public DraggableObjectParent {
 public:
     virtual void EndDrag();
@@ -10,14 +10,14 @@ public:
 protected:
     void OnStart() override;
     virtual bool IsOnTarget() const;
-    virtual void Refuse() { ReturnToPos(); } // beside the target, or on one that has said no
+    virtual void Refuse() { ReturnToPos(); } // dropped beside the target, or on the wrong one
     virtual void Land();
     virtual Routine GoToNextPage();
     void LoadNextPage();
-    void WiggleAndReturn(); // it can't be touched until it sets off
+    void WiggleAndReturn(); // can't be touched until it flies home
 
-    bool isWorldSpaceDrag = false; // anywhere high enough counts as on the target
-    int secondaryIndex = 0;        // the child of the target that it lands on
+    bool isWorldSpaceDrag = false; // a drop anywhere above the lowest part of the screen counts
+    int secondaryIndex = 0;        // which child of the target it lands on
     bool hasAnimation = false;     // its animator is switched on when it lands
 
 private:

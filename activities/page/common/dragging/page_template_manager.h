@@ -3,7 +3,7 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
-/// A page of pictures to drag. They may change places each time that it is shown.
+/// A page of pictures to drag. With RandomAnswers they swap places each time the page is shown.
 class PageTemplateManager : public ActivityPage {
 public:
     std::vector<Needed<Image>> images;

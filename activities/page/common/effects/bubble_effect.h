@@ -4,7 +4,7 @@
 /// Now and then a bubble rises from below the screen, pales and pops.
 class BubbleEffect final : public Component {
 public:
-    void ResetTimer(); // one now, the next one in a while
+    void ResetTimer(); // makes one now, and sets the time for the next
 
 private:
     void OnStart() override { ResetTimer(); }

@@ -2,10 +2,10 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Grows and shrinks again so many times; -1: for ever; 0 stops that.
+/// Lets the thing grow by this factor and shrink back, this many times. -1: for ever; 0: stops it.
 void Pulse(Object& thing, float by, float seconds, int times);
 
-/// Lets a scene answer a touch with a movement: "down": "Jolts.Punch".
+/// Lets a scene answer a touch with a movement. In its JSON: "down": "Jolts.Punch".
 class Jolts final : public Component {
 public:
     void Punch() { Tween::Punch(Owner()); }

@@ -38,7 +38,7 @@ void OnDragSuccessEffect::Twinkle(Object& piece) const
     Tween::FadeTo(piece, Opacity, Random::Number(0.4f, 1));
 }
 
-/// It meets nothing on its way, so its flight is known beforehand: one push, then twice the usual gravity.
+/// Nothing is in a piece's way, so its flight is computed, not simulated: one push, then twice the usual gravity.
 void OnDragSuccessEffect::Explode(Object& piece) const
 {
     constexpr float Gravity = 2 * 9.81f;

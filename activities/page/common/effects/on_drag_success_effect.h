@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// A burst of little pictures where something has landed: "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
+/// A burst of little pictures where something has landed. In a scene's JSON:
+/// "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
 class OnDragSuccessEffect final : public Component {
 public:
     void OnSuccessDrag(Point3 pos); // in the world

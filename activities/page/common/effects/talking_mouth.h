@@ -5,15 +5,15 @@ namespace engine {
 class Speaker;
 }
 
-/// On a mouth that opens as loudly as somebody speaks.
+/// Belongs on a mouth: opens it wider the louder somebody speaks.
 class TalkingMouth final : public Component {
 private:
     void OnFrame() override;
     float Loudness() const;
 
-    std::vector<Ref<Speaker>> _speakers; // that it listens to, besides the app's voice
-    float _shut = 0.25f;                 // its height then, as a scale
-    float _loudest = 0;                  // so far: recordings differ
+    std::vector<Ref<Speaker>> _speakers; // what it listens to, besides the app's voice
+    float _shut = 0.25f;                 // height of the closed mouth, as a scale
+    float _loudest = 0;                  // so far; recordings differ in loudness
 
     DESCRIBE(TalkingMouth, Component, _speakers, _shut)
 };

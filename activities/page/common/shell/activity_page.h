@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of what stands on the root of a page: it counts the right answers and prints the page's worksheet.
+/// Base of the component on a page's root. It counts the right answers and prints the page's worksheet.
 class ActivityPage : public Component {
 public:
-    bool CountRightAnswer(); // yes for the one that completes the page
-    /// To be told of each failure. After every third in a row it helps, unless the child finds the answer meanwhile.
+    bool CountRightAnswer(); // true if this answer completes the page
+    /// Call this for each failure. After every third one it runs `help`, unless the child finds the answer first.
     void HelpAfterFailures(Action help);
-    void HelpAfterFailures(Ref<Object> answer); // the hand taps it
+    void HelpAfterFailures(Ref<Object> answer); // the help is a hand that taps the answer
     void PrintWorksheet(std::string_view WorkSheetUrl);
 
     int correctAnsCount = 1;

@@ -84,7 +84,7 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// No: none of the things to move would count now, nor is there anything else to touch but what tells the task or
+/// False if no movable thing has a step that would count now, and all else that can be touched only tells the task or
 /// prints.
 bool PageActivity::HasWayOn() const
 {

@@ -8,47 +8,47 @@ class Button;
 class Speaker;
 }
 
-/// Base of the manager on the root of every activity that is a scene of its own. It ends them all in one way: the win
-/// screen, then three stars, whatever the child did; and each of the two only once. Beside Back it has a speaker that
-/// says again what to do.
+/// Base of the manager on the root of every activity that is a scene of its own. All end the same way, whatever the
+/// child did: first the win screen, then a report of three stars, and neither comes twice. A speaker button beside Back
+/// repeats what to do.
 class PageActivity : public Component, public TaskGiver, public MustBeOn {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
 
-    static inline Ref<PageActivity> Instance; // the one made last
-    /// None unless the running activity is of this class or interface.
+    static inline Ref<PageActivity> Instance; // the activity made last
+    /// Empty unless the running activity is of this class or interface.
     template <class T>
     static Maybe<T> Running()
     {
         return Maybe(dynamic_cast<T*>(Instance.Get()));
     }
 
-    virtual void ShowWinScreen(); // ExitGame follows by itself
+    virtual void ShowWinScreen(); // calls ExitGame by itself
     void ExitGame();              // reports the three stars
-    /// To be said as soon as the child has nothing left to do, before any praise: who leaves from now on has finished.
+    /// Call this as soon as the child has nothing left to do, before any praise. Leaving after that counts as finished.
     void Solved();
-    virtual void PageSolved() {} // the present page has got its last right answer
-    void GiveUp();               // its data can't be played: the child is told, and leaves
+    virtual void PageSolved() {} // called when the page has got its last right answer
+    void GiveUp();               // its data can't be played: tells the child and leaves
     bool HasWon() const { return _hasWon; }
 
     void SayTask() override;
     bool IsWaitingForChild() const override;
-    HintSequence GetHints() override; // who knows a step that counts shows that one
+    HintSequence GetHints() override; // shows a right answer or, if none is known, what there is to choose from
 
     GameplayProgress gameplayProgress = GameplayProgress::Running;
     Ref<Object> WinScreen;
 
 protected:
-    void OnCreate() override; // who has one of its own calls this first, and here as well:
+    void OnCreate() override; // overrides of this and of FindMistakes call the base first
     void FindMistakes(std::vector<std::string>& mistakes) const override;
-    bool Win();             // the win screen alone; no if that has happened before
-    static void PlayHint(); // of the HintProvider that has a HintHelper beside it
+    bool Win();             // shows the win screen without calling ExitGame; false if already won or given up
+    static void PlayHint(); // the hints of the HintProvider whose object has a HintHelper
     void PlayHintSoon();
-    virtual Routine TellTask(); // all that is said of the present step, by Tell()
-    Routine Tell(Clip line);    // beside the scene's own voice, so that a finger counts meanwhile
+    virtual Routine TellTask(); // says all there is to say about the current step, with Tell()
+    Routine Tell(Clip line);    // on a separate speaker, so that the child can play on meanwhile
     bool IsTelling() const { return bool(_telling); }
 
-    /// No: whatever the child does now, nothing would come of it. Where that lasts, it is told.
+    /// False if nothing that the child can do now would have an effect. If that lasts, the child is told.
     virtual bool HasWayOn() const;
 
 private:
@@ -56,7 +56,7 @@ private:
     Ref<Button> _speaker;
     Ref<Speaker> _voice;
     Ref<Job> _telling;
-    bool _locksBack = true; // the host's Back is one of its quit buttons
+    bool _locksBack = true; // also greys the app's own Back button during the ending
     bool _hasWon = false;
 
     DESCRIBE(PageActivity, Component, WinScreen, _task, _locksBack, ShowWinScreen, ExitGame)

@@ -3,7 +3,7 @@
 
 COMPONENT(PageStars);
 
-/// None in a star of somebody else's making, which then only stays empty.
+/// Null if the star is made differently; it then just stays empty.
 static Object* FullOf(const Object& star) { return star.Find("Full"); }
 
 void PageStars::Light(int star)

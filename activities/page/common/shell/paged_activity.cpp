@@ -100,7 +100,7 @@ void PagedActivity::SayPage()
         return;
     if (pageNum == 1)
         voice->After(GuideSeconds, [this, voice] {
-            if (!IsTelling()) // else it comes with that
+            if (!IsTelling()) // otherwise TellTask plays it
                 voice->Play();
         });
     else
@@ -114,7 +114,7 @@ Routine PagedActivity::TellTask()
         co_await Tell(voice->GetClip());
 }
 
-/// The places of the scene are those of the first page.
+/// StartHint and EndHint mark places on the first page only.
 HintSequence PagedActivity::GetHints()
 {
     if (!StartHint || pageNum > 1 || Owner().GetBelow<KnowsItsStep>())

@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// Beside a button that leaves the activity. It is greyed during the ending, so that no child loses its stars.
+/// Belongs on the object of a button that leaves the activity. Greys it during the ending, so that no child loses its
+/// stars.
 class QuitButton final : public Component {
 public:
-    static inline Event<bool> IsPauseEnabled; // reaches all that show
+    static inline Event<bool> IsPauseEnabled; // reaches all quit buttons that are shown
     void IsPauseEventInvoked(bool isEnabled);
 
 private:

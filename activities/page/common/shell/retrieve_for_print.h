@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/core.h"
 
-/// Prints a PDF of the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
+/// Prints a PDF from the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
 void PrintFromBucket(std::string_view worksheet);
 
-/// For a print button that names no worksheet: it asks for the storage's own address.
+/// For a print button that names no worksheet: it requests the storage's own address.
 class RetrieveForPrint final : public Component {
 public:
     void PrintWorksheet() { PrintFromBucket(""); }

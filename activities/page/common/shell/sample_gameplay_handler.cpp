@@ -33,7 +33,7 @@ void SampleGameplayHandler::OpenPausePanel()
 
 void SampleGameplayHandler::OnRetrunFromPause()
 {
-    Stop(_pausing); // a quick child must not be left with a game that stands still
+    Stop(_pausing); // otherwise the game would stop after a quick child has resumed it
     Time::Scale = 1;
     Tween::StopAll(*pauseWindow);
     Tween::ScaleTo(*pauseWindow, 0, 0.2f).Ease(Ease::SineOut).Then([this] { pausePanel->Hide(); });

@@ -2,17 +2,17 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// Makes the objects of a scene, and has its pause panel.
+/// Creates objects for a scene, and runs its pause panel.
 class SampleGameplayHandler final : public Component {
 public:
-    static inline Ref<SampleGameplayHandler> Handler; // the one made last
+    static inline Ref<SampleGameplayHandler> Handler; // the handler made last
 
-    /// A copy at this place of the world, not turned.
+    /// Makes a copy at this position in the world, without rotation.
     static Object& CreateObject(const Object& original, float x, float y, Object* parent);
-    Object& CreateObj(const Object& original, float x, float y, Object* parent); // ... and not scaled
-    Ref<Object> tmpObj;                                                          // the latest of CreateObj
+    Object& CreateObj(const Object& original, float x, float y, Object* parent); // like CreateObject, with scale 1
+    Ref<Object> tmpObj;                                                          // what CreateObj made last
 
-    void OpenPausePanel(); // game time stops once the window has grown
+    void OpenPausePanel(); // stops game time once the window has grown
     void PauseGame() { Time::Scale = 0; }
     void OnRetrunFromPause();
     void OnQuit() override; // closes the app

@@ -6,7 +6,7 @@
 /// Finds the one component of a class that serves a scene, and remembers it while it lives.
 class ServiceLocator {
 public:
-    /// Throws std::logic_error when there is none and none may be made.
+    /// Throws std::logic_error if the scene has no such component and none may be made.
     template <class T>
     static T& GetService(bool createObjectIfNotFound)
     {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// From the last entry to the second, each changes places with any entry, also itself.
+/// Goes from the last entry to the second, and swaps each with a random entry, possibly itself.
 template <class List>
 void SwapWithAny(List& list)
 {
@@ -10,7 +10,7 @@ void SwapWithAny(List& list)
         std::swap(list[size_t(i)], list[size_t(Random::Whole(0, count))]);
 }
 
-/// The same, but never with itself: two always change places.
+/// Like SwapWithAny, but never swaps an entry with itself: a list of two always changes.
 template <class List>
 void SwapWithAnother(List& list)
 {
@@ -19,7 +19,7 @@ void SwapWithAnother(List& list)
         std::swap(list[size_t(i)], list[size_t((i + Random::Whole(1, count)) % count)]);
 }
 
-/// Where these components stand, seen from their parents.
+/// The positions of these components' objects, relative to their parents.
 template <class List>
 std::vector<Point3> PlacesOf(const List& things)
 {

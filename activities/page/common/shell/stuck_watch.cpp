@@ -34,17 +34,18 @@ void StuckWatch::OnFrame()
     _answeredUntil = Time::Now() + Answer;
 }
 
-/// What has gone down is still as it was: there may be a way on that closes at once, before the next look.
+/// Runs before the touch takes effect. The touch may use up the last thing that the child could do, and the next Look()
+/// would no longer see that there was one.
 void StuckWatch::NoteTouch()
 {
     if (_hasWayOn())
         _secondsStuck = 0;
-    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // who is busy is seldom quiet for long
+    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // while a child is busy, Look() hears few pauses
         _secondsStuck = 1;
 }
 
-/// While somebody speaks, the child may soon go on. But once it has been quiet, a sound that only answers a touch
-/// changes nothing.
+/// Counts the seconds in which the child can't go on. The count waits while somebody speaks, as the child may soon be
+/// able to go on. Once it has begun, a sound that only answers a touch doesn't hold it up.
 void StuckWatch::Look()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
@@ -56,7 +57,7 @@ void StuckWatch::Look()
         _isStuck.Raise();
 }
 
-/// An answer is short, and follows a touch.
+/// A sound that answers a touch follows it closely, and is short.
 bool StuckWatch::HearsAnswer() const
 {
     constexpr float Longest = 3; // seconds
@@ -64,7 +65,7 @@ bool StuckWatch::HearsAnswer() const
            !IsAnyHeard([](const Speaker& speaker) { return speaker.GetClip().Seconds() > Longest; });
 }
 
-/// Where there is nothing to move, nothing answers: that is a story, which may have many pauses.
+/// Where there is nothing to move, a sound is no answer but part of a story, which may have many pauses.
 bool StuckWatch::IsHearingStory()
 {
     return std::exchange(_hasHeardSomething, false) && !Owner().GetBelow<KnowsItsStep>();

@@ -5,16 +5,17 @@ namespace engine {
 class Speaker;
 }
 
-/// Beside a PageActivity and its Reminder: notices when the child can't go on, whatever it does. A slip in the data,
-/// such as the number of another target, keeps nobody in a scene that it can't finish.
+/// Belongs on the object of a PageActivity and its Reminder: notices when the child can't go on, whatever it does. So a
+/// mistake in the data, such as a wrong target number, traps nobody in a scene that can't be finished.
 class StuckWatch final : public Component {
 public:
-    /// `hasWayOn`: would anything come of what the child could do now? `task` is the voice that says what to do.
+    /// `hasWayOn`: whether anything that the child can do now has an effect. `task`: the voice that says what to do.
     void Begin(Function<bool()> hasWayOn, Ref<Speaker> task);
-    Event<> _isStuck; // once
+    Event<> _isStuck; // raised only once
 
-    void TaskIsSaid() { _answeredUntil = 0; } // the child has asked for it: what is heard now answers no other touch
-    /// Data that end an activity by themselves give no child its stars.
+    /// Call this when the child has asked to hear the task: that voice doesn't count as the effect of another touch.
+    void TaskIsSaid() { _answeredUntil = 0; }
+    /// False until the child's first touch. If mistakes in the data end an activity before that, it gives no stars.
     bool HasSeenChild() const;
 
 private:
@@ -28,11 +29,11 @@ private:
     Ref<Speaker> _task;
     int _secondsStuck = 0;
     bool _hasSeenChild = false;
-    bool _hasHeardSomething = false; // other than the task, since the last look
+    bool _hasHeardSomething = false; // apart from the task, since the last Look()
     double _answeredUntil = 0;
 
     DESCRIBE(StuckWatch, Component)
 };
 
-/// Does a touch of this thing do anything? A button that nobody listens to does nothing.
+/// Whether touching this thing does anything. A button without listeners does nothing.
 bool HearsTouch(const Object& thing);

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Beside a plain text that a scene gives in reading order: joins its letters and turns it round, once.
+/// Belongs on the object of a Text that the scene gives in reading order: joins its letters and reverses it for
+/// display, once.
 class TextToArabic final : public Component {
 private:
     void OnStart() override;

@@ -23,7 +23,7 @@ protected:
         for (int item = Count(); item < The<ActivityPage>().correctAnsCount; ++item)
             Drag(Item(item).Owner(), Seen("Target"));
     }
-    /// By the message that something is wrong with it.
+    /// Leaves by the message that something is wrong with the activity.
     void LeaveUndone(const char* content)
     {
         Wait(1);
@@ -91,7 +91,7 @@ TEST_F(DragPages, WhoKeepsTryingWhereNothingFitsIsToldToo)
 TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
 {
     OpenAsHomework("Homes_1");
-    PageActivity::Instance->ShowWinScreen(); // as data may tell it
+    PageActivity::Instance->ShowWinScreen(); // as faulty data may do
     WaitUntil([] { return Shows("OneButtonPopup"); });
     EXPECT_FALSE(Shows("WinScreen"));
     LeaveUndone("Homes_1");

@@ -234,7 +234,7 @@ TEST_F(Pieces, APrintButtonWithoutAWorksheetPrintsNothing)
     EXPECT_FALSE(Files::Exists(DataFolder() + "Printed/page.pdf"));
 }
 
-/// Last of all, as it leaves the home and asks the app to close.
+/// Has to be the last test, as it leaves the home and asks the app to close.
 TEST_F(Pieces, TheSceneHandlerMakesObjectsAndLeavesWithTheTimeRunning)
 {
     Stage(R"({"use": "Activities/Kit/Pause"}, {"name": "Model", "scale": 3, "rotation": 20})");

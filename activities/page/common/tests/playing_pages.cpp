@@ -49,7 +49,7 @@ void WaitForScreen(std::string_view part)
     driver->Do("until LoadingUI gone");
 }
 
-/// Several shelves may have one id.
+/// Several shelves may have the same id.
 int TileOf(const FreePlayDTO& library, const std::string& shelf, const std::string& content)
 {
     for (size_t tile = 0; tile < library._category.size(); ++tile)
@@ -100,7 +100,7 @@ void PlayingPages::Open(const std::string& content, const std::string& shelf)
         Wait(0.15);
         Hand::Release();
     }
-    for (int taps = 0; taps < 3 && !ContentPlayProgressHandler::IsPlaying(); ++taps) { // the first one fetches it
+    for (int taps = 0; taps < 3 && !ContentPlayProgressHandler::IsPlaying(); ++taps) { // the first tap only fetches it
         Hand::Tap(Hand::Middle(*CardOf(ContentOf(content))));
         for (int frames = 0; frames < 180 && !ContentPlayProgressHandler::IsPlaying(); ++frames)
             SteppedClock::Step();

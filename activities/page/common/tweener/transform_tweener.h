@@ -2,8 +2,8 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Moves its object to other objects of the scene: to one and back, round a list for ever, or once along a path. It
-/// arrives where they are then. Tween::StopAll(object) ends whatever is under way.
+/// Moves its object to other objects of the scene: to one and back, round a list for ever, or once along a path. If a
+/// goal moves meanwhile, it arrives at the goal's new place. Tween::StopAll(object) ends any move.
 class TransformTweener final : public Component {
 public:
     /// One leg of the path.
@@ -20,15 +20,15 @@ public:
     void TweenToInitialTransformAfter(float delay);
 
     void TweenToAllTargets();     // round and round; after the last one it jumps to the initial place
-    void StartTweenToAllTarget(); // the same from currentTargetIndex
-    void TweenToAllTarget_Once(); // along the path
+    void StartTweenToAllTarget(); // like TweenToAllTargets, but from currentTargetIndex
+    void TweenToAllTarget_Once(); // once along multiTargets
     void StartTweenToAllTarget_Once();
 
-    void Reset(); // onto the initial place at once; what is under way goes on
+    void Reset(); // jumps to the initial place; a move under way goes on
     void SetTarget(Ref<Object> dest) { targetTransform = dest; }
     void SetCurrentAsInit() { initialtransform = &Owner(); }
 
-    /// Answers what RemoveActionOnTargetReached takes. The action ends with its owner.
+    /// Returns the id for RemoveActionOnTargetReached. The action is dropped when its owner is destroyed.
     uint32_t AddActionOnTargetReached(const Component* owner, Action action);
     void RemoveActionOnTargetReached(uint32_t action) { onTagetTransformReached.Remove(action); }
 
@@ -40,7 +40,7 @@ public:
     bool tweenRotation = false;
     bool tweenScale = false; // towards the target only
     bool changeRotationOnStart = false;
-    bool hasMultiTarget = false; // tells callers which of the two to start
+    bool hasMultiTarget = false; // tells callers whether to start the path or the move to one target
     Event<> onInitialTransformReached;
     Event<> onTagetTransformReached; // also at the end of the path
     int currentTargetIndex = 0;

@@ -5,7 +5,7 @@
 
 using namespace empty_full;
 
-/// Lifts the bucket and the jug; then marbles fall into the jar.
+/// Lifts the bucket and the jug, then drops marbles into the jar.
 static const KnowHow Pouring([] {
     if (const Object* full = Onlooker::Find("Container"); full && Hand::CanReach(*full)) {
         const Point from = Hand::Middle(*full);

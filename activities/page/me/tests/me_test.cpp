@@ -22,7 +22,7 @@ protected:
         Wait(0.1);
         WaitUntil([] { return Part(5).Get<Image>()->_takesTouches; });
     }
-    /// From side to side, which is right whatever the sign asks for.
+    /// Brushes from side to side, which is right whatever the sign asks for.
     static void BrushUntil(const Object& spot, Function<bool()> holds)
     {
         const Point place = Hand::Middle(spot);

@@ -14,7 +14,7 @@ private:
     DESCRIBE(DraggedObject_BigSmall, DraggedObject)
 };
 
-/// One picture in several sizes, and its shadows. The pictures change places sideways: each keeps standing on the
+/// One picture in several sizes, and its shadows. The pictures only swap places sideways, so that each stays on the
 /// floor.
 class PageBigSmallTemplate final : public ActivityPage {
 public:
@@ -24,8 +24,8 @@ public:
 private:
     void OnEnable() override;
 
-    Needed<Image> orginal;  // one more, only to look at
-    Needed<Object> shadows; // it and its children
+    Needed<Image> orginal;  // one more copy, only to look at
+    Needed<Object> shadows; // this object and its children are the shadows
 
     DESCRIBE(PageBigSmallTemplate, ActivityPage, images, orginal, shadows)
 };
@@ -51,7 +51,7 @@ private:
 
     Needed<PageBigSmallTemplate> Page;
     std::vector<PageData> PagesData;
-    bool HasCustomSFX = false; // a page celebrates with its own sound, not with the manager's
+    bool HasCustomSFX = false; // each page celebrates with its own sound instead of the manager's
 
     DESCRIBE(DragBigSmallTemplate, PagedActivity, Page, PagesData, HasCustomSFX)
 };

@@ -45,7 +45,7 @@ def Circus():
 
 
 def Standing(floor, size):
-    """Pictures have a little air below their feet."""
+    """The height of a picture that stands on the floor: pictures have a little air below their feet."""
     return floor + size * 0.45
 
 

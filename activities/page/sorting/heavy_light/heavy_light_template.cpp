@@ -27,7 +27,7 @@ void DraggedObject_Weight::Land()
         Owner().SetParent(&Target->Owner(), Keep::World);
 }
 
-/// The pan has begun to sink while the weight flew to it.
+/// Moves the weight onto the pan, which has begun to sink while the weight was flying to it.
 void DraggedObject_Weight::OnTweenEndOnCorrectAns()
 {
     if (Owner().Parent() == &Target->Owner())
@@ -50,7 +50,7 @@ void HeavyLightPageTemplate::HeavyWeight(bool onLeftHand)
     if (_lightOn)
         tilt.Then([this] { LightJump(); });
     for (const Ref<Object>& hand : _hands)
-        Tween::TurnBy(*hand, -degrees, TiltSeconds); // so it stays level
+        Tween::TurnBy(*hand, -degrees, TiltSeconds); // so the pan stays level
 }
 
 void HeavyLightPageTemplate::LightJump()

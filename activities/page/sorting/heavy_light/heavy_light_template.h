@@ -7,7 +7,7 @@
 
 namespace heavy_light {
 
-/// Something to weigh. On a target without places it becomes part of it, and so rides up and down with its pan.
+/// Something to weigh. On a target without landing places it becomes the target's child, and so moves with its pan.
 class DraggedObject_Weight final : public DraggedObject {
 private:
     bool IsOnTarget() const override;
@@ -36,7 +36,7 @@ private:
     DESCRIBE(HeavyLightPageTemplate, ActivityPage, _stick, _hands, _lightObj, HeavyWeight, LightWeight, LightJump)
 };
 
-/// On each page a heavy and a light thing are put on a balance; each page wins a star.
+/// On each page the child puts a heavy and a light thing on a balance. Each page earns a star.
 class HeavyLightTemplate final : public PagedActivity {
 public:
     void PlayDoneSFX();

@@ -23,7 +23,7 @@ void GridTemplate::OnStart()
     PlayHintSoon();
 }
 
-/// As many of its images as it has children.
+/// Changes as many images as the panel has children.
 static void FillPanel(const Object& panel, Picture picture)
 {
     const std::vector<Image*> images = panel.GetAllBelow<Image>();

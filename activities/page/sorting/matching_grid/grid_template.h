@@ -7,7 +7,7 @@
 
 namespace matching_grid {
 
-/// A word or number that may be the answer. Its text lies on or below its object.
+/// A word or number that may be the answer. Its text is on its object or on a child.
 class DraggedObject_grid final : public WaitingItem {
 private:
     void Refuse() override;
@@ -26,7 +26,7 @@ private:
     DESCRIBE(GridPageTemplate, SpokenPage, _selections, _gridPanels, _operation)
 };
 
-/// On each page the pictures are counted and the right text is dragged into the slot.
+/// On each page the child counts the pictures and drags the right text into the slot.
 class GridTemplate final : public PagedActivity {
 public:
     struct PageData {
@@ -45,7 +45,7 @@ private:
     size_t PageCount() const override { return std::min(Pages.size(), PagesData.size()); }
     const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void FillPage(Object& made, size_t number) override;
-    Routine TellTask() override; // and the page's sum
+    Routine TellTask() override; // also says the page's sum
 
     std::vector<Ref<GridPageTemplate>> Pages;
     std::vector<PageData> PagesData;

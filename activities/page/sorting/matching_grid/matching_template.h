@@ -7,7 +7,7 @@
 
 namespace matching_grid {
 
-/// A picture that looks for its partner.
+/// A picture to drag to its partner.
 class DraggedObject_matching final : public WaitingItem {
 private:
     Tween FlashDark() override;
@@ -17,7 +17,7 @@ private:
     DESCRIBE(DraggedObject_matching, WaitingItem)
 };
 
-/// The pictures change places; their partners stay.
+/// The pictures swap places; their partners stay.
 class MatchingPageTemplate final : public SpokenPage {
 public:
     std::vector<Needed<Image>> selections, matchedItems; // in the same order
@@ -28,7 +28,7 @@ private:
     DESCRIBE(MatchingPageTemplate, SpokenPage, selections, matchedItems)
 };
 
-/// On each page every picture is dragged to the one that it belongs to.
+/// On each page the child drags every picture to its partner.
 class MatchingTemplate final : public PagedActivity {
 public:
     struct PageData {

@@ -23,7 +23,7 @@ SHEET = Box(0, 0, 545, 792, "none", 24, stroke="Sky", stroke_width=4)
 
 
 def Opening(kind, page, *first):
-    """The items wait for the first page's words; on later ones only until the page stands."""
+    """The items wait for the first page's words; on later pages only until the page is in place."""
     ready = {"at": 0.4 if page else 2.5, "call": [f"{item}:{kind}.SetDrag(true)" for item in ITEMS]}
     return {"calls": [*first, ready]}
 
@@ -67,7 +67,7 @@ def Beach():
 
 
 def MatchingSheet(number, pairs):
-    """Lines are drawn from dot to dot."""
+    """A worksheet on which lines are drawn from dot to dot."""
     rows = [270, 90, -90, -270]
     right = [FigureOf(thing, 180, y, 130) + Disc(85, y, 14, "Ink") for (thing, _), y in zip(pairs, rows)]
     left = [FigureOf(pairs[n][1], -180, y, 130) + Disc(-85, y, 14, "Ink") for n, y in zip((2, 0, 3, 1), rows)]

@@ -15,7 +15,7 @@ void WaitingItem::StartDrag()
     _wasRefused = !_isReady;
     if (_isReady)
         return DraggedObject::StartDrag();
-    if (!_flash.IsRunning()) // a second one would begin in the dark, and end there
+    if (!_flash.IsRunning()) // a second flash would begin with the dark colour, and end there
         _flash = FlashDark();
     PageSounds::Wrong();
 }

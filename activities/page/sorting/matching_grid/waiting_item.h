@@ -14,7 +14,8 @@ private:
     DESCRIBE(SpokenPage, ActivityPage, ItemSound)
 };
 
-/// Refuses to move until its scene says so, once the child has heard what to do; but a scene may forget that.
+/// A thing that can't be dragged until its scene calls SetDrag, once the child has heard what to do. If the scene never
+/// does, the thing can be dragged after a while.
 class WaitingItem : public DraggedObject {
 public:
     void StartDrag() override;
@@ -28,7 +29,7 @@ protected:
 
 private:
     bool _isReady = false;
-    bool _wasRefused = false; // the present drag
+    bool _wasRefused = false; // the current drag was refused
     Tween _flash;
 
     DESCRIBE(WaitingItem, DraggedObject, _isReady, SetDrag, PlayVo)

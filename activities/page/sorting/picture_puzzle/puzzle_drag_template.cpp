@@ -40,7 +40,7 @@ void PuzzlePageTemplate::OnStart()
     Start(SetPosition(isTwoHalves ? PlacesOfHalves() : PiecesPos));
 }
 
-/// The halves never fly to the same side.
+/// The two halves never fly to the same side.
 std::vector<Ref<Object>> PuzzlePageTemplate::PlacesOfHalves() const
 {
     const auto onSide = [this](int side) { return PiecesPos.at(size_t(2 * side + Random::Whole(0, 2))); };

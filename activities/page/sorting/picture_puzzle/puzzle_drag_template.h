@@ -10,19 +10,19 @@ namespace picture_puzzle {
 
 class DraggedPiece final : public DraggedObject {
 public:
-    void SetOrginalPos() { startPos = Owner().Anchored(); } // where it has flown to is its home
+    void SetOrginalPos() { startPos = Owner().Anchored(); } // from now on it flies home to where it is now
 
 private:
     bool IsOnTarget() const override { return Intersects(Owner(), Target->Owner()); }
     void Land() override;
     Routine GoToNextPage() override;
 
-    posEvent OnAllSuccess; // it was the last one
+    posEvent OnAllSuccess; // after the last piece
 
     DESCRIBE(DraggedPiece, DraggedObject, OnAllSuccess, SetOrginalPos)
 };
 
-/// A picture that is seen whole for a moment, and then flies apart.
+/// A picture that is shown whole for a moment, and then flies apart.
 class PuzzlePageTemplate final : public ActivityPage {
 public:
     void PlayVO() { Get<Speaker>()->Play(); }
@@ -34,13 +34,13 @@ private:
     Routine SetPosition(std::vector<Ref<Object>> places);
 
     std::vector<Ref<TransformTweener>> Pieces;
-    std::vector<Ref<Object>> PiecesPos; // of two halves: two places on one side, then two on the other
+    std::vector<Ref<Object>> PiecesPos; // for two halves: two places on one side, then two on the other
     bool isTwoHalves = false;
 
     DESCRIBE(PuzzlePageTemplate, ActivityPage, OriginalPic, Pieces, PiecesPos, isTwoHalves, PlayVO)
 };
 
-/// On each page a picture is put together. The speaker beside it has the celebration.
+/// On each page the child puts a picture together. The Speaker on this object plays the celebration.
 class PuzzleDragTemplate final : public PagedActivity {
 public:
     void PlayDoneSFX() { Get<Speaker>()->PlayOnce(DoneSFX); }
@@ -53,7 +53,7 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    bool _isLpContent = false; // it lights stars on the way
+    bool _isLpContent = false; // lights a star after some of the pages
     Ref<PageStars> _stars;
 
     DESCRIBE(PuzzleDragTemplate, PagedActivity, Pages, DoneSFX, _isLpContent, _stars, PlayDoneSFX)

@@ -71,7 +71,7 @@ def Playroom():
 
 
 def Edge(start, end, knob):
-    """To the next corner, with a knob to the left (1), to the right (-1) or without."""
+    """A piece's edge up to the next corner, with a knob to the left (1), to the right (-1) or without one (0)."""
     (x0, y0), (x1, y1) = start, end
     length = abs(x1 - x0) + abs(y1 - y0)
     dx, dy = (x1 - x0) / length, (y1 - y0) / length
@@ -83,7 +83,7 @@ def Edge(start, end, knob):
 
 
 def Outline(column, row, columns, rows):
-    """Counter-clockwise from the lower left. Neighbours have opposite knobs."""
+    """A piece's outline, counter-clockwise from the lower left. Neighbours have opposite knobs."""
     left, right = (WIDTH * ((column + n) / columns - 0.5) for n in (0, 1))
     bottom, top = (HEIGHT * ((row + n) / rows - 0.5) for n in (0, 1))
     way = 1 if (column + row) % 2 else -1

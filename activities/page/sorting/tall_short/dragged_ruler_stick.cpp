@@ -8,7 +8,7 @@ namespace tall_short {
 
 COMPONENT(DraggedRulerStick);
 
-constexpr float Range = 0.9f; // things reach half their height divided by this
+constexpr float Range = 0.9f; // a thing reaches as far as half its own height, divided by this
 
 bool DraggableRulerParent::Intersects(const Object& stick, const Object& target) const
 {
@@ -16,7 +16,7 @@ bool DraggableRulerParent::Intersects(const Object& stick, const Object& target)
                                : DraggedObject::Intersects(stick, target, Range);
 }
 
-/// Where the finger is above or below its rail, it stays.
+/// Keeps its height while the finger is above or below its rail.
 Point DraggableRulerParent::PlaceFor(Point finger) const
 {
     const Point3 now = Owner().WorldPosition();

@@ -4,7 +4,8 @@
 
 namespace tall_short {
 
-/// Only slides up and down, between its parent's height and a limit, and holds on when a second finger comes.
+/// Slides only up and down, between the positions of its parent and of _upperlimit. A second finger doesn't end the
+/// drag.
 class DraggableRulerParent : public DraggedObject {
 public:
     bool Intersects(const Object& stick, const Object& target) const override;
@@ -19,7 +20,7 @@ private:
     DESCRIBE(DraggableRulerParent, DraggedObject, _upperlimit)
 };
 
-/// Shows how it fared: its animator has the triggers "wrong", "idle" and "correct".
+/// Shows whether the answer was right: its animator has the triggers "wrong", "idle" and "correct".
 class DraggedRulerStick final : public DraggableRulerParent {
 private:
     void Refuse() override;

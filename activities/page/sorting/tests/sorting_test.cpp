@@ -32,7 +32,7 @@ protected:
         return WaitUntil([page] { return The<PagedActivity>().pageNum != page; });
     }
 
-    /// With a miss first, and a second try at what has landed. Answers the pause after it.
+    /// Plays a page, with a miss first, and a second try at something that has landed. Returns the pause after it.
     static double PlayPage(const std::string& picture)
     {
         WaitForItems();
@@ -165,7 +165,7 @@ TEST_F(Sorting, AHandThatSlipsOnAnItemHasNotAnswered)
     Input::InjectUp(2);
     Wait(0.5);
     slip();
-    Input::InjectCancel(2); // some tablets know a hand by themselves
+    Input::InjectCancel(2); // some tablets recognise a resting hand themselves
     Wait(0.1);
     EXPECT_TRUE(Item(1).Get<Graphic>()->_takesTouches);
 }

@@ -139,7 +139,7 @@ TEST_F(Stories, ALongOneWithManyPausesIsToldToItsEnd)
         story.PlayMenuItemVO(0);
         WaitUntil([] { return AudioManager::instance()->IsVoPlaying(); });
         WaitUntil([] { return !AudioManager::instance()->IsVoPlaying(); });
-        Tap("cheese"); // who is impatient
+        Tap("cheese"); // an impatient child
     }
     EXPECT_FALSE(Shows("OneButtonPopup"));
 }

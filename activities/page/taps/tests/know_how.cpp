@@ -4,7 +4,7 @@
 #include "engine/ui/devices/hand.h"
 #include <utility>
 
-/// Remembers where everything lies.
+/// Knows where every card is.
 static const KnowHow Pairs([] {
     for (const taps::MemoryCardMgr& page : All<taps::MemoryCardMgr>()) {
         const Object* first = nullptr;

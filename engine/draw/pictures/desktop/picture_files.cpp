@@ -21,7 +21,7 @@ static bool ReadPng(std::string_view bytes, int& width, int& height, PixelBox* r
     bool good = IsSanePicture(image.width, image.height, bytes);
     if (good && result) {
         image.format = PNG_FORMAT_RGBA;
-        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // as browsers take them; else scans would be pale
+        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // as browsers read them; else scans would be pale
         std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
         good = png_image_finish_read(&image, nullptr, pixels.data(), -int(image.width) * 4, nullptr);
         if (good)
@@ -54,12 +54,12 @@ std::string WritePng(int width, int height, const uint8_t* rgba)
 // ---- JPEG ----
 
 namespace {
-struct JpegError : jpeg_error_mgr { // libjpeg would end the program
+struct JpegError : jpeg_error_mgr { // by itself libjpeg ends the program on errors
     jmp_buf _back;
 };
 [[noreturn]] void LeaveJpeg(j_common_ptr jpeg) { longjmp(static_cast<JpegError*>(jpeg->err)->_back, 1); }
 void KeepQuiet(j_common_ptr) {}
-/// Some cameras leave bytes between the parts, which do no harm.
+/// Ignores bytes that some cameras leave between the parts, and that do no harm.
 void CountWarning(j_common_ptr jpeg, int level)
 {
     if (level < 0 && jpeg->err->msg_code != JWRN_EXTRANEOUS_DATA)
@@ -76,7 +76,7 @@ static jpeg_error_mgr* Quiet(JpegError& error)
     return &error;
 }
 
-/// Pictures made for print keep four inks in place of red, green and blue; most programs write how much white is left.
+/// Pictures made for print have four inks in place of red, green and blue. Most programs store how much white is left.
 static void TakeOffInk(uint8_t* pixels, size_t count, bool isWhiteLeft)
 {
     for (uint8_t* p = pixels; count--; p += 4) {
@@ -88,7 +88,7 @@ static void TakeOffInk(uint8_t* pixels, size_t count, bool isWhiteLeft)
     }
 }
 
-// longjmp skips destructors: the pixels belong to the caller.
+// longjmp skips destructors, so the caller owns the pixels.
 static bool ReadJpeg(std::string_view bytes, int& width, int& height, std::vector<uint8_t>* pixels)
 {
     jpeg_decompress_struct jpeg;

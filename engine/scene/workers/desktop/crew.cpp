@@ -12,7 +12,7 @@ namespace {
 
 using Crew::Work;
 
-/// Closures are counted without locks: each is only ever in one thread's hands.
+/// Closures count their users without locks, so only one thread at a time may hold each of them.
 class Threads {
 public:
     void Give(Work work)

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr int Mouse = 0;
-std::vector<SDL_FingerID> held; // our numbers for fingers are their places here + 1
+std::vector<SDL_FingerID> held; // a finger's number is its index here + 1
 std::vector<void (*)(const SDL_Event&)> listeners;
 
 struct KeyRow {
@@ -47,7 +47,7 @@ Key KeyOf(const SDL_Keysym& key)
             return row._key;
     if (code >= 'a' && code <= 'z')
         return Key(code - 'a' + 'A');
-    // An Arabic keyboard has other letters on these keys; Ctrl+C and W A S D are meant by their places.
+    // An Arabic keyboard has other letters on these keys; for Ctrl+C and W A S D their positions count.
     if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z && (code < 32 || code >= 127))
         return Key('A' + (key.scancode - SDL_SCANCODE_A));
     if (code >= 32 && code < 127)
@@ -85,7 +85,7 @@ int NumberOf(SDL_FingerID finger)
 void ReadFinger(const SDL_TouchFingerEvent& event, Step::Kind kind, std::vector<Step>& steps)
 {
     if (event.touchId == SDL_MOUSE_TOUCHID)
-        return; // the mouse speaks for itself
+        return; // the mouse has events of its own
     const Point at = Screen::At({event.x, 1 - event.y});
     const int number = NumberOf(event.fingerId);
     steps.push_back({kind, number, at});
@@ -169,7 +169,7 @@ static SDL_Sensor* FindTiltSensor()
     return nullptr;
 }
 
-/// The sensor tells what holds the device up, seen from a screen that stands upright.
+/// The sensor measures the force that holds the device up, along the axes of a screen in portrait.
 bool ReadTilt(Point3& tilt)
 {
     static SDL_Sensor* const sensor = FindTiltSensor();

@@ -1,14 +1,14 @@
-// Fingers, mouse, keys and tilt, as the Steps of steps.h. Places are parts of the canvas, from its upper left corner.
+// Reports fingers, mouse, keys and tilt as the Steps of steps.h. Positions are 0 to 1, from the canvas's top left.
 Module.devices = {
     Kind: {Down: 0, Move: 1, Up: 2, Cancel: 3, KeyDown: 4, KeyUp: 5, Text: 6, Wheel: 7},
     Keys: {
         Enter: 13, Escape: 27, Backspace: 8, Tab: 9, Delete: 127, ArrowLeft: 256, ArrowRight: 257, ArrowUp: 258,
         ArrowDown: 259, Home: 260, End: 261, PageUp: 262, PageDown: 263, Shift: 264, Control: 265, Meta: 265, Alt: 266,
     },
-    Filling: ' '.repeat(40), // keyboards on the screen tell of no backspace where there is nothing to erase
+    Filling: ' '.repeat(40), // keyboards on the screen report no backspace where there is nothing to erase
     steps: [],
-    typed: [],   // their order matters, so they go one in each frame
-    fingers: [], // our numbers for them are their places here + 1; the mouse is 0
+    typed: [],   // their order matters, so only one is taken in each frame
+    fingers: [], // a finger's number is its index here + 1; the mouse is 0
     keysDown: new Set(),
     tilt: null,
     tiltAskedAt: -1, // milliseconds
@@ -66,7 +66,7 @@ Module.devices = {
         const touch = this.numberOf(event, kind);
         if (touch < 0)
             return;
-        // A page hears of movements once a frame; strokes get every place in between.
+        // A page gets one event for all movements of a frame; strokes need every position in between.
         const places = kind == this.Kind.Move && event.getCoalescedEvents ? event.getCoalescedEvents() : [];
         for (const place of places.length ? places : [event])
             this.steps.push({kind, touch, isHand: this.isHand(event), ...this.placeOf(place)});
@@ -89,7 +89,7 @@ Module.devices = {
         return this.tilt;
     },
 
-    // Apple's tablets ask the child, and only after a touch: so not before a game is steered by tilting.
+    // Apple's tablets ask the child for permission, and only after a touch. So this waits until a game needs the tilt.
     askForMotion() {
         const isWanted = !this.tilt && performance.now() - this.tiltAskedAt < 500;
         if (isWanted && this.isApples())
@@ -98,7 +98,7 @@ Module.devices = {
 
     isApples: () => Boolean(window.DeviceMotionEvent && DeviceMotionEvent.requestPermission),
 
-    // The sensor tells what holds the device up, seen from a screen that stands upright; Apple's tells what pulls it down.
+    // The sensor measures what holds the device up, Apple's what pulls it down, both on the axes of a portrait screen.
     hearMotion(felt) {
         if (!felt || felt.x === null)
             return;
@@ -110,7 +110,7 @@ Module.devices = {
 
     // ---- keys ----
 
-    // An Arabic keyboard has other letters and digits on its keys; Ctrl+C and W A S D are meant by their places.
+    // An Arabic keyboard has other letters and digits on its keys; for Ctrl+C and W A S D their positions count.
     keyOf({key = '', code = ''}) {
         if (/^[ -~]$/.test(key))
             return key.toUpperCase().charCodeAt(0);
@@ -122,7 +122,7 @@ Module.devices = {
         const key = this.keyOf(event), isCommand = event.ctrlKey || event.metaKey, isInField = event.target == this.field;
         const isText = event.key == 'Backspace' || (!this.Keys[event.key] && !isCommand);
         if (!key || (isInField && isDown && isText))
-            return; // it changes the field
+            return; // the field itself reports what is typed
         this.setKey(key, isDown, isInField ? this.typed : this.steps);
         if (!isCommand && !event.altKey)
             event.preventDefault();
@@ -135,23 +135,23 @@ Module.devices = {
         steps.push({kind: isDown ? this.Kind.KeyDown : this.Kind.KeyUp, key});
     },
 
-    // Tablets have no back key: the browser's Back is one. It uses up an entry of the history. Touches renew two of them:
-    // small children press it twice, while three times in a row still leaves the page.
+    // Tablets have no back key, so the browser's Back is one. Each press uses up an entry of the history, and touches
+    // renew up to two: a small child who presses twice stays here, while three presses in a row leave the page.
     catchBack() {
         const depth = () => Number(history.state) || 0;
         let before = depth();
-        addEventListener('pointerup', () => { // one for each: browsers pass over an entry on which nobody has touched
+        addEventListener('pointerup', () => { // one entry a touch: browsers skip those without any touch
             if (before < 2)
                 history.pushState(++before, '');
         }, true);
         addEventListener('popstate', () => {
-            if (depth() < before) // forward is nothing
+            if (depth() < before) // not for the browser's Forward
                 [true, false].forEach(isDown => this.setKey(this.Keys.Escape, isDown, this.typed));
             before = depth();
         });
     },
 
-    // ---- typing: an unseen field of the page lies over the app's own, so that every way to type works ----
+    // ---- typing: an invisible field of the page lies over the app's own, so that every way to type works ----
 
     makeField() {
         const field = this.field = document.createElement('input');

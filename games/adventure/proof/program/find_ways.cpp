@@ -1,6 +1,6 @@
-// Finds a way through layouts and keeps it for the test: build/find_adventure_ways [layout ...]. A kept way that still
-// wins stays. It remembers how each spot was first reached, goes back to a promising one and tries its luck from there.
-// Each try runs in a copy of this process, so it needs none of the rules: whatever moves in a layout is coped with.
+// build/find_adventure_ways [layout ...]: finds a way through each layout, and stores it for the test. A stored way
+// that still wins is kept. The search remembers the best way to each spot, goes back to a promising one and tries
+// random moves from there. Each try runs in a copy of this process, so the search needs no rules of the game.
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "games/adventure/adventure.h"
@@ -20,7 +20,7 @@ namespace {
 
 constexpr int MostVisits = 500, TriesAVisit = 6, MovesATry = 40, LongestFight = 800;
 
-/// What the work writes, done in a copy of the process.
+/// Does the work in a copy of the process, and returns its result.
 template <class Work>
 std::string InCopy(Work work, unsigned patience = 30)
 {
@@ -48,7 +48,7 @@ std::string AnyMoves(std::mt19937& chance)
     constexpr std::string_view Gestures[] = {
         "r",      "rr",    "rrr", "rrrrr", "RRRRRRRr", "RRRRRRRr", "RRRRRr", "RRr",  "Rr",       "jjRRRr", "jjRR.",
         "RRR...", "jjjj.", "l",   "lll",   "LLLLLLl",  "jjLL.",    ".",      "....", "........", ".d",     "f."};
-    constexpr size_t Onwards = 9; // the first ones; half the tries are in a hurry
+    constexpr size_t Onwards = 9; // the first gestures; half the tries use only these, to get on quickly
     const size_t choice = chance() % 2 ? Onwards : std::size(Gestures);
     std::string moves;
     while (moves.size() < MovesATry)
@@ -56,7 +56,8 @@ std::string AnyMoves(std::mt19937& chance)
     return moves;
 }
 
-/// Against a boss luck is too slow: it aims, and dodges by chance. None if that didn't win.
+/// Fights a boss, and returns the moves, or nothing if they didn't win. Random moves alone would take too long, so it
+/// aims, and only dodges at random.
 std::string Fight(Thumbs& thumbs, unsigned seed)
 {
     constexpr std::string_view Dodges[] = {"RRRRRRr", "LLLLLLl", "jjjj...", "lll", "rrr"};
@@ -70,7 +71,7 @@ std::string Fight(Thumbs& thumbs, unsigned seed)
     return thumbs.HasWon() && !thumbs.HasFailed() ? fmt::format("1 0 0 0 0 {}\n", way) : "";
 }
 
-/// A line for each foothold: won, progress, x, y, health, the moves that led there.
+/// Returns a line for each foothold: won, progress, x, y, health, the moves that led there.
 std::string Try(Thumbs& thumbs, const std::string& moves)
 {
     std::string lines;
@@ -123,7 +124,7 @@ private:
     std::map<std::array<int, 3>, Spot> _spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
 };
 
-/// What comes of each try at the end of this way, a line each. In an arena it fights instead.
+/// The outcomes of all tries from the end of this way, a line for each foothold. In an arena it fights instead.
 std::string OutcomesAfter(Thumbs& thumbs, const std::string& way, const std::vector<std::string>& tries, int visit)
 {
     return InCopy([&] {
@@ -139,7 +140,7 @@ std::string OutcomesAfter(Thumbs& thumbs, const std::string& way, const std::vec
     });
 }
 
-/// As much of a former way as still works is its first try.
+/// Searches for a way through the layout. It first tries the former way, as far as that still works.
 std::string Search(Thumbs& thumbs, const std::string& former)
 {
     Reached reached;

@@ -18,14 +18,14 @@ using namespace hill_driving;
 namespace {
 
 constexpr float Begin = -80, End = 4080, Step = 2;
-constexpr float Level = 14;    // no hills before this
-constexpr float Finish = 3700; // and none behind
+constexpr float Level = 14;    // no hills before here
+constexpr float Finish = 3700; // and none after here
 
 struct Style {
     const char* _name;
     uint32_t _seed;            // the first one that is tried
-    float _shortest, _longest; // half a hill, in units
-    float _steep, _steepest;   // rise for one unit, at the beginning and at the end
+    float _shortest, _longest; // length of half a hill, in units
+    float _steep, _steepest;   // rise for each unit, at the beginning and at the end
 };
 constexpr Style Styles[] = {
     {"Meadow", 45, 10, 22, 0.2f, 0.82f},
@@ -33,7 +33,7 @@ constexpr Style Styles[] = {
     {"Snow", 65, 9, 20, 0.36f, 0.86f},
 };
 
-struct Turning { // where the road is level: on a hill or in a valley
+struct Turning { // where the road is level: on top of a hill or in a valley
     float _x, _height;
 };
 
@@ -63,7 +63,7 @@ void Maker::LayHills()
         const float length = Between(_style._shortest, _style._longest);
         const float steepest = std::lerp(_style._steep, _style._steepest, last._x / Finish);
         const float rise = length * 2 / 3.14159f * steepest * Between(0.55f, 1);
-        // The land as a whole neither rises nor falls.
+        // Keeps the height near 0, so that the land as a whole neither rises nor falls.
         const float home = std::clamp(last._height / 60, -0.4f, 0.4f);
         _turnings.push_back({last._x + length, last._height + (up ? rise * (1 - home) : -rise * (1 + home))});
     }
@@ -139,10 +139,11 @@ std::vector<float> PlacesForFuel(int road)
     return places;
 }
 
-/// Every car finishes it with care, new or at its best. Holding the gas passes the first checkpoint, but not the last.
+/// Whether a careful driver finishes with every car, new or fully upgraded, and one who only holds the gas passes the
+/// first checkpoint but not the last.
 bool IsFair(int road)
 {
-    for (const int waited : {0, 7, 18, 31, 47, 64, 90, 125}) { // frames: it must not be a matter of luck
+    for (const int waited : {0, 7, 18, 31, 47, 64, 90, 125}) { // frames before the start: luck must not decide
         TestDrive blind(road);
         blind._holdsTheGas = true;
         for (int frame = 0; frame < waited; ++frame)

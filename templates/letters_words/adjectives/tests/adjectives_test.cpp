@@ -9,7 +9,7 @@ namespace {
 class Adjectives : public PlayingActivity {
 protected:
     std::string Heading() const { return Seen("Heading") ? Seen("Heading")->Get<BaseOption>()->OptionKey : ""; }
-    /// Answers how many headings were asked. Each gets a wrong tap first.
+    /// Answers all headings, each after a wrong tap, and returns how many there were.
     int Answer(const ContentMetadata& content)
     {
         int asked = 0;

@@ -11,7 +11,7 @@ static bool DragSecondTo(const CWWordFormedCell& place)
     return false;
 }
 
-/// The first syllable into each place, and at once a second one to it that still waits.
+/// Drags the first syllable into each place, and then at once a second one that still waits.
 static const KnowHow Syllables(ContentType::CWDRAG, [](const Attempt& attempt) {
     if (attempt.IsWrong())
         return DragIfThere("First", "0");

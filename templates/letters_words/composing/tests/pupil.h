@@ -12,12 +12,13 @@
 #include "templates/letters_words/glyphs/char_list_handler.h"
 #include "templates/letters_words/masculine_feminine/cards.h"
 
-/// Answers the letter and word templates by finger. Where a page waits for the right answer, it tries them in turn.
+/// Plays the letter and word templates with taps and drags. If a page waits for the right answer, it tries one answer
+/// after another.
 class Pupil {
     using enum ContentType;
 
 public:
-    using Stroke = void (*)(const Object& from, const Object& to); // a tap, where both are the same
+    using Stroke = void (*)(const Object& from, const Object& to); // a tap if both are the same
 
     Pupil(IActivityTemplate& activity, const ContentMetadata& content, Stroke stroke)
         : _activity(activity), _content(content), _stroke(stroke)
@@ -27,7 +28,7 @@ public:
         ComposeWords,    AnalyzeWords, WritingSentence, Dash,         DashShortSound, ShapeEndLetter,  Emphasis,
         LetterSelection, DabIt,        DabitStartWith,  AdjectiveDab, MasFem,         PronounSelection};
 
-    /// One drag or tap, if the activity takes any.
+    /// Makes one drag or tap, if the activity takes any.
     void Move()
     {
         if (!CanvasGroup::TakesTouches(Root()))
@@ -48,7 +49,7 @@ public:
         }
     }
 
-    bool _isRight = true; // else it takes wrong cards, in templates whose cards tell
+    bool _isRight = true; // if false, the pupil drags wrong cards, in templates whose cards tell which are right
 
 private:
     Object& Root() const { return dynamic_cast<Component&>(_activity).Owner(); }

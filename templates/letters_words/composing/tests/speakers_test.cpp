@@ -5,7 +5,7 @@
 
 using Speakers = PlayingActivity;
 
-/// One who can't read yet hears everything.
+/// A child who can't read yet can hear everything.
 TEST_F(Speakers, WordsPicturesAndBoxesSpeakWhenTapped)
 {
     const std::string box = PlayableInput<DropInBoxInput>(Content("DropInBox_1"))->_droptemplateOptions[0]._audioKey;

@@ -15,7 +15,7 @@ namespace {
 
 class Diacritics : public PlayingActivity {
 protected:
-    /// The letter's circle, counted as one reads.
+    /// The letter's circle; letters are counted in reading order.
     const Object& Circle(int letter, bool below) const
     {
         std::vector<const Object*> circles;

@@ -6,11 +6,11 @@
 
 using diacritics::TaskheelDropContainer;
 
-/// None: it already has a mark, or none is missing.
+/// Null if the letter has a mark already, or none is missing.
 static const Object* CircleOf(const TaskheelPage& page, size_t letter)
 {
     const std::vector<std::string>& asked = page._placeHolderForTaskheel;
-    std::vector<const TaskheelDropContainer*> circles; // as one reads
+    std::vector<const TaskheelDropContainer*> circles; // in reading order
     for (const TaskheelDropContainer& circle : All<TaskheelDropContainer>())
         if ((circle.Owner().NameText() == "Bottom") == (page._positionForTaskheel[letter] != 0))
             circles.push_back(&circle);
@@ -21,7 +21,7 @@ static const Object* CircleOf(const TaskheelPage& page, size_t letter)
     return isOpen ? &circles[before]->Owner() : nullptr;
 }
 
-/// The next of the missing marks, or the last of those on offer.
+/// Drags the next missing mark to its place; for a wrong answer, the last mark on offer.
 static const KnowHow Marks(ContentType::TaskheelTemplate, [](const Attempt& attempt) {
     const TaskheelPage* page = attempt.PageOf(attempt.Input<TaskheelTemplateInput>()._taskheelPages, 1);
     const size_t letters = page ? page->_placeHolderForTaskheel.size() : 0;

@@ -5,7 +5,7 @@
 
 using namespace practice;
 
-/// The letter onto its shadow, unless there is a word, then its mark.
+/// Drags the letter onto its shadow, unless there is a word, and then the mark.
 static const KnowHow Pieces([] {
     for (const LetterPracticeInfo& exercise : All<LetterPracticeInfo>())
         return (exercise._letterDrag && !exercise._letterDrag->IsPlaced() && DragIfThere("Piece", "Written")) ||

@@ -43,7 +43,7 @@ protected:
     static const ContentMetadata& Content(std::string_view id) { return *Metadata().GetContentMetadata(id); }
     void Open(const std::string& id)
     {
-        if (id == "Assessment_1") { // assigned by itself; the journey "assessments" meets it at the sign-in
+        if (id == "Assessment_1") { // assigned on its own; the journey "assessments" meets it at the sign-in
             BackendResponse::DeliverableDTO assigned = Lesson();
             assigned._contentId = id;
             Handler::GetHandler(assigned, {}).Play();
@@ -59,7 +59,7 @@ protected:
         RunUntilIn("TemplateScene");
         _answered = nullptr;
     }
-    /// Nothing of the play is left, and nothing was told to anybody.
+    /// Ends the play like a crash: nothing of it is left, and nobody is told.
     void Kill()
     {
         SceneManager::_instance().PushScene(StudentScene());
@@ -98,7 +98,7 @@ protected:
     {
         const Point start{from.WorldPosition()._x, from.WorldPosition()._y};
         const Point end{to.WorldPosition()._x, to.WorldPosition()._y};
-        while (!SecondTap::IsHeardAt(start)) // somebody who looks first
+        while (!SecondTap::IsHeardAt(start)) // waits, like somebody who looks first
             Run(0.02f);
         Input::InjectDown(start);
         for (int step = 1; step <= 4; ++step) {
@@ -129,7 +129,7 @@ protected:
             if (option && option->IsCorrect == isRight)
                 return Stroke(dynamic_cast<Component&>(*option).Owner(), *Seen("Slot"));
     }
-    /// Other templates than multiple choice are played in their own tests; here they only end, as a right answer.
+    /// Templates other than multiple choice are played in their own tests; here they just end with a right answer.
     bool Answer(bool isRight)
     {
         if (Seen("ListenFirst")) {
@@ -159,7 +159,7 @@ protected:
         RunUntil([] { return !Handler::IsPlaying(); });
     }
 
-    /// The school hears of it with the next request, whatever that asks.
+    /// The school is told with the next request, whatever that is for.
     void ExpectDone(const std::string& id)
     {
         Http::PretendOffline = false;
@@ -192,7 +192,7 @@ private:
 
 struct Sample {
     const char* _id;
-    bool _goesOn; // where it was left
+    bool _goesOn; // resumes where it was left
     bool _hasFinishButton;
 };
 class EveryKind : public Assessment, public testing::WithParamInterface<Sample> {
@@ -251,7 +251,7 @@ TEST_P(EveryKind, TheSchoolHasExactlyTheAnswersWhateverHappensBetween)
     }
     if (hasFinishButton) {
         RunUntil([] { return Seen("AllAnswered"); });
-        Http::PretendOffline = true; // nothing is left to be sent but that it is done, and that can wait
+        Http::PretendOffline = true; // only its completion is left to be sent, and that can wait
         Press("Finish");
         RunUntilEnded();
         Run(1);
@@ -311,7 +311,7 @@ TEST_F(Assessment, AnOrderMadeByFingerReachesTheSchool)
 
     const std::string sentence = askOnly("Assessment_4", ContentType::Sorting);
     const auto* words = Metadata().GetTemplateMetadata<SortingTemplateInput>(Content("Sorting_Question"));
-    Stroke(allOf("Place")[0]->Owner(), allOf("Place")[1]->Owner()); // also a lucky shuffle needs one drag
+    Stroke(allOf("Place")[0]->Owner(), allOf("Place")[1]->Owner()); // even a lucky shuffle needs one drag
     Run(0.8f);
     size_t place = 0;
     for (const std::string& key : words->_sortingInputItems[0]._sortingOptions) {

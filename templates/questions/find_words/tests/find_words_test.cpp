@@ -14,7 +14,7 @@ protected:
     struct Cell {
         int _row, _column;
     };
-    /// Where each letter came to lie. No letter may be in two words.
+    /// The cell of each letter. No letter may be in two words.
     static std::map<char, Cell> Lay(int rows, int columns, const std::vector<std::string>& words)
     {
         FindWordsPuzzleInput input;

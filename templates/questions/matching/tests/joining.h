@@ -5,7 +5,7 @@
 #include "templates/questions/matching/matching_options_cell.h"
 #include <algorithm>
 
-// A finger on the board that is showing.
+// Plays the board that is showing.
 namespace matching {
 
 using Partners = std::vector<int>; // by pair: the pair whose other item it is joined with
@@ -23,7 +23,7 @@ inline Point Dot(int pair, int group)
     return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
-/// Those that no line has reached yet. If one lies wrong, its partner gets another.
+/// Joins the dots that no line has reached yet. If a dot's partner is taken, it gets the next free one.
 inline void JoinDots(const Partners& partners)
 {
     const int pairs = int(partners.size());
@@ -39,7 +39,7 @@ inline void JoinDots(const Partners& partners)
             }
 }
 
-/// The shortest way, found without the generator's help. Empty if there is none.
+/// The shortest way from one item to another, found without the maze's own solution. Empty if there is none.
 inline Corridor ShortestWay(const Maze& maze, int from, int to)
 {
     std::vector<Corridor> ways{{maze.SecondItem(from)}};
@@ -66,7 +66,7 @@ inline std::vector<Point> Way(int from, int to)
     return points;
 }
 
-/// Those that no line has reached yet; as above.
+/// Like JoinDots, but draws the lines through a maze.
 inline void WalkMaze(const Partners& partners)
 {
     const int pairs = int(partners.size());

@@ -4,7 +4,7 @@
 
 using namespace matching;
 
-/// By lines, or through a maze. When it is wrong, everybody gets the next one's partner.
+/// Joins the pairs by lines, or through a maze. A wrong attempt gives each item the next one's partner.
 static const KnowHow Pairs(ContentType::MatchingOptions, [](const Attempt& attempt) {
     Partners partners(attempt.Input<MatchingOptionsInput>()._matchingInputs.size());
     for (size_t pair = 0; pair < partners.size(); ++pair)

@@ -3,7 +3,7 @@
 
 using memory::MemoryGameCard;
 
-/// Remembers where everything lies.
+/// Knows where every card is.
 static const KnowHow Cards({ContentType::MemoryPun, ContentType::MemoryOpposite}, [](const Attempt& attempt) {
     const MemoryGameCard *open = nullptr, *next = nullptr;
     for (const MemoryGameCard& card : All<MemoryGameCard>())

@@ -3,7 +3,7 @@
 
 using picture_ordering::PictureOrderingCard;
 
-/// A picture that has slipped on to the wrong place stays there until all are full.
+/// Null for a picture that is on a card: one that slipped onto a wrong card stays there until all cards are full.
 static const Object* Loose(const PictureOrderingCard& of)
 {
     const Object* picture = Reachable(of.ImageKey);

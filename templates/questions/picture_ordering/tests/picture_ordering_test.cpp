@@ -19,7 +19,7 @@ protected:
         RunUntil([this] { return CanvasGroup::TakesTouches(*Seen("Blanket")); });
         Run(1.3f); // the page fades in
     }
-    /// A wrong row has its first two pictures the other way round.
+    /// In a wrong row the first two pictures are swapped.
     void Answer(bool isRight)
     {
         AwaitTurn();

@@ -4,7 +4,7 @@
 
 using sorting::SortingOptionBehavior;
 
-/// The first word that lies wrong comes to its place; then they are handed in.
+/// Moves the first word that is misplaced; once none is, hands the order in.
 static const KnowHow Order(ContentType::Sorting, [](const Attempt& attempt) {
     std::vector<const SortingOptionBehavior*> words;
     for (const SortingOptionBehavior& word : All<SortingOptionBehavior>())
@@ -17,14 +17,14 @@ static const KnowHow Order(ContentType::Sorting, [](const Attempt& attempt) {
         if (words[place]->CorrectIndex != wanted(place)) {
             const auto own = std::ranges::find(words, wanted(place), &SortingOptionBehavior::CorrectIndex);
             const Point to = Hand::Middle(words[place]->Owner());
-            if (own != words.end()) // else they were never dealt
+            if (own != words.end()) // otherwise the words aren't dealt yet
                 Hand::Drag(Hand::Middle((*own)->Owner()), {to._x + 100, to._y}, 0.9f);
             return true;
         }
     const Object* submit = Reachable("Submit");
     if (submit && submit->Get<Button>()->IsUsable())
         TapIfThere("Submit");
-    else if (submit && words.size() > 1) // so they were dealt: it wants a drag first
+    else if (submit && words.size() > 1) // they are dealt, but the button needs a drag first
         Hand::Drag(Hand::Middle(words[0]->Owner()), Hand::Middle(words[1]->Owner()), 0.9f);
     return !words.empty();
 });

@@ -39,7 +39,7 @@ protected:
     }
 
     static Object& Player() { return (*All<WordsGamePlayerController>().begin()).Owner(); }
-    /// The word that a shot would meet now, as a child judges it; none if that isn't clear.
+    /// The word that a shot would hit now, as a child judges it; null if that isn't clear.
     static const WordCarrier* InSight()
     {
         const Point3 from = Player().WorldPosition();

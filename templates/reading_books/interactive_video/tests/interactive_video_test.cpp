@@ -48,7 +48,7 @@ TEST_F(InteractiveFilm, ActivitiesComeOneAfterAnotherAndAnUnknownOneIsPassedOver
     EXPECT_FALSE(task.IsWaitingForChild());
     RunUntil([&] { return task.IsWaitingForChild(); });
     EXPECT_FALSE(task.GetHints()._hints.empty());
-    RunUntil([] { return AudioManager::instance()->IsFeedbackSourcePlaying(); }); // it is told what to do
+    RunUntil([] { return AudioManager::instance()->IsFeedbackSourcePlaying(); }); // the child is told what to do
     TakeOffer();
     EXPECT_FALSE(Seen("Window"));
 

@@ -18,7 +18,7 @@ protected:
         }
         return red;
     }
-    /// Until the page has been read; answers how many sentences were red.
+    /// Listens until the page has been read; returns how many sentences were red.
     int Listen() const
     {
         Press("Listen");

@@ -38,7 +38,8 @@ protected:
             Permissions::Pretend(permission, PermissionAnswer::Granted);
     }
 
-    /// From its next beginning on: a picture whose upper half is so red, and whose lower half is black.
+    /// Shows, from the camera's next start on, a picture whose upper half has this much red and whose lower half is
+    /// black.
     static void ShowToCamera(uint8_t red)
     {
         constexpr int Width = 64, Height = 48;
@@ -66,7 +67,7 @@ protected:
         ASSERT_TRUE(CanPress(name)) << name;
         Touch(*Seen(name));
     }
-    /// As a child who waits would be.
+    /// Checks first that a waiting child would be led to this button.
     void PressAsLed(std::string_view name) const
     {
         RunUntil([&] { return CanPress(name); });
@@ -105,7 +106,7 @@ protected:
         EXPECT_EQ(_outcome, GameplayProgress::Complete);
     }
 
-    /// Paths of the files that the school has for this content, all of that kind.
+    /// Paths of the files of this kind that the school has for the content.
     std::vector<std::string> AtTheSchool(std::string_view id, std::string_view kind) const
     {
         std::vector<std::string> paths;

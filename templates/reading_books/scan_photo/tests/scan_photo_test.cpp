@@ -11,7 +11,7 @@ protected:
         PressAsLed("Shutter");
         leaveBy == "Tick" ? PressAsLed(leaveBy) : Press(leaveBy);
     }
-    std::vector<int> RedsAtTheSchool() const // to the nearest ten
+    std::vector<int> RedsAtTheSchool() const // rounded to tens
     {
         std::vector<int> reds;
         for (const std::string& path : AtTheSchool("ScanPhoto_1", "IMAGE")) {

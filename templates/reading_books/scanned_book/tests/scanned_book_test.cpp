@@ -180,7 +180,7 @@ TEST_F(ScannedBook, IsHeardOnlyIfItsAuthorAllowsItAndItHasAVoice)
         const char *_record, *_voice;
         bool _canListen;
     };
-    for (const auto& [record, voice, canListen] : {Offer{"{}", "1.mp3", true}, // made before there was this choice
+    for (const auto& [record, voice, canListen] : {Offer{"{}", "1.mp3", true}, // made before this choice existed
                                                    {R"({"_listeningModeEnabled":true})", "1.mp3", true},
                                                    {R"({"_listeningModeEnabled":1})", " ", false},
                                                    {R"({"_listeningModeEnabled":0})", "1.mp3", false}}) {
@@ -303,7 +303,7 @@ TEST_F(ScannedBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
     for (const std::string_view mode : {"Alone", "Listen"}) {
         Open(mode);
         if (mode == "Listen")
-            Press("Voice"); // somebody else reads aloud
+            Press("Voice"); // so that another person can read aloud
         for (const int spread : {0, 1}) {
             for (int taps = 0; taps < 8; ++taps, Run(2)) {
                 const Object& page = *Page("LeftPage");

@@ -51,7 +51,7 @@ protected:
         record.siblingIndex = siblingIndex;
         return record;
     }
-    /// As they are read, with "/" after each row: r is red, u underlined.
+    /// The words in reading order, with "/" after each row: r is red, u underlined.
     std::string Looks(float width, const std::vector<TextElementData::TextRange>& ranges)
     {
         auto record = Placed<TextElementData>({0, 0}, {width / 1000, 1});

@@ -23,7 +23,7 @@ class StoryBook : public PlayingActivity {
 protected:
     ~StoryBook() override { Record() = _authored; }
 
-    /// Of the duck's book; a test may spoil it before it opens.
+    /// The record of the duck's book; a test may spoil it before the book opens.
     static InteractiveEbooksEditorData& Record()
     {
         const ToolsBaseData* record = Metadata().GetProductionToolsData("BOOK3");
@@ -55,7 +55,7 @@ protected:
     static bool IsSpeaking() { return AudioManager::instance()->IsAudioPlayerPlaying(); }
     static float VoiceTime() { return AudioManager::instance()->_audioPlayerTime; }
 
-    /// As they are read: x is lit.
+    /// In reading order; x is lit.
     std::string Letters(size_t page) const
     {
         std::string letters;
@@ -229,7 +229,7 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
         EXPECT_TRUE(isHelpedWithin(4)) << spread;
         const Hint hint = Task().GetHints()._hints[0];
         EXPECT_LT(Length(hint._points[0] - hints->Hand()->PlaceOf(page)), 1);
-        Touch(page); // which brings the bar, and takes nothing from the next swipe
+        Touch(page); // shows the bar, which mustn't take the next swipe
         Forward();
     }
     Run(0.5f);
@@ -242,7 +242,7 @@ TEST_F(StoryBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
     for (const std::string_view mode : {"Alone", "Listen"}) {
         Open(mode);
         if (mode == "Listen")
-            Touch(*Seen("Voice")); // somebody else reads aloud
+            Touch(*Seen("Voice")); // so that another person can read aloud
         for (const size_t page : {0, 2}) {
             for (int word = 0; word < 8; ++word, Run(2)) {
                 Touch(Page(page).WordsOf(0)[size_t(word) % 3]->Owner());
@@ -295,7 +295,7 @@ TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
     constexpr float TimeToRead = 30;
     Open("Listen");
     RunUntil([this] { return !Seen("Pause"); });
-    Run(TimeToRead); // it has been told to turn the page meanwhile, which is another thing
+    Run(TimeToRead); // the call to turn the page, which comes meanwhile, is a different task
     Touch(*Seen("Voice"));
     Run(2);
     Touch(*Seen("Voice"));

@@ -43,7 +43,7 @@ protected:
         for (const Line& line : Lines())
             line.size() > 1 ? Hand::Stroke(Wobbling(line), speed) : Hand::Tap(Wobbling(line)[0]);
     }
-    /// On a tablet and a phone. What it leaves unwritten is written for it.
+    /// Writes on a tablet and a phone. What `write` leaves unwritten is written for it.
     void WriteAllLetters(Function<void(const std::string& which)> write)
     {
         for (const float millimetres : {136, 68})
@@ -241,7 +241,7 @@ TEST_F(Dots, WhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
     Begin("TracingTemplate_1");
     TracePage(Slow);
     Run(0.5f);
-    Hand::Press(At(8)); // there goes the next one, too
+    Hand::Press(At(8)); // the next letter passes here, too
     RunUntil([this] { return Template().Progress().ActivePage == 2; });
     Hand::MoveTo(At(0), 0.3f);
     AudioManager::instance()->StopVoSound();
