@@ -77,10 +77,10 @@ COMPONENT(Part);
 
 class LineBegins final : public Component, public HearsDown, public BeginsHere {
 public:
-    bool _isPolite = false;
+    bool _canInterrupt = true;
 
 private:
-    void HearDown(const PointerEvent&) override { _isPolite = IsPolite(); }
+    void HearDown(const PointerEvent&) override { _canInterrupt = CanInterrupt(); }
     bool BeginsAt(Point) const override { return true; }
     DESCRIBE(LineBegins, Component)
 };
@@ -459,11 +459,11 @@ TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
     Element("Button", {1000, 500, 200, 200}).Add<Button>();
     for (int taps = 1; taps <= 12; ++taps, Seconds(0.3f)) {
         Tap({600, 600});
-        EXPECT_EQ(IsPolite(), taps >= 3) << taps;
+        EXPECT_EQ(CanInterrupt(), taps < 3) << taps;
     }
     EXPECT_EQ(task._said, 1);
     Tap({1100, 600});
-    EXPECT_FALSE(IsPolite()) << "that one counts";
+    EXPECT_TRUE(CanInterrupt()) << "that one counts";
     Seconds(3);
     EXPECT_EQ(task._said, 1) << "it knows what to do";
 }
@@ -477,13 +477,13 @@ TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsItWholeAndOnce)
     for (int line = 0; line < 2; ++line) {
         guide.PlayClip(Sound{"sounds/voice_green_button"});
         Tap({1100, 600});
-        EXPECT_FALSE(IsPolite());
+        EXPECT_TRUE(CanInterrupt());
         for (int taps = 0; taps < 3; ++taps) {
             Tap({600, 600});
-            EXPECT_TRUE(dot._isPolite) << "from the first one on";
+            EXPECT_FALSE(dot._canInterrupt) << "from the first one on";
         }
         Seconds(1);
-        EXPECT_TRUE(IsPolite()) << "also what only follows";
+        EXPECT_FALSE(CanInterrupt()) << "also what only follows";
         while (guide.IsPlaying())
             Frames();
     }

@@ -173,7 +173,7 @@ void Reminder::HelpOn()
 /// Stays true until the next touch, as some voices only begin after the tap.
 bool Reminder::IsSaidInVain() const
 {
-    const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsOne();
+    const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsTouchInVain();
     return isTapInVain && (_taps.IsLost() || IsSentenceHeard());
 }
 

@@ -25,7 +25,7 @@ void DrawBareRecords(benchmark::State& state)
             record._b = {c, s, 0};
             record._c = {-s, c, 0};
             record._halfWidth = record._halfHeight = 30;
-            record._what = Record::Hard;
+            record._what = Record::Picture;
         }
         benchmark::DoNotOptimize(records.data());
         benchmark::ClobberMemory();

@@ -18,9 +18,9 @@ void Shape::SetSunk(float units)
     Redraw();
 }
 
-void Shape::SetAsleep(bool asleep)
+void Shape::SetGreyed(bool greyed)
 {
-    _isAsleep = asleep && _asleep;
+    _isGreyed = greyed && _asleep;
     Redraw();
 }
 
@@ -29,7 +29,7 @@ void Shape::Draw(Painter& painter)
     const Rectangle all = Owner().LocalRect();
     const float lip = _lip - _sunk;
     const Rectangle face{all._x, all._y + lip, all._width, all._height - _lip};
-    const Colour upper = _isAsleep ? *_asleep : _colour, lower = _isAsleep ? upper : _lower.value_or(_colour);
+    const Colour upper = _isGreyed ? *_asleep : _colour, lower = _isGreyed ? upper : _lower.value_or(_colour);
     Look look{upper, lower, _radius, _edge, _border, _dash, 0, _oval, _square};
 
     if (_shadow > 0) {

@@ -14,9 +14,9 @@ public:
     /// aren't sunk.
     void SetSunk(float units);
     /// Shows the colour `_asleep`, if there is one: for a shape whose control can't be used. Copies of the object start
-    /// awake.
-    void SetAsleep(bool asleep);
-    bool IsAsleep() const { return _isAsleep; }
+    /// without it.
+    void SetGreyed(bool greyed);
+    bool IsGreyed() const { return _isGreyed; }
 
     Colour _colour;
     std::optional<Colour> _lower; // colour at the lower edge; none: the same as _colour
@@ -40,7 +40,7 @@ public:
 
 private:
     float _sunk = 0;
-    bool _isAsleep = false;
+    bool _isGreyed = false;
     DESCRIBE(Shape, Graphic, _colour, _lower, _radius, _oval, _square, _edge, _border, _dash, _lip, _lipColour, _asleep,
              _shadow, _shadowBelow, _shadowColour, SetColour)
 };

@@ -14,15 +14,15 @@ public:
     static bool MakeReady();                             // called by the renderer before it uses the graphics card
     static void Resize(int pixelWidth, int pixelHeight); // for tests; users resize a visible one by hand
 
-    static void Draw();  // called in every frame; does nothing while nothing has changed
-    static void Renew(); // draws again, because the picture is lost, as after another window covered it
+    static void Draw();   // called in every frame; does nothing while nothing has changed
+    static void Redraw(); // call it if the shown picture is lost, as after another window covered it
     static bool Picture(const std::string& path); // of the whole screen, as it is now
     static Texture Picture();
 
     // For a test that compares what a visible window shows, drawn from frame to frame, with a picture made from
     // scratch.
-    static Texture Shown(); // empty while it waits for pictures
-    static void DrawAnew(); // forgets everything, so that the next picture is made from scratch
+    static Texture Shown();        // empty while it waits for pictures
+    static void DrawFromScratch(); // forgets all that it has drawn, and makes the next picture from scratch
 };
 
 /// Keep a HeldPicture while the next screen is being built: as long as one exists, the window shows its last picture.

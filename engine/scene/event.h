@@ -56,8 +56,8 @@ public:
         if (!_body)
             return;
         Argument value;
-        if constexpr (Told() != nullptr)
-            value = {Told(), (&values, ...)};
+        if constexpr (ValueKind() != nullptr)
+            value = {ValueKind(), (&values, ...)};
         Raising raising(_body, value);
         while (ClosureBase* next = raising.Next())
             try {
@@ -68,7 +68,7 @@ public:
     }
     /// The type of the value that the event passes, so that calls bound in data files can use the value. Null unless
     /// there is exactly one value.
-    static constexpr const Kind* Told()
+    static constexpr const Kind* ValueKind()
     {
         if constexpr (sizeof...(A) == 1 && (Describable<std::remove_cvref_t<A>> && ...))
             return (&KindOf<std::remove_cvref_t<A>>, ...);
@@ -79,7 +79,7 @@ public:
 
 template <class... A>
 struct KindMaker<Event<A...>> {
-    static constexpr Kind Make() { return {Sort::Event, false, sizeof(EventBase), {}, Event<A...>::Told()}; }
+    static constexpr Kind Make() { return {Sort::Event, false, sizeof(EventBase), {}, Event<A...>::ValueKind()}; }
 };
 
 }

@@ -50,7 +50,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
                            own && _loop,
                            _muted,
                            from,
-                           IsPolite()};
+                           !CanInterrupt()};
     if (settings._clip && _tempo != 1)
         settings._stream = SlowSpeech(settings._clip, PossibleTempo(_tempo), from);
     const auto [voice, playing] = Mixer::Start(std::move(settings));
@@ -64,7 +64,7 @@ Playing Speaker::Begin(const Clip& clip, float volume, double from, bool own)
 Playing Speaker::Play() { return PlayFrom(0); }
 Playing Speaker::PlayFrom(float seconds)
 {
-    if (!IsPolite())
+    if (CanInterrupt())
         Stop();
     return Begin(_sound, 1, seconds, true);
 }

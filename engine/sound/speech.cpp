@@ -24,7 +24,7 @@ bool IsSentenceHeard()
 
 static bool playsAnyway = false;
 
-bool IsPolite() { return !playsAnyway && IsSaidInVain(); }
+bool CanInterrupt() { return playsAnyway || !IsSaidInVain(); }
 
 void PlayAnyway(Speaker& speaker, Clip clip)
 {

@@ -15,7 +15,7 @@ bool IsSentenceHeard(); // speech that is longer than a word
 /// True while speech that begins now would only answer a tap that does nothing. Such speech interrupts nobody. The code
 /// that follows a child's taps sets this function.
 inline bool (*IsSaidInVain)() = [] { return false; };
-bool IsPolite(); // speech that begins now is only heard if nobody speaks already
+bool CanInterrupt(); // false: speech that begins now is only heard if nobody speaks already
 
 /// Plays speech that no tap has asked for, such as what the child has to do. It is heard whatever the child taps
 /// meanwhile.

@@ -68,14 +68,14 @@ void Control::HearLeave(const PointerEvent&)
 // ---- looks ----
 
 /// Makes a face pale, or no longer pale, together with what lies on it.
-static void SetAsleep(Shape& face, bool asleep)
+static void SetGreyed(Shape& face, bool greyed)
 {
-    if (asleep == face.IsAsleep())
+    if (greyed == face.IsGreyed())
         return;
-    face.SetAsleep(asleep);
+    face.SetGreyed(greyed);
     for (size_t i = 0; i < face.Owner().ChildCount(); ++i)
         if (auto mark = face.Owner().Child(i).Get<Graphic>(); mark && !face.Owner().Child(i).Get<Control>())
-            mark->SetStateTint(asleep ? Colour{1, 1, 1, 0.6f} : Colour{});
+            mark->SetStateTint(greyed ? Colour{1, 1, 1, 0.6f} : Colour{});
 }
 
 void Control::ShowState()
@@ -87,8 +87,8 @@ void Control::ShowState()
     const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
     auto* shape = dynamic_cast<Shape*>(graphic);
     if (shape && shape->_asleep) {
-        SetAsleep(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look was chosen on purpose
-        if (shape->IsAsleep())
+        SetGreyed(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look was chosen on purpose
+        if (shape->IsGreyed())
             look = nullptr;
     }
     graphic->SetStateTint(look ? look->_tint : Colour{});

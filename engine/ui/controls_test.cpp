@@ -53,13 +53,13 @@ TEST_F(Controls, AButtonClicksOnlyWhereItMay)
     EXPECT_EQ(clicks, 1) << "from code it always clicks";
 }
 
-TEST_F(Controls, AFaceWithAColourForItSleepsWhileItCannotBeUsed)
+TEST_F(Controls, AFaceWithAColourForItIsGreyedWhileItCannotBeUsed)
 {
     const struct {
         const char* _what;
         std::optional<Colour> _asleep;
         Colour _unusable;
-        bool _sleeps;
+        bool _isGreyed;
     } rows[] = {{"it has one", Colour{}, {1, 1, 1, 0.5f}, true},
                 {"it has none", {}, {1, 1, 1, 0.5f}, false},
                 {"its control keeps its look", Colour{}, {}, false}};
@@ -71,10 +71,10 @@ TEST_F(Controls, AFaceWithAColourForItSleepsWhileItCannotBeUsed)
         auto& button = object.Add<Button>();
         button._unusableLook._tint = row._unusable;
         button.SetUsable(false);
-        EXPECT_EQ(face.IsAsleep(), row._sleeps) << row._what;
-        EXPECT_EQ(mark.StateTint()._a < 1, row._sleeps) << row._what;
+        EXPECT_EQ(face.IsGreyed(), row._isGreyed) << row._what;
+        EXPECT_EQ(mark.StateTint()._a < 1, row._isGreyed) << row._what;
         button.SetUsable(true);
-        EXPECT_FALSE(face.IsAsleep()) << row._what;
+        EXPECT_FALSE(face.IsGreyed()) << row._what;
         EXPECT_EQ(mark.StateTint()._a, 1) << row._what;
     }
 }

@@ -54,11 +54,11 @@ struct Finger {
     bool _isHand = false; // the touch is larger than any fingertip
     bool _isAlone = true; // no other touch has come down since, except hands
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
-    bool HasGone() const { return _reach > 2 * DragBegins(); } // farther than a resting hand slips
-    bool MayTap() const;                                       // false after a long press beside another touch
-    bool GivesWay() const;                                     // another touch may take its place
+    bool HasMoved() const { return _reach > 2 * DragBegins(); } // farther than a resting hand slips
+    bool MayTap() const;                                        // false after a long press beside another touch
+    bool GivesWay() const;                                      // another touch may take its place
     bool Aims() const;         // rests on a game's field to aim: other touches may act beside it
-    bool Lives() const;        // something certainly depends on it
+    bool IsNeeded() const;     // something certainly depends on it
     bool SlidesInVain() const; // drags and draws nothing, and has left what it could have tapped
     void GiveWay();            // another touch takes its place; from now on this one counts as a hand
 };

@@ -11,19 +11,19 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     const PointerState& finger = Input::Pointer();
     if (finger._wentDown) {
         _from = finger._position;
-        _isOne = isInVain();
+        _isTouchInVain = isInVain();
         _onlyWantsTap = onlyWantsTap();
     }
     if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins()) {
         if (IsFingerKept())
             _onlyWantsTap = {}; // it can be dragged; that can't be asked any more once it is dropped
-        _isOne = _onlyWantsTap &&
-                 !IsInside(Pointers::Topmost(finger._position), _onlyWantsTap.Get()); // if still on it, it only taps
+        _isTouchInVain = _onlyWantsTap && !IsInside(Pointers::Topmost(finger._position),
+                                                    _onlyWantsTap.Get()); // if still on it, it only taps
     }
     if (!finger._wentUp)
         return;
-    _isOne |= _dragged == Time::FrameNumber();
-    _count = _isOne ? _count + 1 : 0;
+    _isTouchInVain |= _dragged == Time::FrameNumber();
+    _count = _isTouchInVain ? _count + 1 : 0;
     if (_count <= Enough)
         _next = Enough;
     if (_count == _next)

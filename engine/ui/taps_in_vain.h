@@ -17,11 +17,11 @@ public:
     /// Call this, in the same frame, for a thing that was dropped where nothing accepts it, or tapped though it is
     /// chosen already.
     static void DraggedInVain() { _dragged = Time::FrameNumber(); }
-    void Excuse() { _isOne = false; }    // the present touch doesn't count
-    void Forgive() { _count -= _isOne; } // the touch that has just ended doesn't count
+    void Excuse() { _isTouchInVain = false; }    // the present touch doesn't count
+    void Forgive() { _count -= _isTouchInVain; } // the touch that has just ended doesn't count
     void Forget() { _count = 0; }
 
-    bool IsOne() const { return _isOne; } // is the present or last touch in vain?
+    bool IsTouchInVain() const { return _isTouchInVain; } // is the present or last touch in vain?
     bool IsLost() const { return _count >= Enough; }
     /// Call this in every frame in which the child can be told what to do. If it returns true, tell the child now; that
     /// counts as told. It returns true soon after the third tap in vain, then each time after twice as many.
@@ -32,7 +32,7 @@ public:
 private:
     Point _from;
     Ref<const Object> _onlyWantsTap;
-    bool _isOne = false;
+    bool _isTouchInVain = false;
     int _count = 0, _next = Enough; // tell the child after this many
     double _since = 0;
     static inline uint64_t _dragged = 0; // frame of the last DraggedInVain()

@@ -59,7 +59,7 @@ void Look()
     if (!shown)
         return;
     frames = 0;
-    Window::DrawAnew();
+    Window::DrawFromScratch();
     const Texture made = Window::Picture();
     if (AreAlike(shown, made))
         return;

@@ -18,7 +18,7 @@ public:
     /// The work that follows when an author saves and goes on editing. It is based on the version that is being saved
     /// now.
     std::shared_ptr<UnsavedWork> Next();
-    bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isHis == other._isHis; }
+    bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
@@ -41,7 +41,7 @@ public:
 
     /// True once the school has this author's work: later saves then replace it without asking. It is shared by all
     /// saves of an author who goes on editing.
-    std::shared_ptr<bool> _isHis = std::make_shared<bool>(false);
+    std::shared_ptr<bool> _isAtSchool = std::make_shared<bool>(false);
     bool _goesOn = false; // the author goes on editing, and is only told of failures
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 

@@ -20,12 +20,12 @@ static bool isMinimised = false;
 static void HearWindow(uint8_t event)
 {
     switch (event) {
-    case SDL_WINDOWEVENT_EXPOSED: return Window::Renew();
+    case SDL_WINDOWEVENT_EXPOSED: return Window::Redraw();
     case SDL_WINDOWEVENT_FOCUS_GAINED: return App::SetFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST: return App::SetFocus(false);
     case SDL_WINDOWEVENT_MINIMIZED: isMinimised = true; return;
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED: isMinimised = false; return Window::Renew();
+    case SDL_WINDOWEVENT_MAXIMIZED: isMinimised = false; return Window::Redraw();
     }
 }
 

@@ -106,7 +106,7 @@ void Camera::SetTarget(const Texture& texture)
     _target = texture;
     if (texture)
         texture.Body()->Become(PictureSource::Kind::Drawn);
-    Stage::Renew();
+    Stage::Redraw();
 }
 
 }

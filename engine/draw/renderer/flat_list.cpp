@@ -76,7 +76,7 @@ bool FlatList::FillsView(const Record& record) const
     constexpr float Least = 0.01f; // of a unit
     const float shapesRim =
         std::max({LowHalf(record._radiusBorder), HighHalf(record._radiusBorder), HighHalf(record._dashSoft)});
-    const float rim = (record._what & Record::Hard ? 0 : shapesRim) - Least;
+    const float rim = (record._what & Record::Picture ? 0 : shapesRim) - Least;
     const Point reach{std::abs(record._b._x) - rim, std::abs(record._c._y) - rim};
     const Point half = _view._pixels / (2 * _view._pixelsInAUnit);
     return std::abs(record._a._x - half._x) <= reach._x - half._x &&
@@ -90,7 +90,7 @@ void FlatList::FindCover()
     constexpr double Patience = 0.3; // seconds
     const LifeId before = std::exchange(_cover, {});
     bool isWhole = true;
-    for (size_t i = _entries.size(); i-- > 0 && !HidesAll();) {
+    for (size_t i = _entries.size(); i-- > 0 && !CoversView();) {
         const Entry& entry = _entries[i];
         const Details& details = _details[entry._details];
         isWhole &= entry._count || details._drawVersion != Stale;
@@ -100,7 +100,7 @@ void FlatList::FindCover()
     }
     if (!(_cover == before))
         _coverSince = Time::UnscaledNow();
-    if (isWhole || !HidesAll() || Time::UnscaledNow() > _coverSince + Patience)
+    if (isWhole || !CoversView() || Time::UnscaledNow() > _coverSince + Patience)
         _wholeCover = _cover;
     _lacksBackdrop |= !(_wholeCover == _cover);
 }

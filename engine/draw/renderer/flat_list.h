@@ -37,7 +37,7 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<Record>& Records() const { return _records; }
 
-    bool HidesAll() const { return _cover != LifeId(); } // something opaque in it fills the view
+    bool CoversView() const { return _cover != LifeId(); } // something opaque in it fills the view
 
     /// Finds the last graphic whose place in the world passes the test. Returns the end of its records, or `from` if
     /// none from there on passes.

@@ -30,7 +30,7 @@ struct FrameWatch {
     {
         const bool changed = Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false);
         if (changed && Window::IsVisible())
-            Stage::Renew(); // the window has yet to draw that
+            Stage::Redraw(); // the window has yet to draw that
         return changed;
     }
     static void CountLists()

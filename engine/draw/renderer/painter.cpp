@@ -139,7 +139,7 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
         return;
     Record& record = Add(Record::Box);
     SetBox(record, middle, right, up);
-    record._what |= Record::Hard;
+    record._what |= Record::Picture;
     record._edge = 0;
     record._radiusBorder = record._dashSoft = Halves(-1, 1);
     record._low = record._high = BytesOf(colour);

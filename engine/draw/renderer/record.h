@@ -11,7 +11,7 @@ namespace engine {
 struct Record {
     enum Kind : uint32_t { Box, Oval, Line, Hill, Corners };
     enum Flag : uint32_t {
-        Hard = 8,          // a picture: no border, round corners or soft edge
+        Picture = 8,       // a picture: no border, round corners or soft edge
         Sharp = 16,        // starts on a whole pixel
         OwnColour = 32,    // only the opacity of a tint changes it
         Facing = 64,       // turns towards the camera
@@ -39,7 +39,7 @@ struct Record {
         struct {
             uint16_t _texels[4];    // left, low, right, high
             uint32_t _radiusBorder; // pairs of half floats. Line: half its width at both ends
-            uint32_t _dashSoft;     // Hard: these two hold the left, right, low and high end of the part, -1 to 1
+            uint32_t _dashSoft;     // Picture: these two hold the left, right, low and high end of the part, -1 to 1
         };
     };
     uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
@@ -79,7 +79,7 @@ inline bool IsOpaque(const Record& record)
     static const uint32_t all = Halves(-1, 1);
     if ((record._what & 7) > Record::Oval || (record._low & record._high) >> 24 != 255)
         return false;
-    return !(record._what & Record::Hard) ||
+    return !(record._what & Record::Picture) ||
            (record._what & Record::Opaque && record._radiusBorder == all && record._dashSoft == all);
 }
 

@@ -85,7 +85,7 @@ bool Stage::Update(Point pixels, bool isLast)
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
     // This list outlives its screens, so it comes first: it lets go of their pictures before new ones need room.
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
-    const bool isHidden = Overlay().HidesAll();
+    const bool isHidden = Overlay().CoversView();
     changed |= std::exchange(wasHidden, isHidden) != isHidden;
     for (Camera* camera : cameras) {
         const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
@@ -114,13 +114,13 @@ bool Stage::IsWaiting()
            });
 }
 
-void Stage::DrawAnew()
+void Stage::DrawFromScratch()
 {
     ++Gathered::_layerChanges;
     Overlay() = FlatList(FlatList::Shows::Screen);
     for (Camera& camera : All<Camera>())
         camera._seen.reset();
-    Renew();
+    Redraw();
 }
 
 bool Stage::NeedsStencil()
@@ -151,7 +151,7 @@ PaintedLayers Stage::Layers()
     if (!Window::MakeReady())
         return {};
     if (Update(pixels, false) && Window::IsVisible())
-        Renew(); // the window has yet to draw that
+        Redraw(); // the window has yet to draw that
     Card& card = Card::Now();
     card.SetHiddenScreen(int(pixels._x), int(pixels._y));
     card._counts = true;
@@ -161,7 +161,7 @@ PaintedLayers Stage::Layers()
     const std::vector<Camera*> cameras = Cameras();
     for (const Camera* camera : cameras)
         if (const Rectangle& area = camera->_seen->_area;
-            !camera->_target && !Overlay().HidesAll() && area._width >= 1 && area._height >= 1) {
+            !camera->_target && !Overlay().CoversView() && area._width >= 1 && area._height >= 1) {
             glViewport(int(area._x), int(area._y), int(area._width), int(area._height));
             card._inFront = InFrontOf(cameras, *camera, pixels);
             card.DrawFlat(camera->_seen->_flat, camera->_seen->_view);
@@ -261,7 +261,7 @@ void Stage::Draw(Point pixels)
     for (Camera* camera : Cameras())
         if (camera->_target && camera->_seen->_isStale)
             DrawTarget(camera->_target, CamerasOf(camera->_target));
-        else if (!camera->_target && !Overlay().HidesAll())
+        else if (!camera->_target && !Overlay().CoversView())
             onScreen.push_back(camera);
     Card::Now().DrawToScreen();
     const bool hasBars =
@@ -284,7 +284,7 @@ Texture Stage::Picture(Camera& camera, int width, int height)
     UpdateCamera(camera, {float(width), float(height)}, true);
     DrawTarget(drawn, {&camera});
     camera._target = before;
-    Renew();
+    Redraw();
     return TextureBody::Of(width, height, {._pixels = Card::Now().Read(*drawn.Body())});
 }
 

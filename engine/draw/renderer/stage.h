@@ -31,9 +31,9 @@ public:
     static void DrawInto(const Texture& target); // runs the cameras that draw to this picture
     static int DrawCalls();                      // for all that the last update found
     static PaintedLayers Layers();               // for the screen as it is now
-    static void Renew() { _mustDraw = true; }
-    static bool IsWaiting(); // for pictures that are still being decoded
-    static void DrawAnew();  // forgets everything, so that the next picture is made from scratch
+    static void Redraw() { _mustDraw = true; }   // even if nothing has changed
+    static bool IsWaiting();                     // for pictures that are still being decoded
+    static void DrawFromScratch(); // forgets all that it has drawn, and makes the next picture from scratch
 
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);

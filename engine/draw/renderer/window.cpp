@@ -31,7 +31,7 @@ static void FollowScreen()
     if (open->_drawn == Screen::Pixels())
         return;
     open->_drawn = Screen::Pixels();
-    Stage::Renew();
+    Stage::Redraw();
 }
 
 /// The window itself has no stencil, which would take megabytes for the few translucent lines that need it.
@@ -148,9 +148,9 @@ void Window::Draw()
     Pane::Show();
 }
 
-void Window::Renew() { Stage::Renew(); }
+void Window::Redraw() { Stage::Redraw(); }
 
-void Window::DrawAnew() { Stage::DrawAnew(); }
+void Window::DrawFromScratch() { Stage::DrawFromScratch(); }
 
 static Texture Read(int low)
 {
@@ -179,7 +179,7 @@ Texture Window::Picture()
     Stage::Update(open->_drawn, true);
     DrawStage();
     if (open->_isVisible)
-        Stage::Renew(); // the window has yet to show it
+        Stage::Redraw(); // the window has yet to show it
     return Read(0);
 }
 bool Window::Picture(const std::string& path) { return Picture().Save(path); }

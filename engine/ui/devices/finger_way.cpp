@@ -10,12 +10,12 @@ bool Finger::MayTap() const { return _age < LongestPress || _isAlone; }
 bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
-    const bool moves = HasGone() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
+    const bool moves = HasMoved() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
     const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims()); // else a thumb took a new grip
     return _cancelled || !(_kept == Kept::Always || moves || steers);
 }
 bool Finger::Aims() const { return _kept == Kept::OnField && _still >= LongestPress && _reach > HandSlips(); }
-bool Finger::Lives() const { return !GivesWay() && !Aims() && (_kept >= Kept::OnField || _reach > HandSlips()); }
+bool Finger::IsNeeded() const { return !GivesWay() && !Aims() && (_kept >= Kept::OnField || _reach > HandSlips()); }
 bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
 /// The finger that a listener is just being told about, else the one of the pointer.
@@ -36,7 +36,7 @@ void KeepFingerOnceItMoves()
 }
 void KeepFingerOnField()
 {
-    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && finger->HasGone())
+    if (Finger* finger = Fingers::OfPointer(); finger && !finger->_overUi && finger->HasMoved())
         finger->_kept = std::max(finger->_kept, Kept::OnField);
 }
 bool IsFingerKept()
@@ -49,7 +49,7 @@ bool AnyFingerActs()
     constexpr float Soon = 1;
     constexpr float Trembling = 5; // units a frame
     return std::ranges::any_of(Fingers::All(), [](const Finger& finger) {
-        return finger.Lives() || finger._age < Soon ||
+        return finger.IsNeeded() || finger._age < Soon ||
                Length(finger._touch._movement) > Trembling * Screen::FingerSize();
     });
 }
@@ -65,7 +65,7 @@ std::vector<Touch> TouchesThatAct()
     std::vector<Touch> acting;
     for (const Finger& finger : Fingers::All()) {
         const auto cameLater = [&](const Finger& other) { return other._age + LongestTap < finger._age; };
-        if (finger.HasGone() || std::ranges::none_of(Fingers::All(), cameLater))
+        if (finger.HasMoved() || std::ranges::none_of(Fingers::All(), cameLater))
             acting.push_back(finger._touch);
     }
     return acting;

@@ -325,7 +325,7 @@ void WholeHand::Choose()
     if (next == unheard.end())
         next = std::ranges::find_if(unheard, [=](const Unheard& touch) { return Acts(touch, finger); });
     if (next == unheard.end()) {
-        if (finger && finger->Lives())
+        if (finger && finger->IsNeeded())
             TakeForHands();
         return;
     }

@@ -170,7 +170,7 @@ void Guide::OnFrame()
         }
     }
     const bool drivesByKey = DoesAnything() && !AnyFingerActs();
-    if (!_way && (drivesByKey || (finger._wentUp && !_taps.IsOne()))) { // the child plays
+    if (!_way && (drivesByKey || (finger._wentUp && !_taps.IsTouchInVain()))) { // the child plays
         _idle.Return(0, EverLater::Times - 1);
         _hasStopped = false;
     }

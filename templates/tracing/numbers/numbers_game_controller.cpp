@@ -266,7 +266,7 @@ void NumbersGameController::Move(Object& area, Point screen)
 bool NumbersGameController::HasOnlyRunOn(const Object* area) const
 {
     constexpr float HardlyBegun = 0.25f;
-    return HasWritten() && (IsStart(area) || path->FillImage().Fill() < HardlyBegun);
+    return HasAnswered() && (IsStart(area) || path->FillImage().Fill() < HardlyBegun);
 }
 
 void NumbersGameController::Release(Object* area)

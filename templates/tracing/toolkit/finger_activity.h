@@ -35,8 +35,8 @@ protected:
         ++_rightOnes;
         _mistakes.Forget();
     }
-    bool HasDrawn() const;                          // false if this press is a tap, or a resting hand
-    bool HasWritten() const { return _isAnswered; } // with the present press; also true after SayMistake()
+    bool HasDrawn() const;                           // false if this press is a tap, or a resting hand
+    bool HasAnswered() const { return _isAnswered; } // with the present press; also true after SayMistake()
     /// True if the finger has drawn in vain: from a place on the paper where no stroke begins, or all over the paper.
     bool DrewNothing() const;
     bool Scribbles() const { return _straying.IsScribble(); } // with the present press
