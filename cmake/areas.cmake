@@ -79,7 +79,8 @@ function(share_areas)
         set_target_properties(${name}_shared PROPERTIES LINKER_LANGUAGE CXX LINK_DEPENDS_NO_SHARED ON OUTPUT_NAME ${name}
             LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/areas)
         get_target_property(libs ${name} LINK_LIBRARIES)
-        target_link_libraries(${name}_shared PUBLIC $<$<BOOL:${libs}>:${libs}>) # what it needs, the program brings
+        # Only the system's libraries: each program links the areas that this one needs.
+        target_link_libraries(${name}_shared PUBLIC $<$<BOOL:${libs}>:${libs}>)
     endforeach()
 endfunction()
 

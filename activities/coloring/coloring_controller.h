@@ -4,8 +4,8 @@
 namespace flood_fill {
 
 /// A paint surface that answers each fill with a splash, saves what the child has painted on each drawing, and can put
-/// the picture into the gallery. Its settings keys are made of the drawing's name and a number, so no name may end in a
-/// digit.
+/// the picture into the device's gallery. The settings keys under which it saves are made of the drawing's name and a
+/// number, so no name may end in a digit.
 class ColoringController final : public PaintUI {
 public:
     void SetTexture(Picture drawing) override;

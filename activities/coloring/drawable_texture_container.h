@@ -27,7 +27,7 @@ struct TextureRegion {
 class DrawableTextureContainer {
 public:
     static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
-    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // the most runs of pixels in one fill
+    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // steps after which a fill stops, finished or not
 
     explicit DrawableTextureContainer(const engine::PixelBox& drawing);
 

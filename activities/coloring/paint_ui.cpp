@@ -52,13 +52,13 @@ std::optional<Point3> PaintUI::BlankPlace() const
     const auto isBlank = [&](int x, int y) {
         return imageContainer->getPixelColor(x, y).Matches(DrawableTextureContainer::WHITE);
     };
-    const auto isBlankAround = [&](int x, int y, int room) { // with no line between
+    const auto isBlankAround = [&](int x, int y, int room) { // `room` pixels to each side
         for (int away = 0; away <= room; ++away)
             if (!isBlank(x - away, y) || !isBlank(x + away, y) || !isBlank(x, y - away) || !isBlank(x, y + away))
                 return false;
         return true;
     };
-    const auto nearestWith = [&](int room) { // pixels to each side, for a finger
+    const auto nearestWith = [&](int room) { // the place nearest to the middle with so much room for a finger
         constexpr int Step = 12;
         std::optional<Point> best;
         for (int y = room; y < height - room; y += Step)

@@ -7,7 +7,8 @@
 
 namespace flood_fill {
 
-/// Belongs on the object of an Image that is filled by its drawing: a press paints the area under the finger.
+/// Lets a child paint a line drawing: a press fills the area under the finger with colour. Belongs on the object of the
+/// Image that shows the drawing, which has to fill the whole object.
 class PaintUI : public Component, public HearsDown {
 public:
     /// Shows the drawing at once. It can be painted a moment later, when a worker thread has read it.

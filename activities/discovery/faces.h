@@ -4,13 +4,14 @@
 
 namespace solar_system {
 
-/// Belongs on a mouth. While switched on, the mouth talks whenever the app's voice is heard at the pitches of speech.
+/// Belongs on a mouth. While it is switched on, the mouth moves whenever the app's voice is heard at a pitch between
+/// frqLow and frqHigh.
 class LipSyncTool final : public Component {
     void OnFrame() override;
     void OnDisable() override;
     float BandVol(float fLow, float fHigh) const;
 
-    float frqLow = 200, frqHigh = 800;
+    float frqLow = 200, frqHigh = 800; // hertz
     float _loudest = 0;
     bool _isAnimationPlaying = false;
 
@@ -33,7 +34,7 @@ private:
     DESCRIBE(EyeBlink, Component, _eyes, _lashes)
 };
 
-/// Belongs on a pupil, whose parent is the eye.
+/// Lets the pupil of an eye look at `target`. Belongs on the pupil's object, whose parent is the eye.
 class EyeLookAt final : public Component {
     void OnFrame() override;
 

@@ -106,7 +106,7 @@ def SolarSystem():
         Y=[[0, 940], [5.5, 1180], [7, 0], [8.5, 0], [10, 0]],
         Scale=[[0, 1.3], [5.5, 1.6], [7, 1.1], [8.5, 1], [10, 0.6]],
     )
-    opening["calls"] = [{"at": 0, "call": "Flight:Speaker.Stop"}, {"at": 5.4, "call": "Flight:Speaker.Play"}]  # it may begin anew
+    opening["calls"] = [{"at": 0, "call": "Flight:Speaker.Stop"}, {"at": 5.4, "call": "Flight:Speaker.Play"}]  # a new start ends the old sound
     bodies = [Body(name, *looks) for name, looks in BODIES.items()]
     space = Spot("Space", 0, 0, (3400, 2560), children=[*orbits, *meteors, *bodies, Astronaut()])
     space["Animation"] = {"playWhenShown": False, "clips": [opening]}

@@ -10,7 +10,7 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its ball is a trigger that the astronaut bumps into.
+/// The sun or a planet. Its ball is a physics trigger, so that the astronaut can bump into it.
 class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };
@@ -33,7 +33,8 @@ private:
     DESCRIBE(Planet, Component, narration, astronautPosition, _body, LipSync, eyeOfPlanet, mouthClosed)
 };
 
-/// Only one planet, or the astronaut, speaks at a time; a new speech cuts off the one before.
+/// The sun and the planets talk about themselves when the child taps them, or drags the astronaut to them. Only one of
+/// them, or the astronaut, speaks at a time: a new speech cuts off the one before.
 class SolarSystemManager final : public PageActivity {
 public:
     void Visit(Planet& planet); // does nothing unless the planet is waiting

@@ -6,7 +6,8 @@
 
 namespace solar_system {
 
-/// Follows the finger until it bumps into a planet or the sun, which it then visits. After that it needs a new press.
+/// The astronaut. It follows the finger until it bumps into a planet or the sun, which it then visits. After that it
+/// only follows a new press.
 class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsTrigger {
 public:
     void HearDown(const PointerEvent& event) override;
@@ -25,7 +26,8 @@ private:
     DESCRIBE(AstronautDrag, Component, _bounds)
 };
 
-/// One finger moves space, two fingers or the wheel zoom it. Zoomed out, it comes back to the middle.
+/// Moves the view of space with one finger, and zooms it with two fingers or the mouse wheel. When the child zooms out,
+/// the view returns to the middle.
 class CameraHandler final : public Component {
 public:
     Object& Space() const { return *_space; }

@@ -94,7 +94,8 @@ bool UnderWaterGameManager::CountIfHidden(const OnPressUnderWaterObjects& thing)
 
 void UnderWaterGameManager::AwardStar()
 {
-    constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}}; // for 2 to 6 things
+    // After how many finds each of the three stars lights up, if there are 2, 3, 4, 5 or 6 things to find.
+    constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}};
     if (_currentLevel < 2 || _currentLevel > 6)
         return;
     for (int star = 0; star < 3; ++star)

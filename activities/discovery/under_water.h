@@ -9,7 +9,8 @@ namespace under_water {
 
 class BubbleGenerator;
 
-/// A hidden thing, or a decoy. It speaks once, and never over another voice.
+/// Something to touch: a hidden thing that counts when found, or one that doesn't count. It speaks once, and never over
+/// another voice.
 class OnPressUnderWaterObjects final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -53,7 +54,7 @@ private:
              InitialNarration, WaterSplash, OnPressResetButton, Splash)
 };
 
-/// Swims a screen's width to either side of where it began. Its picture looks to the left.
+/// A fish that swims to and fro, a screen's width to either side of where it began. Its picture looks to the left.
 class FishController final : public Component {
     void OnStart() override { Start(MoveFish()); }
     Routine MoveFish();

@@ -58,7 +58,7 @@ void ObjectsVerticalSlider::UpdateObjectsPosition()
     for (int i = 0; i < count; ++i) {
         const int fromBelow = count == 1 ? 1 : Seen - 1 - (i - _firstSeen);
         const bool isSeen = fromBelow >= 0 && fromBelow < Seen;
-        // The others wait just beyond its ends, from where they slide in.
+        // Hidden pieces wait just beyond the ends of the column, so that they slide in from there.
         const Point place = CurrentPosition + Point{0, Clamp(float(fromBelow), -0.5f, Seen - 0.5f) * _spacing};
         TranslateMgr& piece = *_objectsInSlider[i]->Get<TranslateMgr>();
         piece.SetShown(isSeen);

@@ -41,7 +41,7 @@ private:
     DESCRIBE(ColorAnimator, Component, ResetAnimator)
 };
 
-/// Belongs on the finished picture: lets the child carry it about.
+/// Belongs on the finished picture: lets the child drag it around.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
     void HearDown(const PointerEvent& event) override { HearHeld(event); } // otherwise the board would take the press

@@ -44,7 +44,8 @@ class MidLetterGameManager final : public CardGameManager {
     DESCRIBE(MidLetterGameManager, CardGameManager)
 };
 
-/// Deals its two or three cards, which are then named "Correct" and "Wrong".
+/// A page with two or three cards, one of which is right. Each time it deals the cards at random, and names their
+/// objects "Correct" and "Wrong".
 class CardPageManager final : public Component, public MustBeOn {
     void OnStart() override;
     void Deal(Object& card, const Object& face, bool isCorrect);

@@ -28,7 +28,8 @@ private:
     DESCRIBE(OnPressCharacters, Component, _clip)
 };
 
-/// A book of letters, or of a single one. A page is done when all on it has been tapped; the button turns it sooner.
+/// A book of letters, or of a single one. A page turns when everything on it has been tapped. With a button, the child
+/// can turn it sooner.
 class MagicalEbookManager final : public PageActivity {
 public:
     void OnPressPage(); // when the cover is pressed

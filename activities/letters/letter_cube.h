@@ -15,8 +15,9 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube that a finger pulls along. Its physics body is a separate object, whose parent is smaller and doesn't
-/// scroll. In every frame the cube moves to the body's position, each relative to its own parent.
+/// A cube that a finger pulls along. Physics doesn't move the cube itself but its body: a separate object, whose parent
+/// is smaller and doesn't scroll. In every frame the cube gets the same position in its parent as the body has in the
+/// body's parent.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
     static LetterCube& Make(const Object& cube, Object& parent, const Object& body, Point place);

@@ -28,7 +28,7 @@ class InstructionPlayerLegacy final : public Component {
     DESCRIBE(InstructionPlayerLegacy, Component, _instructionAudio)
 };
 
-/// Belongs beside Particles: sand trails the finger.
+/// Belongs beside Particles: lets sand follow the finger.
 class MoveParticleOnTouch final : public Component, public NeedsBeside<Particles> {
     void OnFrame() override
     {

@@ -5,8 +5,8 @@
 class AnalyticsService;
 class AnalyticParamGroup;
 
-/// Reports how the app is used. Each operation reports one event, or nothing if it is given an unknown value. The
-/// caller never hears of a failure.
+/// Reports how the app is used. Each function reports one event, or nothing if it gets an unknown value. The caller
+/// isn't told of failures.
 class AnalyticsHelper {
 public:
     using Text = std::string_view;

@@ -10,12 +10,13 @@ class ReferralService final : public Component {
     DESCRIBE(ReferralService, Component)
 };
 
-/// Gives access to the services that are components of the same object in the app's first scene. ServiceFactory hands
-/// out all others.
+/// Gives access to the services that are components in the app's first scene, and to AnalyticsService. For all others,
+/// ask ServiceFactory.
 class Services final : public PersistentSingleton<Services> {
 public:
     static ::AnalyticsService& AnalyticsService();
-    static ::ReportsService* ReportsService(); // null outside the app, as in tests; so are the next two
+    // These return null if the app's first scene wasn't loaded, as in tests.
+    static ::ReportsService* ReportsService();
     static ::ReferralService* ReferralService();
     static ABDownloadManager* DownloadService();
 

@@ -8,12 +8,14 @@ namespace CryptoUtils {
 inline constexpr const char* KEY_AUTH_TOKEN = "Authorization";
 inline constexpr const char* KEY_AUTH_REQUEST = "AuthorizationRequest";
 
-/// Adds the account's token or, if the school gave none, a digest that only the app and the school can make.
+/// Adds the account's token. If the school gave none, adds a hash that only the app and the school can compute.
 void PopulateWithAuthKey(RequestMessage::Texts& headers);
 
-std::string MD5Hash(std::string_view input); // of the text and the shared suffix, 32 capital hexadecimal digits
+/// Returns the MD5 hash of the text and the secret suffix that the school knows, too: 32 hexadecimal digits in
+/// capitals.
+std::string MD5Hash(std::string_view input);
 
-/// A signed JSON Web Token around the payload.
+/// Returns a signed JSON Web Token that contains the payload.
 std::string JWTEncrypt(const engine::OpaqueJson& payload);
 std::string Encode(const engine::OpaqueJson& payload, std::string_view key);
 std::string Base64UrlEncode(std::string_view bytes);

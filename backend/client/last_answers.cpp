@@ -27,7 +27,7 @@ static void Store(const std::string& address, const std::string& answer)
     SecretSettings::Set(AllKept, ToJson(all));
 }
 
-/// An answer may come after the child has signed out. Then it isn't kept.
+/// An answer that comes after the child has signed out isn't kept.
 static bool IsSignedIn() { return ServiceFactory::instance().LoginService()._user.has_value(); }
 
 bool LastAnswers::Has(const RequestMessage& request) { return SecretSettings::Has(KeyOf(request._requestPath)); }

@@ -11,11 +11,11 @@ bool Has(const RequestMessage& request);
 
 void Keep(const RequestMessage& request, const QirelResponse& response);
 
-/// Replaces a failed answer with the kept one; the error type still tells what is wrong. False if none was kept.
+/// Replaces a failed answer with the kept one, but keeps the error type. Returns false if no answer was kept.
 bool Recall(const RequestMessage& request, QirelResponse& response);
 
-void Drop(const RequestMessage& request); // call it when the school refuses this request
+void Drop(const RequestMessage& request); // call this when the school refuses the request
 
-void Forget();
+void Forget(); // drops all answers
 
 }

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core.h"
 
-/// Asks a fixed page whether the internet can be reached. The answer comes later, on the main thread.
+/// Fetches a small web page to find out whether there is internet. `answer` is called later, on the main thread.
 void CheckInternetConnection(Function<void(bool)> answer);

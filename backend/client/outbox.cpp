@@ -20,7 +20,7 @@ struct Outbox::Report {
     std::string _path; // below the school's address, which may change
     std::string _body;
 
-    // For reports with a time, see RequestMessage.
+    // These are only for reports that contain a time: see RequestMessage.
     std::string _bodyWithoutTime, _timePath;
     std::string _timeBefore;  // the answer at _timePath before this was sent; empty: it wasn't sent yet
     int32_t _day = 0;         // when the minutes were spent
@@ -100,8 +100,8 @@ Outbox::Report& Outbox::Report::OfToday()
     return *this;
 }
 
-/// In seconds. After the first failure, the report is sent again with the next request; then after a minute, two, four,
-/// up to an hour.
+/// Returns how many seconds to wait before the report is sent again. After the first failure it goes out with the next
+/// request; then after one minute, two, four, and so on, up to an hour.
 double Outbox::Report::RestAfterFailure()
 {
     constexpr double Minute = 60, Hour = 3600;
@@ -112,7 +112,7 @@ double Outbox::Report::RestAfterFailure()
 
 RequestMessage Outbox::Report::WithAuthorization(RequestMessage request) const
 {
-    if (SignedIn() && SignedIn()->_id == _account) // it may have been renewed
+    if (SignedIn() && SignedIn()->_id == _account) // the authorization may have been renewed
         CryptoUtils::PopulateWithAuthKey(request._headers);
     else
         for (const auto& [name, value] : _authorization)

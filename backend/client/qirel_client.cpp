@@ -20,8 +20,8 @@ COMPONENT(QirelClient);
 
 struct Environment {
     BuildType _type;
-    const char *_api, *_bucket, *_upload; // labels
-    BuildType _group;                     // whose support site and token it shares
+    const char *_api, *_bucket, *_upload; // what stands for "{}" in each server's address
+    BuildType _group;                     // the build type whose support site and token it shares
 };
 
 // The last row stands for all unknown types.
@@ -188,8 +188,8 @@ static bool IsTurnedAway(int status)
     return status / 100 == 4 || status == Unavailable;
 }
 
-/// Only the school's envelope counts, whatever the HTTP status; anything else is no answer. Servers between the app and
-/// the school send JSON, too, but only the school's own answers have a status code. `why` is for the log.
+/// Reads the school's answer, whatever the HTTP status is. Servers between the app and the school may send JSON, too,
+/// but only the school's own answers have a `_statusCode`: anything else counts as a failure. `why` is for the log.
 static QirelResponse ToResponse(const HttpAnswer& answer, std::string& why)
 {
     QirelResponse response;
@@ -284,7 +284,8 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
                 UseLastAnswer(*sent, response);
             listener(response);
         };
-        const bool isForAnother = account != SignedInAccount(); // whose authorization would be the wrong one
+        // If another account has signed in meanwhile, its authorization mustn't be used for this request.
+        const bool isForAnother = account != SignedInAccount();
         if (!hasSessionEnded || isRepeated || isForAnother)
             return tell(response);
         ServiceFactory::instance().LoginService().SignInAgain(
@@ -306,7 +307,7 @@ std::string QirelResponse::ToString() const
            ", _message = " + _message;
 }
 
-/// Logs each, but no more than a person would read.
+/// Logs what was left out of an answer, but no more lines than a person would read.
 static void LogLeftOut(const std::string& request, const std::vector<std::string>& leftOut)
 {
     constexpr size_t Most = 10;
@@ -333,7 +334,7 @@ bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
     }
     LogError("{}: {}", request, isRead ? "nothing of it can be read" : error);
     response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
-    if (!isNew) // it was a kept one already
+    if (!isNew) // this was the kept answer already, so there is none to fall back on
         return false;
     response._errorType = ErrorType::HttpError;
     if (isLasting)

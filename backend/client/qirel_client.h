@@ -3,6 +3,7 @@
 #include "backend/client/qirel_response.h"
 #include "engine/core.h"
 
+/// Which of the school's servers the app talks to.
 enum class BuildType : int32_t {
     PreDev,
     Development,
@@ -16,7 +17,7 @@ enum class BuildType : int32_t {
 };
 DESCRIBE_ENUM(BuildType, PreDev, Development, Staging, Staging2, Production, Ngrok, Perf, Localhost3000, Localhost8080)
 
-/// Sends requests to the school and knows its addresses. There is one, as soon as it is clear which school to use:
+/// Sends requests to the school and knows its addresses. Once the app knows which server to use, there is one client:
 /// ServiceFactory::instance().EnvironmentService()._client
 class QirelClient final : public Component {
 public:
@@ -26,8 +27,8 @@ public:
     void Initialize(int32_t type) { Initialize(BuildType(type)); }
     void Clear() { _isInitialized = false; }
 
-    BuildType _buildType() const;      // Production if none was ever stored
-    void SetBuildType(BuildType type); // a change deletes the bundles and all settings, the sign-in included
+    BuildType _buildType() const;      // Production if none has been set yet
+    void SetBuildType(BuildType type); // a change deletes all bundles and settings, and so signs the child out
 
     const std::string& _hostUrl();
     const std::string& _bucketUrl();
@@ -43,7 +44,7 @@ public:
     }
     std::string TransformUrlToActiveBucket(std::string_view url);
 
-    /// The listener is always called, also without a network, unless the school says that this app is too old.
+    /// The listener is called even without a network, but not if the school answers that this app is too old.
     template <class T>
     void DispatchRequest(RequestMessage request, Function<void(const ResponseMessage<T>&)> listener)
     {
@@ -57,9 +58,10 @@ public:
     {
         DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
     }
-    void Send(RequestMessage request, Function<void(QirelResponse&)> listener); // passes on the answer as it came
-    /// For the outbox: sends at once, with the authorization that the request has. If the session has ended, it signs
-    /// in and sends again, but not if `isRepeated`.
+    /// Like DispatchRequest, but the listener gets the answer as it came, with the entity in JSON.
+    void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
+    /// For the outbox: sends the request at once and as it is, with its own authorization. If the session has ended, it
+    /// signs in and sends the request again, unless `isRepeated`.
     void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
     size_t PendingCount() const { return _requests.size(); }
 

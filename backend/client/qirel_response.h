@@ -3,7 +3,7 @@
 #include "backend/records/response_message.h"
 #include "engine/storage/json.h"
 
-/// The envelope around every answer of the school.
+/// An answer of the school, as it comes. `_entity` is what the request asked for, in JSON.
 struct QirelResponse {
     int32_t _status = 0;
     int32_t _statusCode = 0;
@@ -20,8 +20,9 @@ struct QirelResponse {
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the entity of a good answer. If the entity can't be read, this returns false and replaces the response: by the
-/// last good answer if that was kept, which the caller then has to read, else by a failure.
+/// Reads the entity of a good answer. If it can't be read, returns false and changes the response. If an earlier answer
+/// to the same request was kept, the response becomes that answer, which the caller then has to read. Otherwise it
+/// becomes a failure.
 bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>

@@ -22,26 +22,27 @@ struct RequestMessage {
     RequestType _requestType = RequestType::GET;
     Texts _headers;
     std::string _body;       // JSON, for PUT and POST
-    bool _isLasting = false; // without a network, the last answer is used again
-    bool _isReport = false;  // what a child has done: kept until the school has taken it, see Outbox
+    bool _isLasting = false; // if the school can't be reached, its last answer is used again
+    bool _isReport = false;  // tells what a child has done; the Outbox keeps it until the school has accepted it
 
-    // Only for reports that contain a time. The school adds these times up, so the outbox must not send one twice: it
-    // can send this body without the time instead. If there is a path where the school tells how much time is left, the
-    // outbox asks there first whether the time has arrived.
+    // These are only for reports of how long a child has played. The school adds these times up, so no time may arrive
+    // twice. If the answer to a report gets lost, the outbox asks at the address `_timePath` how much time the child
+    // has left, which shows whether the report has arrived. If it has, or if there is no `_timePath`, the outbox sends
+    // `_bodyWithoutTime`.
     std::string _bodyWithoutTime;
     std::string _timePath;
 
-    static Texts _defaultHeaders(); // a copy
-    std::string ToString() const;   // without headers and body: they hold secrets
+    static Texts _defaultHeaders();
+    std::string ToString() const; // leaves out headers and body, as they contain secrets
 };
 
-/// A request whose answer holds a T.
+/// A request for a T.
 template <class T>
 struct RequestFor : RequestMessage {
     RequestFor(RequestMessage request) : RequestMessage(std::move(request)) {}
 };
 
-/// Builds a request below the school's address:
+/// Builds a request. The path is added to the school's address:
 /// RequestBuilder(RequestType::PUT, "profile/7/update").AddBody(json).Build()
 class RequestBuilder {
 public:

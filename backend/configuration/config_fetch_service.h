@@ -5,16 +5,16 @@
 enum class FetchState : int32_t { Uninitialized, Failed, Requesting, Success };
 DESCRIBE_ENUM(FetchState, Uninitialized, Failed, Requesting, Success)
 
-/// Values that the school's staff can change for all installed apps. What a run fetches takes effect at the next start,
-/// so that nothing changes while the app runs; the first run has the defaults.
+/// Values that the school's staff can change for all installed apps. The app fetches them each time it runs, but uses
+/// them only from its next start, so that nothing changes while it runs. The first run uses default values.
 class ConfigFetchService final : public Component {
 public:
     Event<FetchState> _fetchUpdateListener;
-    Event<int> _availabilityListener; // 0: values can be fetched
+    Event<int> _availabilityListener; // raised with 0 if values can be fetched
     bool IsHomeWebUrlEnabled = false;
 
     void Setup();
-    void Initialize();                                      // fetches, once a run; later calls report the state again
+    void Initialize();                                      // fetches the values; later calls only report the state
     std::string GetValueForKey(std::string_view key) const; // empty until the fetch has succeeded
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();

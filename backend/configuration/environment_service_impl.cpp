@@ -33,7 +33,7 @@ void EnvironmentServiceImpl::RemoteConfigAvailability(int status)
 }
 
 /// Reads the number of a build type; anything else means Production. If the configuration couldn't be fetched, the last
-/// type stays: another school would sign the child out.
+/// type stays: a change to another school would sign the child out.
 static BuildType ReadBuildType(const std::string& text, BuildType last)
 {
     if (text.empty())

@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/services/environment_service.h"
 
-/// Asks the remote configuration which school to use, then makes the client for its web API. If no answer comes in
-/// time, it takes the school of the last run, and in the first run the real one.
+/// Asks the remote configuration which of the school's servers to use, then makes the client for it. If no answer comes
+/// in time, it uses the server of the last run or, in the first run, BuildType::Production.
 class EnvironmentServiceImpl final : public IEnvironmentService {
 public:
     void Initialize() override;

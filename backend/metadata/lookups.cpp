@@ -56,7 +56,7 @@ TemplateInputs* MetadataServiceImpl::Inputs(ContentType type, TemplateInputs* (*
     std::string error;
     if (!inputs->Read(text, &error)) {
         LogError("{}: {}", name, error);
-        // A sound file that the caller reads as the wrong record isn't replaced.
+        // If the file is undamaged, it isn't replaced: then the caller has asked for the wrong type of record.
         if (IsSound(name, text) || !(inputs.reset(make()), inputs->Read(Restore(name), nullptr)))
             return nullptr;
     }

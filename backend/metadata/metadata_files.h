@@ -2,7 +2,8 @@
 #include "engine/core.h"
 #include "engine/storage/json.h"
 
-/// The files that describe content. They come with the app, which reads and updates working copies in its own folder.
+/// The files that describe content. They are packed with the app, which copies them into its data folder, and reads and
+/// updates the copies there.
 namespace MetadataFiles {
 
 inline constexpr const char* LOCAL_JSON_FOLDER = "JSONs";
@@ -14,18 +15,20 @@ inline constexpr const char* FILE_AVATAR = "Avatar";
 inline constexpr const char* FILE_PINS = "PinCollection";
 inline constexpr const char* FILE_CONFIG = "TemplatesConfigV2";
 
-std::string GetLocalPath(std::string_view name); // "JSONs/Audibles.txt"
-void CopyMissing();                              // makes working copies that don't exist yet
+std::string GetLocalPath(std::string_view name); // the path of the copy, such as "JSONs/Audibles.txt"
+void CopyMissing();                              // makes the copies that don't exist yet
 bool Write(std::string_view name, std::string_view text);
 
-/// Whether the app can read `text` as the content of the file `name`. Not for the four files named above.
+/// Returns whether the app could read this text if it were in the file `name`. Don't use it for the four files named
+/// above.
 bool IsSound(std::string_view name, std::string_view text);
 /// Like IsSound, but logs nothing.
 bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error);
 bool IsWhole(std::string_view text); // whether the text is a table of records by id, whatever the records contain
 
 std::string ReadCopy(std::string_view name);
-/// Replaces a missing or broken copy with the file that came with the app. Returns its text, empty if there is none.
+/// Replaces a missing or broken copy with the file that is packed with the app. Returns the file's text, or an empty
+/// one if there is no such file.
 std::string Restore(std::string_view name);
 
 template <class T>

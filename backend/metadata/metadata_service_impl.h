@@ -16,7 +16,8 @@ public:
     using TemplateConfig = ::TemplateConfig;
     using STANDALONE_METAFILES = ::STANDALONE_METAFILES;
 
-    /// Set by tools that work without the school: they get the lists of the last run, or those that came with the app.
+    /// Set by tools that also work without the school. They then get the lists of contents from the last run, or those
+    /// that are packed with the app.
     static inline bool CanStartAlone = false;
     static inline bool IsAlone = false; // the school couldn't be reached
 
@@ -79,7 +80,7 @@ private:
     Ref<Component> _context;
     std::vector<Answers> _complaints;
     std::set<std::string, std::less<>> _askedAbout; // contents that LearnAbout has asked the school about
-    std::vector<Action> _learners;                  // wait for the fetch that is under way
+    std::vector<Action> _learners;                  // to call when the running fetch has ended
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;

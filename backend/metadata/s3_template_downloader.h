@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Puts a text that comes with the app into the data folder, unless it is there already, and calls `ready` at once. The
-/// school's own version silently replaces it later, if it can be fetched before `host` is destroyed.
+/// Writes `packedText` to `localFile` in the data folder, unless that file exists, and calls `ready` at once. It also
+/// fetches the school's own version from `address`, which replaces the file later. Destroying `host` cancels this.
 void S3TemplateDownloader(Component& host, std::string_view packedText, const std::string& localFile,
                           const std::string& address, const Action& ready);

@@ -3,7 +3,7 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// Files about content that belong to no template.
+/// The files about content that don't belong to a template.
 enum class STANDALONE_METAFILES : int32_t {
     Audibles,
     PBAudibles,
@@ -20,9 +20,9 @@ DESCRIBE_ENUM(STANDALONE_METAFILES, Audibles, PBAudibles, Instructions, Assessme
 struct TemplateConfig {
     engine::TextMap<int32_t> _standaloneJsonVersionMap;
     engine::TextMap<int32_t> _templatesJsonVersionMap;
-    engine::TextMap<std::string> _bundlesVersion; // folder of the templates' bundles, by the app's version code
+    engine::TextMap<std::string> _bundlesVersion; // folders of the templates' bundles, by the app's version code
 
-    std::string GetBundlesVersion() const; // for this app
+    std::string GetBundlesVersion() const; // the folder for this version of the app
     /// The files that have a higher version in `newer`. A file that only one of the two knows is left out.
     std::vector<std::string> GetUpgradeableStandaloneFiles(const TemplateConfig& newer) const;
     std::vector<std::string> GetUpgradeableContentTypes(const TemplateConfig& newer) const;
@@ -33,7 +33,7 @@ struct TemplateConfig {
     DESCRIBE_RECORD(TemplateConfig, _standaloneJsonVersionMap, _templatesJsonVersionMap, _bundlesVersion)
 };
 
-/// The names of STANDALONE_METAFILES, in the order of that enum: "Audibles" and so on.
+/// The names of STANDALONE_METAFILES, such as "Audibles", in the order of that enum.
 const std::vector<std::string>& StandaloneFileNames();
 /// The names of all content types that have a file of template inputs, such as "DabIt", ordered by the types' numbers.
 const std::vector<std::string>& TemplateFileNames();

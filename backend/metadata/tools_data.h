@@ -10,7 +10,7 @@
 enum class ToolType : int32_t { StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign };
 DESCRIBE_ENUM(ToolType, StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign)
 
-/// Base of all these records; dynamic_cast tells which kind a record is.
+/// Base of all these records. Use dynamic_cast to find out which kind a record is.
 struct ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ToolsBaseData";
     virtual ~ToolsBaseData() = default;
@@ -26,6 +26,7 @@ struct SimpleVector3 {
     DESCRIBE_RECORD(SimpleVector3, x, y, z)
 };
 
+/// A marker in the recording of a line. The markers tell when to highlight each word.
 struct IEbookTimeLine {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookTimeLine";
     SimpleVector3 _position; // only for the editor
@@ -50,7 +51,7 @@ struct IEbookLineData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookLineData";
     LineAttributes _lineAttributes;
     std::string _audioFile;                // without its ending
-    std::vector<IEbookTimeLine> _timeLine; // empty: the line is read as a whole
+    std::vector<IEbookTimeLine> _timeLine; // if empty, the highlight moves evenly along the line
     DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
 };
 
@@ -89,7 +90,7 @@ DESCRIBE_ENUM(VerticalTextAlignment, TOP, CENTER, BOTTOM)
 
 struct BaseElementData {
     virtual ~BaseElementData() = default;
-    virtual std::string AssociatedAudioUrl() const { return {}; } // empty: none
+    virtual std::string AssociatedAudioUrl() const { return {}; } // empty if it has none
     virtual std::string AssociatedImageUrl() const { return {}; }
     StaticElementType elementType{};
     int32_t siblingIndex = 0;                  // 0 is at the back
@@ -104,8 +105,9 @@ protected:
 struct TextElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
 
-    /// The look of some letters of the text. The indexes count letters and spaces: words in reading order, but the
-    /// letters of a word from the left, as on the screen. Members that are -1 or unset change nothing.
+    /// The look of some letters of the text. The indexes count letters and spaces, word by word in reading order.
+    /// Within a word, however, they count from left to right, as the letters are on the screen. Members that are -1 or
+    /// unset change nothing.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -116,7 +118,7 @@ struct TextElementData final : BaseElementData {
 
     std::string text;
     std::string audioName;
-    std::vector<TextRange> txtRanges; // later ones win
+    std::vector<TextRange> txtRanges; // where ranges overlap, the later one counts
     HorizontalTextAlignment horizontalTextAlignment{};
     VerticalTextAlignment verticalTextAlignment{};
     TextElementData() : BaseElementData(StaticElementType::TEXT) {}
@@ -129,7 +131,7 @@ struct ImageElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ImageElementData";
     std::string hexColor = "#FFFFFF";
     std::string imageName;
-    std::string audioName; // played when it is tapped
+    std::string audioName; // played when the picture is tapped
     bool playAnimation = false;
     bool preserveAspect = false;
     ImageElementData() : BaseElementData(StaticElementType::IMAGE) {}
@@ -164,9 +166,9 @@ struct StaticPageData final : ToolsBaseData {
     using Element =
         engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
     float pageLengthInInches = 3;      // 3 inches fill one screen
-    std::vector<Element> pageElements; // in the order they were made; pointers to them stay valid, even after removal
+    std::vector<Element> pageElements; // in the order they were made; pointers to an element stay valid
 
-    static Element CreateElementData(StaticElementType type); // makes an icon for an unknown type
+    static Element CreateElementData(StaticElementType type); // for an unknown type, makes a PopupElementData
     BaseElementData& AddElement(Element element) { return *pageElements.emplace_back(std::move(element)); }
     Element RemoveElement(const BaseElementData* element); // empty if it isn't on the page
 
@@ -175,7 +177,8 @@ struct StaticPageData final : ToolsBaseData {
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// The part of a published record that StorageAddresses needs. Editors neither need nor write it.
+/// The part of a published record that tells StorageAddresses which files authors have replaced. The editors neither
+/// read nor write it.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

@@ -7,7 +7,8 @@ public:
     static std::string PdfDirectory(); // ends in "/"
     static bool IsValid(std::string_view address);
 
-    /// Downloads the file unless it is on the device already. The listener is called only after a download.
+    /// Downloads the file, then tells the listener whether it is on the device now. If the file was there before, does
+    /// nothing and doesn't call the listener.
     void GetPdf(const std::string& address, Function<void(bool isHere)> listener = nullptr);
 
 private:

@@ -2,12 +2,13 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/storage/json.h"
 
-/// Records that the app and the school exchange. Payloads are the school's own notes and go back exactly as they came.
+/// Records that the app and the school exchange. A payload contains the school's own notes. The app sends it back
+/// exactly as it came.
 namespace BackendResponse {
 
 enum class DeliverableStatus : int32_t { ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL };
 DESCRIBE_ENUM(DeliverableStatus, ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL)
-inline bool IsClosed(DeliverableStatus status) // nothing more is reported about it
+inline bool IsClosed(DeliverableStatus status) // true if the app has nothing more to report about the deliverable
 {
     return status == DeliverableStatus::FINISHED || status == DeliverableStatus::PRACTICAL;
 }
@@ -33,7 +34,7 @@ struct DeliverableDTO {
     DeliverableScreenViewType _viewType{};
     std::string _sectionTitle;
     const ContentMetadata* _contentMetadata() const; // null for content that the app doesn't know
-    /// False if the same lesson was assigned again later: that is new work.
+    /// Returns true if both records are about the same assignment. A lesson that is assigned a second time is new work.
     bool IsSameWork(const DeliverableDTO& other) const { return _id == other._id && _contentId == other._contentId; }
     DESCRIBE_RECORD(DeliverableDTO, _id, _contentId, _deliverableStatus, _payload, _createdAt, _gameAvailable,
                     _starsScored, _maxStarsScore, _eneAvailable, _eneStars, _viewType, _sectionTitle)
@@ -74,7 +75,7 @@ struct DeliverableContent {
     OpaqueJson _payload;
     std::string _contentId;
     int32_t _contentTypeId = 0;
-    mutable ContentType _type{}; // the school fills only _contentTypeId or _type: use _contentType()
+    mutable ContentType _type{}; // use _contentType(), as the school fills either this or _contentTypeId
     int32_t _rating = 0;
     int32_t _timeSpent = 0;
     ContentType _contentType() const;

@@ -2,10 +2,10 @@
 #include "engine/scene/describe.h"
 #include <optional>
 
-/// Told to the school after each sign-in.
+/// What the app tells the school about the device after each sign-in.
 struct DeviceInfo {
     int64_t _studentId = 0;
-    std::optional<std::string> _firebaseToken; // unset until it has arrived
+    std::optional<std::string> _firebaseToken; // the device's address for push messages; unset until it has arrived
     std::string _appVersion;
     std::string _engineVersion;
     std::string _operatingSystem;

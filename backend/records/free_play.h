@@ -1,7 +1,7 @@
 #pragma once
 #include "core/vocabulary/content_metadata.h"
 
-/// What the child may play without it being assigned.
+/// The content that children can play even if it wasn't assigned to them.
 namespace qirelora::content::freeplay {
 
 struct ContentData {

@@ -45,6 +45,7 @@ struct AllGames {
     DESCRIBE_RECORD(AllGames, _themeId, _allTermGames)
 };
 
+/// The hours of the day at which the child may NOT play games: from `_startTime` until just before `_endTime`.
 struct AllowedScreenTimeWindow {
     int32_t _startTime = 0;
     int32_t _endTime = 0;
@@ -52,7 +53,7 @@ struct AllowedScreenTimeWindow {
 };
 
 struct AllowedScreenTime {
-    int32_t _availableScreenTime = 0;
+    int32_t _availableScreenTime = 0; // minutes
     std::optional<AllowedScreenTimeWindow> _allowedScreenTimeWindow;
     DESCRIBE_RECORD(AllowedScreenTime, _availableScreenTime, _allowedScreenTimeWindow)
 };

@@ -7,7 +7,7 @@ struct User {
     int64_t _id = 0;
     std::string _mobile;
     std::optional<UserType> _type;
-    std::string _authToken; // empty or "0" where the school gives none
+    std::string _authToken; // empty or "0" if the school gives none
     std::string _email;
     DESCRIBE_RECORD(User, _id, _mobile, _type, _authToken, _email)
 };
@@ -26,7 +26,7 @@ struct Profile {
     std::string _gradeName;
     int64_t _schoolId = 0;
     std::string AvatarUrl() const { return AvatarUrl(_avatar); } // empty if there is no picture
-    static std::string AvatarUrl(const std::string& stored); // rewrites a stored address for the storage bucket in use
+    static std::string AvatarUrl(const std::string& stored); // turns a stored address into one in the present storage
     DESCRIBE_RECORD(Profile, _id, _name, _avatar, _gender, _dob, _studentId, _classId, _className, _gradeId, _gradeName,
                     _schoolId)
 };

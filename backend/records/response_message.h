@@ -7,8 +7,8 @@
 
 struct RequestMessage;
 
-/// The school's answer to one request. What counts is `_statusCode`, the school's own code; 374 also means that no
-/// readable answer came.
+/// The school's answer to one request. To see whether the request has succeeded, look at `_statusCode`, not at
+/// `_status`. The code 374 also means that no readable answer came.
 template <class T>
 struct ResponseMessage {
     int32_t _status = 0;

@@ -18,7 +18,7 @@ struct Rewards {
     DESCRIBE_RECORD(Rewards, _previousMonthsStars, _currentMonthStars, _currentMonthLeaderboard)
 };
 
-/// Whether the child's school may see the academy's offer.
+/// Tells whether the app may advertise its academy edition to grown-ups at the child's school.
 struct QireloraAdWhiteList {
     int64_t _studentId = 0;
     int64_t _schoolId = 0;

@@ -3,15 +3,15 @@
 #include "engine/net/address.h"
 #include "engine/storage/json.h"
 
-// How the requests of all topics are put together.
+// Helpers for the source files that define the functions of requests.h.
 
-/// Escapes one part of a path, or one value behind "?".
+/// Escapes one part of a path, or one value after "?".
 inline std::string Part(const std::string& text) { return engine::EscapedValue(text); }
 inline std::string Part(int64_t number) { return std::to_string(number); }
 
 inline RequestMessage Get(const std::string& path) { return RequestBuilder(RequestType::GET, path).Build(); }
 
-/// Without a network, the child sees the last answer again.
+/// Builds a GET request whose last answer is used again if the school can't be reached.
 inline RequestMessage GetLasting(const std::string& path)
 {
     RequestMessage request = Get(path);
@@ -19,7 +19,7 @@ inline RequestMessage GetLasting(const std::string& path)
     return request;
 }
 
-/// For what a child has done: the outbox keeps it until the school has taken it.
+/// Marks a request that tells what a child has done. The outbox keeps it until the school has accepted it.
 inline RequestMessage Report(RequestMessage request)
 {
     request._isReport = true;

@@ -6,8 +6,9 @@ namespace Backend {
 template <class T>
 using Listener = Function<void(const ResponseMessage<T>&)>;
 
-QirelClient& Client(); // call it only once the client exists
+QirelClient& Client(); // call this only when the client exists
 
+/// Sends a request:
 /// Backend::Dispatch(Requests::RewardSystem::GetRewards(7), [](const ResponseMessage<Rewards>& answer) { … })
 template <class T>
 void Dispatch(RequestFor<T> request, Listener<T> listener)

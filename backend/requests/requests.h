@@ -10,7 +10,8 @@
 #include "core/extensions/login_parameters.h"
 #include "engine/storage/json.h"
 
-// Builds all requests to the school, by topic; Backend::Dispatch sends them. Payloads go back as they came.
+// These functions build all requests to the school, by topic. Backend::Dispatch sends them. A payload contains the
+// school's own notes, and goes back to it exactly as it came.
 
 namespace Request::General {
 RequestFor<BackendResponse::QireloraAdWhiteList> GetQireloraAdWhiteListedSchools(int64_t studentId);

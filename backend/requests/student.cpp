@@ -1,7 +1,7 @@
 #include "backend/requests/build.h"
 #include "backend/requests/requests.h"
 
-// Signing in, the child itself, its stars, games, recordings and photos.
+// Requests about signing in, the child itself, its stars, games, recordings and photos.
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "backend/requests/requests.h"
 #include "engine/storage/lenient_json.h"
 
-// Lessons, books, worksheets and how far the child has got in them.
+// Requests about lessons, books and worksheets, and how far the child has got in them.
 
 namespace {
 

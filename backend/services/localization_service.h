@@ -12,5 +12,5 @@ public:
     Language _language = Language::Arabic;
     virtual void Initialize() = 0;
     virtual void LoadLocale(Language language) = 0;
-    virtual std::string GetLocalizedString(std::string_view key) = 0; // the key itself where there is no text
+    virtual std::string GetLocalizedString(std::string_view key) = 0; // the key itself if there is no text
 };

@@ -14,7 +14,7 @@ public:
     virtual void UserLogin(const TextMap<std::string>& parameters) = 0;
     virtual void UserLogin(const std::string& studentCode) = 0;
     virtual void ClearCurrentUser() = 0;
-    /// Call it when the school has ended the session. Signs in again in the background, with the data that is kept for
-    /// the next start; the child stays on its screen. `then` hears whether it worked.
+    /// Signs in again after the school has ended the session. The child notices nothing: this uses the code or link
+    /// that is kept for the next start of the app.
     virtual void SignInAgain(Function<void(bool isSignedIn)> then) = 0;
 };

@@ -14,8 +14,9 @@ struct StaticPageData;
 struct InteractiveEbooksEditorData;
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// Everything that is known about content: what exists, the inputs of templates, words, instructions, themes. Pointers
-/// stay valid for the whole run, unless said otherwise; null means that there is no such thing.
+/// Everything that the app knows about content: which contents exist, the inputs of templates, words, instructions and
+/// themes. Functions that return a pointer return null for an unknown id. Pointers stay valid for as long as the app
+/// runs.
 class IMetadataService {
 public:
     virtual ~IMetadataService() = default;
@@ -25,12 +26,12 @@ public:
     virtual void Initialize(Component& context) = 0; // a component that lives for the whole run
 
     /// Updates everything if one of these contents is unknown, as the school may have published it since the app
-    /// started; then calls `learned`. It fails silently, and asks about each content only once.
+    /// started. Then calls `learned`, even if the update has failed. Asks the school about each content only once.
     virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
     virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
-    /// The service's own record: a change to it stays, for everybody. To play content, take a copy.
+    /// Returns the service's own record, so changing it changes it for all other code, too. To play content, copy it.
     virtual ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
     ContentMetadata* GetContentMetadata(const char* contentId)
     {
@@ -38,7 +39,7 @@ public:
     }
     virtual const std::vector<ContentMetadata>& _allContentList() = 0;
 
-    /// The input of a template: GetTemplateMetadata<DashInput>(item). Templates may write into it.
+    /// Returns what a template needs to play this item: GetTemplateMetadata<DashInput>(item). Templates may change it.
     template <class T>
     T* GetTemplateMetadata(const ContentMetadata& item)
     {
@@ -51,25 +52,25 @@ public:
         const ContentMetadata* item = GetContentMetadata(contentId);
         return item ? GetTemplateMetadata<T>(*item) : nullptr;
     }
-    /// For an assessment from the assessment bank. The listener gets null if there is none or its questions can't be
-    /// fetched.
+    /// The same for an assessment from the assessment bank. The listener gets null if `assessment` is null or the
+    /// questions can't be fetched.
     virtual void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
                                      Function<void(const AssessmentInput*)> listener) = 0;
 
     virtual const std::vector<std::string>& _avatars() = 0;
-    virtual AudibleTextInfo GetAudible(std::string_view id) = 0; // a placeholder for an unknown id
-    virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0;
+    virtual AudibleTextInfo GetAudible(std::string_view id) = 0;   // a placeholder for an unknown id
+    virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0; // for words in phonic books ("PBook…" templates)
     virtual const ActivityInstruction* GetActivityInstruction(std::string_view id) = 0;
     virtual const ActivityFeedback* GetFeedback(std::string_view id) = 0;
     virtual AssessmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
     virtual const ThemeData* GetTheme(std::string_view id) = 0;
     virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
-    virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may write into it
-    virtual void RefreshToolsData() = 0; // reads the file again into the same table; old records stay readable
+    virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may change it
+    virtual void RefreshToolsData() = 0; // reads the file into the same table again; pointers to old records stay valid
 
 protected:
-    /// The inputs in the file of this type. The file is read when it is first needed, into the table that `make`
-    /// creates.
+    /// Returns the inputs of all contents of this type. Their file is read at the first call, into the object that
+    /// `make` creates.
     virtual TemplateInputs* Inputs(ContentType type, TemplateInputs* (*make)()) = 0;
 };
 

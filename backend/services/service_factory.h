@@ -8,12 +8,13 @@ class IMetadataService;
 class IStudentService;
 class AnalyticsService;
 
-/// Hands out the services: ServiceFactory::instance().LoginService().UserLogin(code). Each is made at its first use and
-/// stays for the whole run. The most used have short names beside their class: School(), Metadata(), Statistics().
+/// Gives access to the services: ServiceFactory::instance().LoginService().UserLogin(code). Each service is made at its
+/// first use and stays until the app ends. The three that are used most have functions of their own: School(),
+/// Metadata() and Statistics().
 class ServiceFactory {
 public:
     static ServiceFactory& instance();
-    static void Reset(); // forgets all services, for tests
+    static void Reset(); // for tests: drops all services
 
     IEnvironmentService& EnvironmentService();
     ILoginService& LoginService();
@@ -31,7 +32,7 @@ private:
     std::shared_ptr<::AnalyticsService> _analyticsService;
 };
 
-/// Registers the class that implements a service. Its source file says, once:
+/// Registers the class that implements a service. The source file of that class contains:
 ///
 ///     static const ServiceMaker<IStudentService> maker([] { return std::make_shared<StudentServiceImpl>(); });
 ///

@@ -18,23 +18,24 @@ enum class DeliverableResponseType : int32_t {
 };
 enum class BaselineStatus : int32_t { Success, SuccessWithNoAssessment, Failed };
 
-/// The signed-in child's work: fetched from the school and reported back to it.
+/// Fetches the signed-in child's work from the school, and reports back what the child has done.
 ///
-/// Every request returns at once; its answer comes through the event named beside it. Subscribe first. Pointers in
-/// events are null where the school gave nothing, and valid only during the call: copy what you keep.
+/// Every function that asks the school returns at once. The answer comes through the event that is named beside the
+/// function, so subscribe to the event first. A pointer in an event is null if the school gave nothing. It is valid
+/// only during the call, so copy what you want to keep.
 class IStudentService {
 public:
     virtual ~IStudentService() = default;
 
     using DeliverablesDelegate = Event<bool, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType>;
-    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // int: status code
+    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // last: status code
     using AssessmentQuestionsDelegate = Event<bool, const BackendResponse::AssessmentEntity*, ErrorType, int>;
     using StudentAssetsDelegate = Event<bool, const BackendResponse::StudentAssets*, ErrorType>;
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    // If the first value is true although the error is NoNetwork, the data is from an earlier answer, kept on this
-    // device. This also holds for the events for archives and games.
+    // If the first value is true although the error is NoNetwork, the data is from an earlier answer, which was kept on
+    // this device. The same is true of the events for archives and games.
     DeliverablesDelegate _deliverableReceiveEvent;
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
@@ -56,10 +57,10 @@ public:
     Event<bool, const BackendResponse::ABAssessment*> _aBAssessmentEvent;
     Event<bool, const BackendResponse::QireloraAdWhiteList*> _qireloraAdReceived;
 
-    /// Each report of status or progress gets the next number, so that a listener can tell which one is answered.
+    /// The reports of status and progress are numbered, so that a listener can tell to which one an answer belongs.
     int _latestPost = 0;
     int _answeredPost = 0;
-    bool _hasSchoolPost = false; // the report with the number _answeredPost has reached the school, or may have
+    bool _hasSchoolPost = false; // true if the school may have received report number _answeredPost
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile
     std::vector<Profile> _allStudents;
@@ -74,8 +75,9 @@ public:
     virtual void GetGRDeliverables() = 0;        // _grDeliverableReceiveEvent
     virtual void GetWorksheetDeliverables() = 0; // _worksheetDeliverableReceiveEvent
     virtual void GetArchives() = 0;              // _archiveReceiveEvent: free play
+    // Status of assigned work: _deliverablePostEvent
     virtual void PostNormalDeliverableStatus(BackendResponse::DeliverableStatus status, int64_t timeSpent,
-                                             const OpaqueJson& payload) = 0; // _deliverablePostEvent, like the next two
+                                             const OpaqueJson& payload) = 0;
     virtual void PutGuidedReadingDeliverableStatus(BackendResponse::DeliverableStatus status,
                                                    const OpaqueJson& payload) = 0;
     virtual void PutWorksheetDeliverableStatus(BackendResponse::DeliverableStatus status,
@@ -106,7 +108,8 @@ public:
     virtual void GetStudentAssets(const std::string& contentId) = 0; // _studentAssetsReceivedEvent
     virtual void PostStudentAssets(const std::string& contentId, const BackendResponse::StudentAssets& assets,
                                    const std::string& assessmentId) = 0; // _studentAssetsPostEvent
-    /// The file is stored if the error type is None and the answer's code 200; then post it as an asset.
+    /// Uploads a file. This has worked if the error type is None and the answer's code is 200. Afterwards, call
+    /// PostStudentAssets() to tell the school about the file.
     virtual void StudentAssetUploaderAPI(const std::string& filePath, Enumerations::AssetType type,
                                          UploadListener listener) = 0;
 

@@ -4,7 +4,8 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// The inputs of one template type by content id. Each type has its own kind of record.
+/// The inputs of one template, by content id: what teachers entered for each content. Each template has its own type of
+/// record.
 class TemplateInputs {
 public:
     explicit TemplateInputs(const Kind& record) : _record(record) {}
@@ -13,10 +14,11 @@ public:
     virtual BaseTemplate* Find(std::string_view contentId) = 0;
     const Kind& _record;
 
-    /// Tells which record a type's file holds. The code that knows the records calls this before the app starts.
     using Make = TemplateInputs* (*)();
+    /// Sets the function that creates the inputs of a template with the right type of record. Code above the backend,
+    /// which knows these types, calls this before the app starts.
     static void Declare(ContentType type, Make make);
-    static Make MakerOf(ContentType type); // null for a type that wasn't declared
+    static Make MakerOf(ContentType type); // null if Declare wasn't called for this type
 };
 
 template <class T>

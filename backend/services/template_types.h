@@ -10,7 +10,7 @@ void DeclareInputs(ContentType type)
     TemplateInputs::Declare(type, []() -> TemplateInputs* { return new TemplateInputsOf<T>; });
 }
 
-/// A new template brings its type and its record:
+/// Registers a new template with its type and the record of its inputs:
 ///     static const bool isKnown = DeclareTemplate<RhymesInput>(ContentType(58), "Rhymes");
 template <class T>
 bool DeclareTemplate(ContentType type, std::string_view name)

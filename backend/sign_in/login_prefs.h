@@ -1,7 +1,8 @@
 #pragma once
 #include "core/extensions/login_parameters.h"
 
-/// What signed the child in, kept for the next start: the parameters of a link or QR code, or else a student code.
+/// How the child has signed in: with a link or QR code, which has parameters, or with a student code. It is kept so
+/// that the child is signed in again at the next start.
 struct LoginCredentials {
     std::optional<LoginParameters> _parameters;
     std::string _studentCode;
@@ -9,8 +10,8 @@ struct LoginCredentials {
 
 namespace LoginPrefs {
 
-LoginCredentials Get(); // has neither if nobody signed in or the text can't be read
+LoginCredentials Get(); // both members are empty if nobody is signed in or the data can't be read
 void Set(const LoginCredentials& credentials);
-void ClearLoginCredentials(); // signs the child out: the service forgets the account, too
+void ClearLoginCredentials(); // also signs the child out of the login service
 
 }

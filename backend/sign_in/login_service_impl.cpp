@@ -77,6 +77,6 @@ void LoginServiceImpl::OnSignedInAgain(const ResponseMessage<LoginInfo>& answer,
     for (const auto& then : std::exchange(_waiting, {}))
         then(isSignedIn);
     const bool isHeard = StatusCodes::VerdictOf(answer._statusCode) != StatusCodes::Verdict::Failed;
-    if (isStillHere && isHeard && !answer.IsGood()) // the next start would say the same
+    if (isStillHere && isHeard && !answer.IsGood()) // refused for good: signing in fails next time, too
         _userLoginListener.Raise(true, &answer, ErrorType::None);
 }

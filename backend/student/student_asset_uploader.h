@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/services/student_service.h"
 
-/// Uploads one recording or photo of the child to the school's storage, then removes itself. The upload doesn't hold up
-/// frames; destroying this cancels it.
+/// Uploads one recording or photo of the child to the school's storage in the background, then removes itself.
+/// Destroying this component cancels the upload.
 class StudentAssetUploader final : public Component {
 public:
     using Listener = IStudentService::UploadListener;

@@ -2,8 +2,8 @@
 #include "backend/requests/dispatch.h"
 #include "backend/services/student_service.h"
 
-/// Sends requests to the school and turns the status codes of its answers into events. Each answer has its own rules,
-/// which follow its request in the source.
+/// Sends requests to the school and turns the status codes of its answers into events. In the source files, the
+/// function that handles an answer follows the one that sends the request.
 class StudentServiceImpl : public IStudentService, public std::enable_shared_from_this<StudentServiceImpl> {
 public:
     void SetCurrentProfile(const Profile& profile, const std::string& source) override;
@@ -60,9 +60,9 @@ private:
 
     using Count = std::shared_ptr<int>;
 
-    /// Sends a request and passes the answer on, but drops an answer that comes after the child has signed out, as it
-    /// isn't for the next child. Requests about lessons, assessments and recordings are counted, so that only the
-    /// answer to the latest one is used.
+    /// Sends a request and passes the answer on. An answer that comes after the child has signed out is dropped, as it
+    /// isn't for the next child. Requests with the same `questions` are counted, and only the answer to the latest one
+    /// is used.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {

@@ -5,20 +5,20 @@
 #include <gtest/gtest.h>
 #include <memory>
 
-/// A test with a school of its own: its server, an empty data folder and the app's client, ready to ask.
+/// Base of tests that talk to a school. Each test has its own school server, an empty data folder and a client that is
+/// ready to send requests.
 class AtSchool : public testing::Test {
 protected:
     AtSchool();
     ~AtSchool() override;
 
-    void SignInAs(int64_t studentId); // at once, with its account's token and no event
+    void SignInAs(int64_t studentId); // takes effect at once and raises no event
 
-    /// Runs one frame of the stepped clock, which tests move on frame by frame. It waits until requests and helper
-    /// threads have ended, so that a test doesn't depend on how busy the machine is, but at most 50 ms for a silent
-    /// school.
+    /// Runs one frame. Tests have a clock of their own, which only moves on with each frame. Each frame waits until
+    /// requests and worker threads have ended, but at most 50 ms, so that a busy machine makes no difference.
     static void Frame();
     static void Run(float seconds);
-    static void RunUntil(Function<bool()> isDone); // fails after a minute of the stepped clock
+    static void RunUntil(Function<bool()> isDone); // the test fails if this takes a minute on its clock
     void RunUntilAnswered();                       // until no request is under way
 
     const std::string _folder;

@@ -8,7 +8,8 @@ class CacheTest : public AtSchool {
 protected:
     std::string _heard;
 
-    /// Sends a request that the school answers with this. Returns all that was heard, in order, "done" included.
+    /// Sends a request, which the school answers with this avatar and code. Returns what the caller hears, in order:
+    /// the avatar of each answer, and "done" or "failed".
     std::string Ask(ResolutionMode mode, const char* avatar, int code = 200)
     {
         _heard.clear();

@@ -11,7 +11,7 @@ using enum BackendResponse::DeliverableStatus;
 
 namespace {
 
-/// One of the plan's cards, and how far its child has got.
+/// A piece of work that is assigned to a child, and how far the child has got in it.
 struct Card {
     std::string _content;
     DeliverableStatus _status = ASSIGNED;
@@ -70,7 +70,7 @@ protected:
         return got.value_or(T());
     }
 
-    /// The cards at home, which must be what is left of the plan.
+    /// Fetches the work for the home screen, and checks that it is exactly what is still to be done.
     std::vector<DeliverableDTO> ComeHome(const std::vector<Card>& cards)
     {
         std::vector<DeliverableDTO> found;
@@ -135,7 +135,8 @@ protected:
         return questions.size();
     }
 
-    /// Yesterday's first, then a lesson; in the evening a book and a test are left in the middle.
+    /// Plays one day: finishes the book and the test that were left unfinished the day before, does a whole lesson, and
+    /// begins another book and another test.
     void Learn(std::vector<Card>& cards)
     {
         const std::vector<DeliverableDTO> found = ComeHome(cards);
@@ -173,7 +174,7 @@ protected:
     }
 
     static constexpr int Children = 25;
-    std::vector<std::vector<Card>> _cards; // of each child
+    std::vector<std::vector<Card>> _cards; // one list for each child
     std::vector<Card> _morning;
     int64_t _child = 0;
 };

@@ -39,7 +39,7 @@ protected:
         _ui->DestroyNow();
     }
 
-    /// As after a new start of the app; what it keeps on the device stays.
+    /// Does what a new start of the app does. The files on the device stay.
     void Begin()
     {
         ServiceFactory::Reset();
@@ -106,7 +106,7 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
     EXPECT_EQ(Here("MCQ").find("changed"), std::string::npos);
     EXPECT_EQ(Here("ContentMetadata").find("{bucket}"), std::string::npos);
 
-    // Everybody can ask now.
+    // From now on, the service can be asked for everything.
     EXPECT_GT(_service->_allContentList().size(), 100u);
     EXPECT_EQ(_service->_avatars().at(0), StorageAddresses::BucketUrl + "avatars/1.png");
     EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "fig");
@@ -116,7 +116,7 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
     _service->GetContentMetadata("MCQ_1")->_contentName = "renamed";
     EXPECT_EQ(_service->GetContentMetadata([](const auto& item) { return item._contentName == "renamed"; }).size(), 1u);
     for (int i = 0; i < 2; ++i) {
-        EXPECT_EQ(_service->GetFeedback("F")->_text, "new"); // a word by its key, only once
+        EXPECT_EQ(_service->GetFeedback("F")->_text, "new"); // "A" is a word's key, looked up only once
         EXPECT_EQ(_service->GetFeedback("G")->_text, "well done");
     }
     EXPECT_EQ(_service->GetAudible("missing")._letters, "missing");
@@ -142,7 +142,7 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
     Publish("TemplatesConfigV2", Versions);
     Publish("Audibles", R"({"A": {"_letters": "new"}})");
     Publish("Feedbacks", "{}");
-    // One that can't be read, one that is something else, one that comes at the fourth attempt.
+    // The file breaks off, has other contents or is empty.
     for (const char* broken : {R"({"Dash_1": {"_id": "Da)", R"({"error": "try again later"})", ""}) {
         Begin();
         Publish("Dash", broken);
@@ -153,6 +153,7 @@ TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)
         EXPECT_EQ(_service->GetTemplateMetadata<DashInput>("Dash_1")->_word, "good");
     }
 
+    // The good file only comes at the fourth attempt.
     Begin();
     Publish("Dash", R"({"Dash_1": {"_id": "Dash_1", "_word": "fig"}})");
     _door.Spoil(school::Fault::Page, "Dash", 3);
@@ -338,7 +339,7 @@ TEST_F(MetadataTest, APackedTextServesUntilTheSchoolsOwnHasCome)
                              [&] { seen += Here("Poem") + " "; });
         RunUntilAnswered();
     };
-    refresh(); // the school has none
+    refresh(); // the school has no such file yet
     Publish("Poem", "new");
     refresh();
     refresh();

@@ -34,7 +34,7 @@ protected:
         return code;
     }
     int32_t AskAnything() { return Send(Requests::Content::GetAvatars()); }
-    /// As after a start: nothing but the disk remembers.
+    /// Starts the client anew, as a new start of the app does: it only knows what is on the disk.
     void StartAnew()
     {
         Run(0.02f);
@@ -101,7 +101,7 @@ TEST_F(OutboxTest, WhoIsntSignedInLosesNothingAtAGateway)
     EXPECT_EQ(Kept()._coins, 4);
 }
 
-/// The settings' log would still hold its authorization.
+/// The child's authorization must disappear from the settings' write-ahead log, too.
 TEST_F(OutboxTest, NothingIsLeftOfAChildThatSignedOutBeforeItsResultWasTaken)
 {
     _door.Spoil(Fault::Cut, "game-progress");
@@ -208,7 +208,7 @@ TEST_F(OutboxTest, ABrokenSchoolIsAskedMoreAndMoreRarely)
     EXPECT_EQ(Kept()._coins, 9);
 }
 
-/// A child whom the school doesn't know any more, for example.
+/// The school refuses the question if it doesn't know the child any more, for example.
 TEST_F(OutboxTest, ARefusedQuestionAboutTheTimeDoesntKeepAReportForEver)
 {
     _door.Say("screen-time", R"({"_statusCode":222})");

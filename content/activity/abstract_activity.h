@@ -2,8 +2,8 @@
 #include "content/activity/activity_base.h"
 #include "content/inputs/playable_input.h"
 
-/// Reads the activity's input, a record of type U. If there is none, or its Fault() names a problem, no step of the
-/// template runs: a popup tells the child, and its button quits the activity.
+/// Reads the activity's input: what teachers entered for it, as a record of type U. If there is none, or if its Fault()
+/// names a problem, the activity doesn't start. A popup tells the child, and its button quits the activity.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:

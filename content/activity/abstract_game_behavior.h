@@ -8,7 +8,8 @@ namespace engine {
 class LivePicture;
 }
 
-/// The part of AbstractGameBehavior that doesn't depend on the type of the input.
+/// The part of AbstractGameBehavior that doesn't depend on the type of the input. It makes the game's world: all the
+/// game's objects, which come in a bundle.
 class GameActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
@@ -22,14 +23,16 @@ protected:
     void LoadBundle();                    // makes the game from that bundle
     void OnDestroy() override;
 
-    std::string _bundleName; // a game with several worlds sets this itself, then calls AddBundleFromName
+    /// The name of the bundle, and of the world in it. If a game has several worlds, the template sets this name, then
+    /// calls AddBundleFromName.
+    std::string _bundleName;
     Bundle _assetBundle;
     Ref<Object> _game; // made from the bundle's object named _bundleName, some time after LoadBundle()
 
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    /// Shows the game's world when the game is opened over a film or book, which would cover the world itself.
+    /// Shows a live picture of the world if the game is opened over a film or book, which covers the world itself.
     Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 

@@ -168,7 +168,7 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
         LogCaught();
         return OnRoutineFailed();
     }
-    if (_progressListener) // a question's host reminds the child itself
+    if (_progressListener) // the activity around a question reminds the child itself
         Owner().Add<Reminder>();
     After(1, [this] {
         OnLoaded.Raise();
@@ -220,8 +220,8 @@ void ActivityBase::NoteDone()
 {
     _templateProgress.PlayStatus = GameplayProgress::Complete;
     OnAnswered.Raise();
-    const bool isInWindow = _configParams.learningType == LearningType::EMBEDDED_ACTIVITY; // of a book or film
-    if (_progressListener && !isInWindow) // else it is only a part of what plays
+    const bool isInWindow = _configParams.learningType == LearningType::EMBEDDED_ACTIVITY; // opened by a book or film
+    if (_progressListener && !isInWindow) // else this activity is only a part of the content
         ContentPlayer::ItemDone.Raise();
 }
 

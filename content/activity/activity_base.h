@@ -62,19 +62,21 @@ public:
     void UnloadWithEndPopup(); // praise, then Finish()
     virtual void OnContentDownloadFailed(std::string_view messageKey);
 
-    /// Does nothing while another word is spoken, unless `mustPlay`.
+    /// Does nothing while another word is spoken, unless `mustPlay`. `isPBAudible`: the key is from the phonic books'
+    /// own word bank.
     void PlayWordAudio(std::string_view audioKey, bool mustPlay = false, bool isPBAudible = false);
     void PlayAudioFromClip(Clip audioClip, Action callback);
 
 protected:
-    // ---- what templates override; each calls the base's first ----
+    // ---- what templates override ----
+    // Overrides of the first two call the base class's version first.
     virtual void PrepareDownloadables(); // sets Progress().TotalPages and names the files of all pages
-    virtual void OnDataResolved();       // all files have come: shows the first page
+    virtual void OnDataResolved();       // called once all files have been fetched; shows the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
-    virtual void Leave(); // the child has tapped Back
-    /// True if the activity can be played although some pictures or voices are missing or broken for good, like a book
-    /// that still has twenty good pages.
+    virtual void Leave(); // called when the child has tapped Back
+    /// True if the activity can be played even if some pictures or voices can never be fetched. A book, for example,
+    /// may still have twenty good pages.
     virtual bool CanMissFiles() const { return false; }
     /// True once nothing is left for the child to do. Leaving from then on counts as finishing, also during praise or a
     /// correction.
@@ -84,7 +86,7 @@ protected:
     void OnRoutineFailed() override; // after an exception: finishes if IsSolved(), else tells the child and quits
 
     // ---- what templates use ----
-    void NoteDone(); // from now on the play counts, even if the child leaves before Finish()
+    void NoteDone(); // from now on the activity counts as done, even if the child leaves before Finish()
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
     IHud* LoadHeader(HudType hudType); // the caller keeps it in Header
@@ -92,7 +94,7 @@ protected:
     CanvasGroup& TemplateCanvasGroup();
     ReadingPopupComponent& ReadingComponent();
 
-    // Each of these may be null: not every content has it, and not every use allows it.
+    // Each of these may be null: the content may have none, or the settings may not allow it.
     Maybe<const ThemeData> _themeData;
     Ref<ImageCache> _background;
     Ref<QuestionText> _questionText;
@@ -109,7 +111,7 @@ protected:
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
     Routine LastWord(); // waits until the voice has ended, two seconds at most
-    /// Fetches the words of a page and its feedback, so that no tap has to wait for the network.
+    /// Fetches the voices of these words and of the page's feedback, so that no tap has to wait for the network.
     void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
 

@@ -28,7 +28,7 @@ class IActivityOption {
 public:
     virtual ~IActivityOption() = default;
 
-    std::string OptionKey; // in the word bank
+    std::string OptionKey; // names an entry of the word bank, which has the text, its picture and its voice
     bool IsCorrect = false;
     Function<void(IActivityOption&)> OnClick; // set by the template
 

@@ -7,12 +7,13 @@ class TemplatesCommonData;
 struct TemplateConfigParams;
 class TemplateProgress;
 
-/// The interface of all activity templates for their hosts, which load them: players, assessments and others.
+/// How a host uses an activity template. The host, such as the player or an assessment, loads the template and hears
+/// how it ended.
 ///
 ///     Object& made = Copy(*Packed("Prefabs/Templates/CWG"), &container);
 ///     made.Get<IActivityTemplate>()->Load(content, settings, [](const ContentMetadata&, GameplayProgress, …) { … });
 ///
-/// Keep the template in a Ref<IActivityTemplate>. Each load ends in exactly one report.
+/// Keep the template in a Ref<IActivityTemplate>. Each load ends in exactly one report: a call to its listener.
 class IActivityTemplate {
 public:
     virtual ~IActivityTemplate() = default;

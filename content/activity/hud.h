@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include <memory>
 
-// What activities tell their header, and hear from it.
+// The commands that activities give to their header, and the events that the header raises.
 
 enum class HudType : int32_t { DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None };
 DESCRIBE_ENUM(HudType, DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None)
@@ -51,7 +51,7 @@ DESCRIBE_ENUM(HudCommand, SHOW_BACKGROUND, HIDE_BACKGROUND, HIDE_BACK_BUTTON, SH
 // What a header shows. To change that later, keep the pointer to the model, change the model and call Refresh().
 
 struct BaseHudModel {
-    bool showReadingIcon = false;
+    bool showReadingIcon = false; // the button that opens a text to read before answering
     virtual ~BaseHudModel() = default;
 };
 
@@ -62,7 +62,7 @@ struct InstructionalHudModel : BaseHudModel {
 
 struct ListeningHudModel : InstructionalHudModel {
     std::string listeningAudio; // full address
-    float audioMinValue = 0;
+    float audioMinValue = 0;    // ends of the slider, in seconds
     float audioMaxValue = 1;
     bool showPlayButton = true;
 };

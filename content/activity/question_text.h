@@ -16,12 +16,12 @@ class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
-    void SayAgain();             // speaks again by itself, unless any question is speaking
-    void TakeAsHeard();          // from now on it only speaks when its button is tapped
-    bool MaySpeak() const;       // no popup covers it, nobody speaks or records
-    static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
-    /// Calls `say` once the task has been spoken, so that it isn't cut off. Use it for a tap on a card that has to be
-    /// dragged: such a tap only says the card's word.
+    void SayAgain();             // speaks again without a tap, unless any QuestionText is speaking
+    void TakeAsHeard();          // until the next question, it only speaks when its button is tapped
+    bool MaySpeak() const;       // true if the child can reach its button and no other voice is heard
+    static bool IsOneSpeaking(); // true while any QuestionText speaks without a tap
+    /// For a tap on a card that has to be dragged: such a tap only says the card's word. If a QuestionText is speaking,
+    /// `say` is called when it has finished, so that the word doesn't cut the task off.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 

@@ -13,13 +13,14 @@ public:
     Ref<Object> _contentCanvas; // the template itself
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
-    // For a question inside another template: that template's data, so that the question's download looks the same.
+    // Set for a question that is shown inside another template: the data of that outer template. The question's
+    // progress bar while loading is made from it, so that it looks the same as the outer template's.
     const class TemplatesCommonData* _loadingLook = nullptr;
 
-    void SetInteractivity(bool value); // without greying anything, or letters would blink
+    void SetInteractivity(bool value); // changes no colours: letters that are greyed for a moment would seem to blink
 
-    /// Numbers all canvases at and below its object in tree order. Call it after putting the layers of another template
-    /// between these.
+    /// Makes all canvases at and below its object draw in tree order. Call it after putting the layers of another
+    /// template between these.
     void UpdateSortOrder();
 
 private:

@@ -17,7 +17,7 @@ public:
         DESCRIBE_RECORD(Header, type, prefabName)
     };
 
-    // Each makes its object below the parent, or returns null if the asset names none.
+    // Each makes an object as a child of `parent`, or returns null if this asset names none.
     IHud* InstantiateHud(Object& parent, HudType hudType) const;
     ImageCache* InstantiateBackground(Object& parent, bool setAsFirstSibling) const;
     ActivityDownloadProgress* InstantiateProgressLoader(Object& parent) const;
@@ -29,8 +29,8 @@ public:
     Clip GetChimeSFX() const; // for right answers
     Clip GetDingSFX() const;  // for wrong answers
 
-    float _transitionDelay = 2;       // between pages
-    float _activityPopupDelay = 2.5f; // how long the praise at the end stays
+    float _transitionDelay = 2;       // seconds between pages
+    float _activityPopupDelay = 2.5f; // seconds for which the praise at the end stays
     Clip _tryAgainAudio;
     Clip _welldonAudio;
     Clip _wrong;

@@ -9,7 +9,7 @@ public:
     static Object& PutOver(Object& parent);
 
 private:
-    // These swallow the touches, which would otherwise reach objects further out, such as the page of a book.
+    // These swallow the touches, which would otherwise reach the objects around this one, such as the page of a book.
     void HearDown(const PointerEvent&) override {}
     void HearClick(const PointerEvent&) override {}
     void HearDragBegin(const PointerEvent&) override { KeepFinger(false); } // another finger may take over

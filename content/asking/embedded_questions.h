@@ -10,12 +10,13 @@ public:
     void AssignCanvases(TemplateCanvases& ofHost);
     TemplateCanvases& Canvases() const { return *_canvases; }
 
-    /// The host takes touches whenever the question does. Returns false if the app has nothing that plays this type.
+    /// Shows a question. While it takes no touches, the host takes none either. Returns false if the question can't be
+    /// played.
     [[nodiscard]] bool Load(ContentType type, const ContentMetadata* content, TemplateConfigParams settings,
                             TemplatesProgressDelegate listener);
     const TemplateProgress& Progress() const { return _activeContent->Progress(); }
     void Unload();
-    HintSequence HowToAnswer() const; // doesn't tell which answer is right
+    HintSequence HowToAnswer() const; // shows how to answer, but not which answer is right
     bool IsAnswered() const;          // true once the present question is answered; the praise for it may still go on
     void Finish() { _activeContent->Finish(); }
 

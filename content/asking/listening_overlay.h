@@ -2,8 +2,8 @@
 #include "content/activity/hud.h"
 
 /// Covers a question until the header's recording has been heard to its end, and again while it is replayed. Its packed
-/// object (a prefab in JSON) is Prefabs/TemplatesCommon/ListeningOverlay. With a Speaker, it tells the child to listen
-/// first; the header's instruction, which is about the question, has to wait.
+/// object (a prefab in JSON) is Prefabs/TemplatesCommon/ListeningOverlay. If this has a Speaker, the Speaker tells the
+/// child to listen first. The header's instruction, which is about the question, can then only be heard afterwards.
 class ListeningOverlay final : public Component {
 public:
     void Follow(IHud& header);

@@ -7,7 +7,8 @@ namespace engine {
 class Slider;
 }
 
-/// A progress bar for steps whose length nobody knows. The last step is left for Complete.
+/// A progress bar for steps whose length nobody knows. Call Next() after each step but the last, and Complete() after
+/// the last one.
 class LoadingProgress final : public Component {
 public:
     void Initialize(int steps);

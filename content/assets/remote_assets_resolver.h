@@ -41,7 +41,7 @@ private:
     static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
     void FetchBundle(const std::string& name);
     void Add(std::string_view url, std::vector<std::string>& to);
-    void ReleaseMemory(); // forgets the addresses, so that the same bundle can be asked for again
+    void ReleaseMemory(); // empties _bundlesUrls and _known, so that the same bundle can be asked for again
 
     std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added
     std::set<std::string, std::less<>> _known; // every address in these lists, to ignore repeated ones

@@ -133,7 +133,7 @@ TEST_F(RemoteAssetsTest, AnswersOnceWhenEverythingIsThere)
     auto& bar =
         *Copy(*Packed("Prefabs/TemplatesCommon/ActivityDownloadProgress"), _app).Get<ActivityDownloadProgress>();
     bar.Initialize(files.AssetsCount());
-    // Another bundle that arrives first isn't this one.
+    // A different bundle arrives first, and mustn't be taken for the one that is awaited.
     ABDownloadManager::instance()->Download({"plane", Address("plane"), std::string(32, '0')});
     _missing = {"/templates/bundles/1/Android/world"};
     Resolve(files);

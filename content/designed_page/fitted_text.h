@@ -5,13 +5,14 @@
 class FittedText;
 class RtlText;
 
-/// One row of a FittedText. Its children are laid out from left to right, so the newest word comes first; the last
-/// child is the hidden template. A unit is a letter with its marks, or a space, and is named "row-place-index": its
-/// row, its place in TxtsList, its index in the whole text.
+/// One row of a FittedText. It consists of units: a unit is a letter with its marks, or a space. The children are laid
+/// out from left to right, so the word that was added last comes first. The last child is the hidden _textPrefab, which
+/// is copied for each unit. A unit's object is named "row-place-index": its row, its place in TxtsList, its index in
+/// the whole text.
 class FittedTextRow final : public Component {
 public:
     void Init(FittedText& owner, float width, int index);
-    bool AddWord(std::string_view word); // false if it doesn't fit; the first word of a row always does
+    bool AddWord(std::string_view word); // returns false if it doesn't fit; the first word of a row is always taken
     std::vector<std::u16string> UnitsOf(std::string_view word) const;
     void AddSpaceCharacter();
     void Erase(size_t from = 0); // erases the units from this place in TxtsList on
@@ -31,9 +32,9 @@ private:
     DESCRIBE(FittedTextRow, Component, _textPrefab)
 };
 
-/// Breaks an Arabic text into rows in which every letter is an element of its own. Units are counted word by word in
-/// reading order, but within a word from the left; each word is followed by a space, even at a line break in the text.
-/// So an index doesn't depend on the width.
+/// Breaks an Arabic text into rows in which every letter is an element of its own. An index counts the letters and
+/// spaces of the whole text: word by word in reading order, but within a word from the left. A space follows each word,
+/// even at a line break in the text, so that an index doesn't depend on the width.
 class FittedText final : public Component {
 public:
     void Populate(std::string_view text, float width);

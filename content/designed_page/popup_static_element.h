@@ -4,7 +4,8 @@
 
 class RtlText;
 
-/// For components that show a page and can open an activity over it. The page editor isn't one of them.
+/// For components that show a page and can open an activity over it. The page editor has no such component, so a tap on
+/// an icon does nothing there.
 class IEmbeddedContentHost {
 public:
     virtual ~IEmbeddedContentHost() = default;
@@ -17,7 +18,7 @@ struct PopupIconData {
     DESCRIBE_RECORD(PopupIconData, transform, text)
 };
 
-/// An icon with a few words, on its left or its right. A tap opens an activity.
+/// An icon with a few words beside it. A tap opens an activity.
 class PopupStaticElement final : public BaseStaticElement {
 public:
     void Initialize(BaseElementData& record) override;
@@ -30,7 +31,7 @@ private:
     const PopupElementData& Own() const { return dynamic_cast<PopupElementData&>(*data); }
     const PopupIconData& Selected() const { return _isLeft ? leftIconData : rightIconData; }
 
-    PopupIconData leftIconData, rightIconData;
+    PopupIconData leftIconData, rightIconData; // with the icon left or right of the words; only one of them shows
     bool _isLeft = true;
 
     DESCRIBE(PopupStaticElement, BaseStaticElement, leftIconData, rightIconData, OnElementClick)

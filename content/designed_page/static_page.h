@@ -18,7 +18,7 @@ public:
     Object& Container() const { return *container; }
 
     Event<const StaticPageData&> OnPopulateBegin;
-    Event<> OnLoaded; // all elements are ready; perhaps already inside Populate
+    Event<> OnLoaded; // raised once all elements are ready, perhaps already inside Populate
 
 private:
     void OnElementInitialized();

@@ -7,7 +7,7 @@ class Grid;
 class Shape;
 }
 
-/// Framed cells without contents: whatever seems to be in them are other elements of the page.
+/// A table of framed, empty cells. What seems to be in the cells are other elements of the page.
 class TableStaticElement final : public BaseStaticElement {
 public:
     static constexpr int MostRowsOrColumns = 50;

@@ -3,7 +3,8 @@
 #include "content/designed_page/fitted_text.h"
 #include "engine/scene/needed.h"
 
-/// A text whose letters can each have their own colour, size, style and lines. A tap reads it aloud.
+/// A text whose letters can each have their own colour, size and style, and be underlined or struck through. A tap
+/// reads the text aloud. A unit is a letter with its marks, or a space.
 class TextStaticElement final : public BaseStaticElement {
 public:
     using TextRange = TextElementData::TextRange;
@@ -18,7 +19,8 @@ public:
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
     void UpdateTextRange(const TextRange& range);
-    void ApplyActionToRange(UnitPlace start, UnitPlace end, const Function<void(RtlText&)>& action); // in reading order
+    /// Calls `action` for each unit from `start` to `end`, in reading order and including both.
+    void ApplyActionToRange(UnitPlace start, UnitPlace end, const Function<void(RtlText&)>& action);
 
     static void ShowUnderline(RtlText& unit, int value);
     static void ShowStrikethrough(RtlText& unit, int value);

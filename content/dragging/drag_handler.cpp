@@ -71,7 +71,7 @@ void DragHandler::HearDragBegin(const PointerEvent&)
     _wayBack.Stop();
     if (_makeClone) {
         _clone = &Copy(Owner(), Owner().Parent());
-        _clone->SetIndex(_initialIndex); // a row keeps its place for it
+        _clone->SetIndex(_initialIndex); // the copy keeps the object's place in a row
         _clone->SetPosition(_initialPosition);
         Owner().SetScale(Owner().Scale() * _cloneSizeRatio);
     }

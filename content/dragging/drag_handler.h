@@ -9,6 +9,7 @@ namespace engine {
 class CanvasGroup;
 }
 
+/// The directions in which an object can be dragged. With a FLOAT type, the object stays where the child lets go of it.
 enum class DragType : int32_t { FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT };
 DESCRIBE_ENUM(DragType, FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT)
 

@@ -67,7 +67,7 @@ TEST_F(Dragging, FiveWaysToFollowTheFinger)
         EXPECT_TRUE(Near(Place(_card), after)) << int(type);
     }
     EXPECT_EQ(outside, 3) << "nobody wants to know of drops: they lead back";
-    Drag(_card, start); // what floats can be taken again
+    Drag(_card, start); // a card that floats where it was dropped can be taken again
     EXPECT_TRUE(Near(Place(_card), start));
 }
 
@@ -220,10 +220,10 @@ TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
 {
     Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});
     Object& waiting = Element("Waiting", {300, 700, 300, 100}); // below the slot
-    Object& close = Element("Close", {300, 340, 100, 100});     // to the card's home
+    Object& close = Element("Close", {300, 340, 100, 100});     // near the card's home
     Object& behind = Element("Behind", {150, 1400, 100, 100});
     full.Get<Image>()->_takesTouches = false;
-    _slot.SetScale(1.003f); // its rim lies between whole numbers
+    _slot.SetScale(1.003f); // so that its rim isn't at whole numbers
     std::string got;
     for (Object* place : {&_slot, &other, &full, &close, &behind}) {
         place->SetTag("DropTarget");

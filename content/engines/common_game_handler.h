@@ -9,13 +9,13 @@ namespace engine {
 class Button;
 }
 
-/// Hosts one activity that is an object of a resource bundle: pages, discovery scenes, interactive books. The activity
-/// calls GameFinished at its end: CommonGameHandler::instance()->GameFinished(3).
+/// Plays an activity (see activities/README.md) or an interactive book, whose packed object came in a bundle. At its
+/// end the activity calls CommonGameHandler::instance()->GameFinished(3), with the number of stars.
 class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
     void GameFinished(int starsCount);
-    void KeepStars(int starsCount); // all is solved: leaving from now on, during the praise, counts as finishing
+    void KeepStars(int starsCount); // call it once all is solved: from then on, leaving counts as finishing
 
     // ---- leaving ----
     void onBackSelected();

@@ -66,7 +66,7 @@ Routine MiniGameHandler::Restart()
     co_await RealSeconds(0.2f);
     if (_variationObject) // else it has ended meanwhile
         _loadedPrefab = &Copy(*_variationObject, nullptr);
-    co_await NextFrame(); // it has started
+    co_await NextFrame(); // by then the game has started, and the held picture can go
 }
 
 void MiniGameHandler::RestartLevel()

@@ -13,7 +13,7 @@ public:
     virtual void Load() = 0; // called once, not after a restart
 };
 
-/// Hosts one mini-game, whose packed object (a prefab in JSON) came in a bundle, and reports how it ended.
+/// Plays one mini-game, whose packed object (a prefab in JSON) came in a bundle, and reports how it ended.
 class MiniGameHandler final : public SceneSingleton<MiniGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);

@@ -16,7 +16,7 @@ public:
     /// For a caller that moves the slider itself.
     void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton);
     void ResetAudioSlider();
-    void ResetAudioPlayButton(); // without the effects of a tap
+    void ResetAudioPlayButton(); // shows the button as not playing, but doesn't stop the recording
 
     float SliderValue() const;
     void SetSliderValue(float seconds);

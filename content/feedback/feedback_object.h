@@ -8,7 +8,7 @@ class Image;
 class Text;
 }
 
-/// What an activity shows as feedback in place of the plain panel.
+/// An object that an activity shows as feedback, in place of the plain panel of FeedbackUIForContent.
 class FeedbackObject final : public Component {
 public:
     std::string Text() const;

@@ -3,10 +3,11 @@
 
 class ReadingPopup;
 
-/// Opens the text, picture or page to read for an exercise. An activity adds it to its object when it first needs it.
+/// Opens the text, picture or page that the child should read for an exercise. An activity adds this component to its
+/// object when it first needs it.
 class ReadingPopupComponent final : public Component {
 public:
-    /// Shows the popup below the container. Does nothing for an empty id, or one without anything to read.
+    /// Shows the popup inside the container. Does nothing for an empty id, or one without anything to read.
     void ShowReading(std::string_view readingId, Object& container);
 
 private:

@@ -74,7 +74,7 @@ HintSequence PointAtChoices(const Object& screen)
             things.push_back(&thing);
     }
     Prefer(IsSilent, things);
-    Prefer(IsDragged, things); // things beside them that are only tapped just speak
+    Prefer(IsDragged, things); // if some can be dragged, a tap on the others only says their word
     std::ranges::stable_sort(things, {}, PlaceInText);
     if (things.size() > AtMost)
         things.resize(AtMost);

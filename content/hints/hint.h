@@ -36,7 +36,7 @@ public:
     virtual Hint Step() const = 0; // without points if no move would be correct
 };
 
-/// A component whose screen can show a child what to do. Put a HintHelper beside it.
+/// A component whose screen can show a child what to do. Put a HintHelper on the same object.
 class HintProvider {
 public:
     virtual ~HintProvider() = default;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Registers the HintProvider beside it with the HintManager while their screen is shown.
+/// Registers the HintProvider on the same object with the HintManager while that object is shown.
 class HintHelper final : public Component {
 private:
     void OnEnable() override;

@@ -222,7 +222,7 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     expectAfter(40);
 
     task._step = 1;
-    task._waits = false; // it is being told
+    task._waits = false; // the task is being spoken
     Seconds(1);
     Tap({500, 500});
     task._waits = true;
@@ -303,7 +303,7 @@ TEST_F(Hints, AThumbThatRestsOnTheGlassKeepsNobodyFromBeingReminded)
     Task& task = GiveTask();
     Down({20, 700}, 2);
     for (int seconds = 0; seconds < 25; ++seconds) {
-        Move({20, 700 + float(seconds % 2)}, 2); // it trembles
+        Move({20, 700 + float(seconds % 2)}, 2); // the thumb trembles
         Seconds(1);
     }
     EXPECT_EQ(task._said, 1);
@@ -618,7 +618,7 @@ TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)
         }
     };
     dragThreeTimes({600, 600}, {800, 900});
-    dragThreeTimes({1050, 600}, {1300, 600}); // still a tap
+    dragThreeTimes({1050, 600}, {1300, 600}); // the finger stays on the button: still a tap
     EXPECT_EQ(task._said, 0);
     dragThreeTimes({1100, 600}, {800, 900});
     EXPECT_EQ(task._said, 1);

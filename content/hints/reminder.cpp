@@ -84,9 +84,9 @@ void Reminder::NoteTouch()
 {
     _touched = Time::Now();
     if (_step._way)
-        _idle.Return(0, EverLater::Times - 1); // it may go on drawing for a long time
+        _idle.Return(0, EverLater::Times - 1); // the child may go on drawing for a long time
     else if (IsChildsTurn())
-        _idle.Return(1, 1); // it has begun, and may be thinking
+        _idle.Return(1, 1); // the child has begun, and may be thinking
     _idle.Wait();
 }
 

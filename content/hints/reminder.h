@@ -20,20 +20,20 @@ public:
     virtual float TimeToRead() const { return CurrentStep() > 0 ? 60 : 30; } // seconds
 };
 
-/// Put it beside a TaskGiver. A child who has done nothing for a while, or only taps in vain, hears and sees again what
-/// to do. The pause before each repetition is longer than the last one. After a few repetitions the child is left alone
-/// until it touches something. The next step begins with a short pause again.
+/// Tells a child again what to do if it has done nothing for a while, or only taps things that don't react. Put it on
+/// the same object as a TaskGiver. The pause before each repetition is longer than the last one. After a few
+/// repetitions the child is left alone until it touches something. The next step begins with a short pause again.
 class Reminder final : public Component {
 public:
-    bool IsChildsTurn() const; // the app waits for the child, and nobody speaks or shows anything
-    bool IsLost() const { return _taps.IsLost(); }
-    /// True if a voice that begins now would only answer a useless tap. It then mustn't interrupt another voice.
+    bool IsChildsTurn() const;                     // the app waits for the child, and nobody speaks or shows anything
+    bool IsLost() const { return _taps.IsLost(); } // the child's last taps did nothing
+    /// True if a voice that begins now would only answer a useless tap. Such a voice mustn't interrupt another one.
     bool IsSaidInVain() const;
 
 private:
     struct Step {
         int _number = 0;
-        Ref<WayOn> _way; // the button that leads on; set once nothing else is left to do
+        Ref<WayOn> _way; // the button to tap next; set once nothing else is left to do
         bool operator==(const Step&) const = default;
     };
     Step PresentStep() const;

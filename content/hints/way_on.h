@@ -2,12 +2,12 @@
 #include "engine/core.h"
 #include "engine/sound/clip.h"
 
-/// Put it on a button that leads on: into a game or further in it, or out of an exercise when nothing else is left to
-/// do.
+/// Marks a button that the child has to tap to go on: to start a game, to get further in it, or to leave an exercise
+/// when nothing else is left to do. A child who doesn't find the button is told to tap it.
 class WayOn final : public Component {
 public:
-    static Ref<WayOn> Open();                               // the one that is switched on and can be tapped now
-    static void SetOpen(const Object& button, bool isOpen); // does nothing for other buttons
+    static Ref<WayOn> Open(); // the one that is switched on and can be tapped now; null if there is none
+    static void SetOpen(const Object& button, bool isOpen); // does nothing if the button has no WayOn
 
     /// True if the button is usable and nothing covers it, even if this component is switched off.
     bool CanBeTapped() const;

@@ -22,7 +22,7 @@ struct FindLetterInputs : BaseTemplate {
     DESCRIBE_RECORD(FindLetterInputs, _inputs)
 };
 
-/// Which of these words begins like, or goes with, the question?
+/// The child picks the words that go with a picture, or those that begin with a letter.
 struct DabitTemplate : BaseTemplate {
     int32_t _time = 0;
     std::string _key;
@@ -35,7 +35,7 @@ struct DabitTemplate : BaseTemplate {
     DESCRIBE_RECORD(DabitTemplate, _time, _key, _questionText, _correct, _incorrect, _imageAudible, _useImage)
 };
 
-/// One word on offer, while the exercise is played.
+/// One of the words that the child can choose, while the exercise is played.
 struct DabitOption {
     std::string _optionKey;
     bool _isCorrect = false;
@@ -56,7 +56,8 @@ struct LetterShapeItem {
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    /// By the key of a wrong option: the key of the text that fills the gap if the child chooses it in an assessment.
+    /// Has an entry for each wrong option: from the option's key to the key of the text that fills the gap if the child
+    /// chooses this option in an assessment.
     TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
@@ -67,8 +68,8 @@ struct TaskheelPage {
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
-    std::vector<std::string> _placeHolderForTaskheel; // the right mark for each letter; "0" if it isn't asked
-    std::vector<int32_t> _positionForTaskheel;        // where each letter's mark goes; 0: above the letter
+    std::vector<std::string> _placeHolderForTaskheel; // the right mark for each letter; "0" if none is asked for
+    std::vector<int32_t> _positionForTaskheel;        // where each letter's mark goes; 0: above the letter, else below
     DESCRIBE_RECORD(TaskheelPage, _optionalImagekey, _questionStatement, _options, _placeHolderForTaskheel,
                     _positionForTaskheel)
 };
@@ -166,7 +167,7 @@ struct ComposeWordsGridInput : BaseTemplate {
 struct DragPage {
     std::string _firstSyllable;
     std::vector<std::string> _otherSyllable;
-    std::vector<std::string> _wordsFormed; // each with the _otherSyllable of the same index
+    std::vector<std::string> _wordsFormed; // each is formed with the _otherSyllable of the same index
     DESCRIBE_RECORD(DragPage, _firstSyllable, _otherSyllable, _wordsFormed)
 };
 
@@ -180,7 +181,7 @@ struct ComposeWordsDragInput : BaseTemplate {
 
 struct SelectPronounInput {
     std::string _questionKey;
-    std::string _correctOption; // the _lettersCode of the right card
+    std::string _correctOption; // the key of the right card, or the _lettersCode of its entry in the word bank
     DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
 };
 

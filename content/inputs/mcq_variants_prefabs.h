@@ -2,7 +2,7 @@
 #include "content/inputs/questions_inputs.h"
 #include "engine/core.h"
 
-/// How each type of multiple-choice question is laid out. A data asset.
+/// How each type of multiple-choice question is laid out. It is a data asset (a record in JSON).
 class McqVariantsPrefabs final : public Component {
 public:
     struct MCQPrefabs {
@@ -11,7 +11,7 @@ public:
         DESCRIBE_RECORD(MCQPrefabs, _mcqType, _questionPrefab)
     };
 
-    /// To be copied for each page. A type that isn't listed gets the default.
+    /// The object to copy for each page. A type that isn't listed gets the default.
     const Object* GetMcqPrefab(McqType type) const;
 
 private:

@@ -16,7 +16,8 @@ struct ActivityInfo {
     DESCRIBE_RECORD(ActivityInfo, n, id, pos, sz, isLeft)
 };
 
-/// A word's box, in pixels of the page's picture: its middle from the upper left corner, and its size.
+/// A word's box, in pixels of the page's picture. (x, y) is the middle of the box, counted from the picture's upper
+/// left corner.
 struct WordInfo {
     int32_t x = 0, y = 0, w = 0, h = 0;
     float t = 0; // when it is read, in seconds

@@ -54,4 +54,4 @@ std::string FindWordsPuzzleInput::Fault() const
     return _puzzleInputWords.empty() ? "there are no words" : "";
 }
 
-std::string TracingTemplateInput::Fault() const { return ""; } // what has no dots is skipped
+std::string TracingTemplateInput::Fault() const { return ""; } // the activity skips what has no dots

@@ -66,8 +66,8 @@ struct PictureOrderingInput : BaseTemplate {
 
 struct MatchingOptionsInput : BaseTemplate {
     int32_t _matchingGameType = 0;
-    /// Each pair has two members: one of the first group, then its match. Their values tell how they show: 0 as text,
-    /// else as picture.
+    /// Each pair has two entries. The first one has the key of an option, the second one has the key of its match. The
+    /// values tell how the two are shown: 0 as text, else as picture.
     std::vector<TextMap<int32_t>> _matchingInputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MatchingOptionsInput, _matchingGameType, _matchingInputs)

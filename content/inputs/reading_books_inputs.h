@@ -63,7 +63,7 @@ struct InteractiveEbooksInput : BaseTemplate {
     int32_t _ebookMinimumTime = 0; // seconds until the book counts as read
     std::string _coverPageImage;   // below "ImagesLibrary/"
     std::string _endPageImage;
-    int32_t _viewType = 0; // 1: the lines of a page as tabs
+    int32_t _viewType = 0; // 1: a page's picture and its text are shown on two facing pages; 0: on the same page
     int32_t _listeningModeEnabled = 0;
     bool _IsOCRTemplate = false;
     DESCRIBE_RECORD(InteractiveEbooksInput, _ebookPages, _ebookMinimumTime, _coverPageImage, _endPageImage, _viewType,
@@ -106,7 +106,7 @@ struct RichTextPosition {
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };
 
-/// How much of the text has been sung at this time.
+/// How much of the text, from 0 to 1, has been sung at this time.
 struct CustomKeyFrame {
     float _time = 0;
     float _value = 0;
@@ -114,7 +114,7 @@ struct CustomKeyFrame {
 };
 
 struct PhonicBookText {
-    std::string _richTextKey; // of the phonic books' own word bank
+    std::string _richTextKey; // names an entry of the phonic books' own word bank
     RichTextPosition _textPosition;
     std::vector<CustomKeyFrame> _customKeyFrames;
     DESCRIBE_RECORD(PhonicBookText, _richTextKey, _textPosition, _customKeyFrames)

@@ -4,7 +4,7 @@
 void TemplateProgress::CalculateAccumulativeAttempts()
 {
     PageAttempts sum;
-    for (int32_t page = 0; page <= TotalPages; ++page) { // those that count from 1 end at TotalPages
+    for (int32_t page = 0; page <= TotalPages; ++page) { // some activities count their pages from 1
         const PageAttempts& attempts = GetPageAttempts(page);
         sum.correctAttempts += attempts.correctAttempts;
         sum.totalAttempts += attempts.totalAttempts;

@@ -8,7 +8,7 @@ struct PageAttempts {
     int32_t totalAttempts = 0; // right and wrong ones
 };
 
-/// The score sheet of one activity. Pages count from 0 or from 1, as the activity likes.
+/// Counts the answers in one activity. Some activities count their pages from 0, others from 1.
 ///
 ///     ++progress.TotalAttempts();                      // each answer of the child
 ///     progress.CorrectAttempts() += isRight;

@@ -5,7 +5,7 @@
 
 namespace ContentPlayer {
 
-/// What an engine scene is given once it has loaded.
+/// What a scene that plays content is given once it has loaded.
 struct EngineTask {
     ContentMetadata _metadata;
     std::optional<GamePlayParams> _paramsForGame; // of a mini-game
@@ -14,19 +14,20 @@ struct EngineTask {
     std::optional<BackendResponse::DeliverableContent> _deliverableContent; // of a lesson's item
     ContentProgressDelegate _progressListener;
 
-    SceneProgressDelegate Outcome() const; // for scenes that don't know their content
+    /// Returns a listener that passes the outcome to _progressListener, for scenes that don't know their content.
+    SceneProgressDelegate Outcome() const;
 };
 
 /// Starts the content in its scene and returns the object that runs it, or null if it can't be played.
 using EngineAction = Object* (*)(const EngineTask&);
 
-/// Which scene plays which type, and what starts it there.
+/// Tells which scene plays a type of content, and which function starts the content there.
 struct EngineActionResolver {
     static std::string_view GetEngineSceneName(const ContentMetadata& content); // empty if nothing plays it
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// Registers an engine. Each engine has one of these in its source file:
+/// Registers the function that starts content in a scene. Write one of these into the function's source file:
 ///
 ///     static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
 struct EngineSceneAction {

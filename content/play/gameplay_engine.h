@@ -19,8 +19,9 @@ public:
     Action _failureListener;
 
 protected:
-    void Report(GameplayProgress progress, int stars, const GamePlayParams* params); // and destroys itself
-    void Fail();                                                                     // and destroys itself
+    // Both of these also destroy this engine.
+    void Report(GameplayProgress progress, int stars, const GamePlayParams* params);
+    void Fail();
 
     EngineTask _task;
     PlayStartListener _playStartListener;

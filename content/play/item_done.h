@@ -12,7 +12,7 @@ inline Event<> ItemDone;
 /// The item stays undone, but the next one on its path opens. GiveUp() and AskAgain() of trouble.h also tell the child.
 inline Event<bool> ItemCantBeDone;
 
-/// The problem that ItemCantBeDone reported is over: leaving from now on doesn't count as a try in vain.
+/// The problem that ItemCantBeDone reported is over: leaving from now on doesn't count as a failed try.
 inline Event<> TroubleIsOver;
 
 /// Raised with true while the item can't show yet because files are still on their way, and with false once it shows.

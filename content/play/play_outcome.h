@@ -17,7 +17,7 @@ DESCRIBE_ENUM(GamePlayDifficultyLevel, Easy, Medium, Hard)
 enum class ContentPlayFailReason : int32_t { DownloadFailed, AnotherContentInProgress };
 DESCRIBE_ENUM(ContentPlayFailReason, DownloadFailed, AnotherContentInProgress)
 
-/// What a mini-game starts with, and what it comes back with.
+/// What a mini-game is given at its start, and what it reports at its end.
 struct GamePlayParams {
     std::string _contentId;
     int32_t _coinsCollected = 0; // of this child in this game; never less than before
@@ -27,13 +27,13 @@ struct GamePlayParams {
     DESCRIBE_RECORD(GamePlayParams, _contentId, _coinsCollected, _timeSpent, _currentLevel, _difficultyLevel)
 };
 
-/// The parameters are null, except for mini-games.
+/// The GamePlayParams are null, except for mini-games.
 using ContentProgressDelegate =
     Function<void(const ContentMetadata&, GameplayProgress, int stars, const GamePlayParams*)>;
 using ContentPlayableFailureDelegate = Function<void(const ContentMetadata&, ContentPlayFailReason, ErrorType)>;
 /// For a template that plays another one.
 using TemplatesProgressDelegate = Function<void(const ContentMetadata&, TemplateProgress&)>;
-/// For the handler of an engine scene, which needn't know the content.
+/// For components that play content in a scene of its own, and needn't know which content it is.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
 /// Raised by an activity template once it has its input and begins to fetch the files named there:

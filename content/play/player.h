@@ -13,9 +13,9 @@ struct PlayRequest {
     std::optional<ContentPlayInfo> _info;
 };
 
-/// Plays one content item: fetches its bundle if it needs one, starts the engine for its type, and passes on the one
-/// outcome. Each play request ends in exactly one outcome or failure, unless the child is led elsewhere meanwhile: then
-/// the player's object is destroyed.
+/// Plays one content item: fetches its bundle if it needs one, opens the scene for its type, and passes the outcome on.
+/// Each play request ends in exactly one outcome or failure. If the child is led elsewhere meanwhile, there may be
+/// none, and the player's object is destroyed.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;

@@ -3,26 +3,27 @@
 
 // How the answers of each kind of assessment reach the school.
 
-/// Before the first lesson.
+/// For the assessment before the first lesson.
 class BaselineProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
 
     DESCRIBE(BaselineProgressHandler, AssessmentProgressHandler)
 };
 
-/// At the end of a term; played once.
+/// For the assessment at the end of a term, which is played only once.
 class SummativeProgressHandler final : public AssessmentProgressHandler {
     DESCRIBE(SummativeProgressHandler, AssessmentProgressHandler)
 };
 
-/// Within a lesson.
+/// For an assessment within a lesson.
 class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     void Complete() override;
 
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// Within a lesson, played again. The school only hears of its end if the whole lesson was done before.
+/// For an assessment within a lesson that is played again. The school only hears of its end if the whole lesson was
+/// done before.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
@@ -32,7 +33,8 @@ class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressIgnoreHandler, AssessmentProgressHandler)
 };
 
-/// From the assessment bank: one question at a time. The school must know which one is the first and which the last.
+/// For an assessment from the bank, which reports one question at a time. The school must know which question is the
+/// first and which is the last.
 class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void CountPending();

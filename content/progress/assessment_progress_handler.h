@@ -21,8 +21,8 @@ protected:
     virtual void Begin() {}
     virtual void OnQuestionsProgressReceived() { SubmitProgress(); }
     virtual void Submit(); // posts the answers
-    /// The report that Submit posts. The outbox stores it until the school has it. None if answers that can't be sent
-    /// now needn't be stored.
+    /// The report that Submit posts. The outbox stores it until the school has it. Returns none if unsent answers
+    /// needn't be stored.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
     virtual void Complete() {}         // adds further data to the last answers, such as the lesson that they complete
     virtual void OnAccepted();         // the school has the answers, or they are safe in the outbox

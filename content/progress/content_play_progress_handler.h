@@ -17,7 +17,8 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
     using DeliverableContent = BackendResponse::DeliverableContent;
 
-    // ---- which handler, by where the content comes from; call Play() in the same frame ----
+    // ---- making a handler ----
+    // Which one you need depends on where the content comes from. Call Play() in the same frame.
     static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& lesson, const DeliverableContent& item,
                                                   PlayInfo info);
     static ContentPlayProgressHandler& GetGRHandler(const DeliverableDTO& book, const DeliverableContent& item,
@@ -71,7 +72,7 @@ protected:
     virtual void OnFailure(ErrorType error);                // tells the child
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // where to go after a play that failed
 
-    // Neither of these moves a child who was led away.
+    // If the child has been led elsewhere meanwhile, these two leave it there.
     void GoBack();                 // to where the play was started
     void GoOn(const Action& lead); // calls `lead`, which opens another scene
     int64_t SecondsPlayed() const;
@@ -99,7 +100,7 @@ private:
     int64_t _beganAt = 0; // whole seconds
 
     std::optional<VainTries> _vainTries; // counts failed tries of assigned work that isn't done yet
-    float _triesInVain = 0;              // how many tries in vain this play counts as if the child leaves now
+    float _triesInVain = 0;              // how many failed tries this play counts as if the child leaves now
     std::optional<double> _awaitedSince; // since when the child has waited for the item to show; empty once it shows
 
     static inline Ref<ContentPlayProgressHandler> _playing;

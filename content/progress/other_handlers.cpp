@@ -160,7 +160,7 @@ void MiniGamePlayProgressHandler::OnDisable() { KeepLast(); }
 
 void MiniGamePlayProgressHandler::KeepLast()
 {
-    const bool isEnding = !ServiceFactory::instance().EnvironmentService()._client; // the app
+    const bool isEnding = !ServiceFactory::instance().EnvironmentService()._client; // whether the app ends
     if (_keeping && !isEnding)
         Keep();
 }

@@ -69,6 +69,7 @@ class BaselinePlayProgressHandler final : public ContentPlayProgressHandler {
 
     DESCRIBE(BaselinePlayProgressHandler, ContentPlayProgressHandler)
 };
+/// The summative assessment, at the end of a term.
 class SAPlayProgressHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
 
@@ -91,7 +92,7 @@ protected:
     DESCRIBE(ArchiveProgressIgnoreHandler, ContentPlayProgressHandler)
 };
 
-/// For content makers.
+/// For content that content makers try out.
 class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     std::unique_ptr<ISceneLoader> GetScene() const override;
@@ -128,7 +129,7 @@ private:
     int64_t _child = 0;
     GamePlayParams _sitting; // the best results so far
     Ref<Job> _keeping, _resting;
-    double _roseAt = 0;
+    double _roseAt = 0; // when the results last improved
     SchoolPost _post;
 
     DESCRIBE(MiniGamePlayProgressHandler, ContentPlayProgressHandler)

@@ -13,7 +13,9 @@ public:
     /// goOn, as the child's work is safe.
     void Send(Action submit, Component& waiting, Action goOn);
     void SendAgain();
-    bool IsAnswered(); // true once, inside the listener that hears its answer
+    /// Call this in a listener for the school's answers. True if the present answer is to this report, but only at the
+    /// first call.
+    bool IsAnswered();
 
 private:
     Action _submitAction;

@@ -86,7 +86,7 @@ TEST_F(Assessments, OfTheBankTellTheFirstAndTheLastQuestionWhateverFailsBetween)
 
     Attach(AssessmentType::ASSESSMENT_BANK, {PENDING, PENDING, PENDING});
     EXPECT_EQ(_assessment->_page, 0);
-    Answer(0); // an unreadable reply: sent again, with the same marks
+    Answer(0); // the reply can't be read, so the answer has to be sent again
     EXPECT_EQ(_assessment->_states, 0);
     Retry();
     EXPECT_EQ(_assessment->_states, 1);

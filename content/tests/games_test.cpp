@@ -78,7 +78,7 @@ TEST_F(Bundled, AGameComesInABundleAndReportsCoinsAndWholeMinutes)
                          "TestGame 5 coins 2 minutes level 3;TestGame 5 coins 2 minutes level 3;");
 }
 
-/// Nobody is kept from the games path: what the school hasn't taken goes there with the next request.
+/// The child needn't wait. The result is sent to the school later, with the next request.
 TEST_F(Bundled, WithoutInternetTheChildGoesBackAndItsCoinsFollow)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);

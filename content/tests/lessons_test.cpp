@@ -174,7 +174,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         EXPECT_TRUE(Kept()._contents.Has(item._contentId));
         _school.Keep(Maryam, {});
     }
-    Begin(Handler::GetHandler(Lesson(Status::STARTED), {})); // work that is one content
+    Begin(Handler::GetHandler(Lesson(Status::STARTED), {})); // work that consists of a single content
     tell();
     End(GameplayProgress::Quit);
     RunUntil([] { return VainTries(Lesson()._id).AreEnough(); });

@@ -2,5 +2,5 @@
 #include "engine/scene/values.h"
 #include <optional>
 
-/// "#" with 3, 4, 6 or 8 hexadecimal digits, or a name such as "orange".
+/// Reads a colour: "#" with 3, 4, 6 or 8 hexadecimal digits, or a name such as "orange".
 std::optional<engine::Colour> HtmlColour(std::string_view text);

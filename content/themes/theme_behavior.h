@@ -5,7 +5,7 @@
 #include <map>
 
 /// Gives the parts of an activity the colours, pictures and places that its content asks for. Parts register when they
-/// first show. Each is changed only once, so a later theme only reaches the parts that came since.
+/// first show. Each is changed only once, so a later theme only changes the parts that have registered since.
 class ThemeBehavior final : public Component {
 public:
     static inline Ref<ThemeBehavior> Instance; // the first one, as long as it exists

@@ -10,7 +10,7 @@ FILMS = {
     "Video_3": (Line("what_we_eat"), "bread cheese egg carrot apple"),
     "Video_4": (Line("at_home"), "house door chair bed lamp"),
 }
-AT_A_SERVICE = {  # school/films.json leads from there to their files
+AT_A_SERVICE = {  # addresses at film services, for which school/films.json names the files
     "Video_3": {"adaptive": "https://vimeo.com/100003"},
     "Video_4": {"stream": "https://youtu.be/school-home"},
 }

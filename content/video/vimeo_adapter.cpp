@@ -21,7 +21,7 @@ struct User {
     std::string account;
     DESCRIBE_RECORD(User, account)
 };
-/// What the service tells about a film; members have its names.
+/// What the service tells about a film. The members have the names that the service uses.
 struct FilmRecord {
     std::string error;
     User user;

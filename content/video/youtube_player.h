@@ -4,11 +4,11 @@
 
 class VideoHandler;
 
-/// Plays a film from YouTube with the app's own controls. The configured address "youtube" tells where its data is:
-/// "videos/<id>" answers {"url": "…"}.
+/// Plays a film from YouTube with the app's own controls. A service at the configured address "youtube" tells where to
+/// fetch the film: a request for "videos/<id>" is answered by {"url": "…"}.
 class YoutubePlayer final : public Component {
 public:
-    void Play(std::string url, SceneProgressDelegate progressListener); // in any form that the link was copied in
+    void Play(std::string url, SceneProgressDelegate progressListener); // `url`: any kind of link to the film
 
 private:
     Needed<VideoHandler> _handler;

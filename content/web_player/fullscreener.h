@@ -5,10 +5,10 @@
 /// The full-screen button of the web version. The web page around the app decides when it shows.
 class Fullscreener final : public Component {
 public:
-    void OnPress(); // tells the page, as only that can change its screen
+    void OnPress(); // asks the web page, which alone can switch to the full screen
 
 private:
-    void OnFrame() override; // not with a timer, which a paused game would stop
+    void OnFrame() override; // shows or hides the button; a paused game would stop a timer
 
     Needed<Object> _button;
 

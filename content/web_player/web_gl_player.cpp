@@ -106,7 +106,7 @@ void WebGLPlayer::Play(const std::string& contentId)
 {
     if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // or the loading picture would cover it
         return HostingPage::Tell("refused", contentId);
-    if (_handler) // of a play that failed, whose message still shows
+    if (_handler) // left by a play that failed, whose message still shows
         _handler->Destroy();
     UIManager::DestroyAllUIs();
     UIManager::DestroyUI<SplashUI>();
@@ -114,7 +114,7 @@ void WebGLPlayer::Play(const std::string& contentId)
 
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     _contentMetadata = content ? *content : ContentMetadata();
-    _waitsForScene = true; // for WebScene to start it, as a play ends with the scene that it began in
+    _waitsForScene = true; // WebScene starts the play, because a play ends together with the scene in which it began
 }
 
 bool WebGLPlayer::PlayInScene()

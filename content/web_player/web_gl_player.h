@@ -12,7 +12,7 @@ struct PlayContentInfo {
 };
 
 /// Plays what the web page around the app asks for, one content at a time. No child is signed in, and the school isn't
-/// told. web/README.md lists the page's calls and what it is told.
+/// told. web/README.md lists the calls that the page can make, and the messages that it gets.
 class WebGLPlayer final : public PersistentSingleton<WebGLPlayer> {
 public:
     static constexpr const char* WEB_SCENE = "WebGLScene";
@@ -20,7 +20,7 @@ public:
     /// Loads the app's first scene, with the player in the place of the sign-in.
     static void StartApp();
 
-    void PlayContent(std::string_view json); // before the app knows its contents, the last request waits
+    void PlayContent(std::string_view json); // if the app doesn't know its contents yet, the latest request waits
     void CloseContent();
     bool PlayInScene(); // plays what was requested, now that its scene has loaded; false if nothing was requested
 

@@ -3,7 +3,7 @@
 #include "rtl_text.h"
 #include <benchmark/benchmark.h>
 
-/// Words with the length that vocalised ones have on average.
+/// Words as long as words with all their vowel marks are on average.
 static const std::vector<std::string>& Words()
 {
     static const std::vector<std::string> words = [] {

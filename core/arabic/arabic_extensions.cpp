@@ -65,7 +65,7 @@ bool IsShadda(char16_t c) { return IsOneOf(c, u"\u0651\u00DA\u00D0"); }
 bool IsQasra(char16_t c) { return IsOneOf(c, u"\u0650\u00C6"); }
 bool IsTanweenDamma(char16_t c) { return IsOneOf(c, u"\u064C\u00DE\u00DF\u00D2"); }
 
-/// The app's fonts draw marks with the codes of these Latin letters, or write a lam-alef with them.
+/// In the app's fonts, the codes of these Latin letters stand for marks or for parts of a lam-alef.
 static bool IsBorrowed(char16_t c) { return (c >= 0xC0 && c <= 0xE1) || IsOneOf(c, u"¤¦ðýþłœšž"); }
 
 /// Whether the borrowed code at this place stands for a mark. It does beside an Arabic letter, and in a text of nothing

@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/text/utf16.h"
 
-/// Tashkeel are the small marks above and below letters: vowels, doubling, or that there is no vowel. Each is a
-/// character of its own, which follows its letter. In the app's fonts U+00C0 to U+00E1 are marks, too, each placed for
-/// one kind of letter, except for U+00C4: a tatweel, the stroke that stretches a word.
+/// Tashkeel are the small marks above and below letters. They stand for a vowel, a missing vowel or a doubled letter.
+/// Each is a character of its own, which follows its letter. The app's fonts also use U+00C0 to U+00E1 for marks, each
+/// of them placed for one kind of letter. U+00C4 is an exception: a tatweel, the stroke that stretches a word.
 namespace ArabicExtensions {
 
 bool IsTashkeel(char16_t c);
 extern const std::u16string ALL_TASHKEELS;
 
-// The letter's place in its word. The index may lie outside the text.
+// How the letter at this index is joined. The index may lie outside the text.
 bool IsStandalone(int index, std::u16string_view text);              // no letter follows it in its word
 bool IsConnectedWithLastLetter(int index, std::u16string_view text); // true if it does NOT join the letter before it
 
@@ -26,8 +26,8 @@ bool IsShadda(char16_t c);
 bool IsQasra(char16_t c);
 bool IsTanweenDamma(char16_t c);
 
-/// Call it before letters get their joined shapes. It puts doubling marks before their vowels (some programs store them
-/// the other way round), and gives Latin letters and multiplication signs codes that aren't taken for marks.
+/// Puts doubling marks before their vowels, as some programs store them the other way round. Also gives Latin letters
+/// and multiplication signs codes that aren't taken for marks. Call this before letters get their joined shapes.
 void TidyMarks(std::u16string& text);
 
 }

@@ -62,7 +62,7 @@ bool IsJoinedAfter(std::u16string_view letters, size_t i)
     return i + 1 < letters.size() && JoinsNext(letters[i]) && JoinsPrevious(letters[i + 1]);
 }
 
-/// The common shape of lam and this alef, at the beginning of a word. The next code is that for its end.
+/// The single shape of lam and this alef at the beginning of a word. The next code is their shape at its end.
 char16_t LamAlefShape(char16_t isolatedAlef)
 {
     switch (isolatedAlef) {
@@ -74,7 +74,7 @@ char16_t LamAlefShape(char16_t isolatedAlef)
     }
 }
 
-/// Gives the letters their joined shapes. One that joins no other keeps its plain code.
+/// Gives the letters their joined shapes. A letter that isn't joined to any other keeps its plain code.
 std::u16string JoinLetters(std::u16string_view line)
 {
     std::u16string isolated(line), result(line);
@@ -99,8 +99,8 @@ std::u16string JoinLetters(std::u16string_view line)
 
 // ---- marks ----
 
-/// The glyphs of one mark: for most letters, for wide ones at the end of a word (and lam before alef), for short ones,
-/// for tall ones; and together with a doubling mark.
+/// The glyphs of one mark: `_mark` for most letters, `_wide` for wide letters at the end of a word and for lam before
+/// alef, `_short` and `_tall` for short and tall letters, `_doubled` together with a doubling mark.
 struct Glyphs {
     char16_t _mark, _wide, _short, _tall, _doubled;
 };
@@ -160,7 +160,7 @@ struct UnderMark {
         return _onLetter && IsLowBelow(letter, _mark - 1, _line) ? 0xC8 : 0x650;
     }
 
-    /// The common glyph of a doubling mark and this vowel, for the letter below both; 0 if there is none.
+    /// The single glyph for a doubling mark and this vowel, chosen for the letter below both; 0 if there is none.
     char16_t Doubled(char16_t vowel) const
     {
         const bool isFatha = vowel == 0x64E, isDamma = vowel == 0x64F;
@@ -214,7 +214,7 @@ std::u16string ArabicFixerTool::RemoveTashkeel(std::u16string_view line, std::ve
 {
     std::u16string letters;
     bool onLetter = true;
-    char16_t last = 0; // mark on the same letter that could still be combined
+    char16_t last = 0; // the mark before, if it is on the same letter and could still be combined
     int fewer = 0;     // how many fewer cells than characters so far
     for (int i = 0; i < int(line.size()); ++i) {
         const char16_t c = line[size_t(i)];
@@ -232,7 +232,7 @@ std::u16string ArabicFixerTool::RemoveTashkeel(std::u16string_view line, std::ve
             removed.back().tashkeel = both;
             last = 0, ++fewer;
         } else if (isSecond && c >= 0x64B && c <= 0x650)
-            ++fewer; // a letter has one vowel
+            ++fewer; // a letter has only one vowel, so this one is dropped
         else {
             removed.push_back({GlyphOfMark(c, place), i - fewer});
             last = c;
@@ -278,7 +278,8 @@ std::u16string ArabicFixerTool::FixLine(std::u16string_view line, const ArabicFi
 
 // ---- whole texts ----
 
-/// Turns marks that already have positions into plain ones, and joins a letter with a separate sign that belongs to it.
+/// Turns glyphs of marks back into the plain marks. Two characters that belong together, such as alef and a separate
+/// hamza, become one.
 static std::u16string ToPlainMarks(std::u16string_view text)
 {
     struct Mark {
@@ -403,7 +404,7 @@ char16_t ArabicFixer::LetterOf(char16_t shape)
     constexpr char16_t FirstLamAlef = 0xFEF5, LastLamAlef = 0xFEFC;
     if (shape >= FirstLamAlef && shape <= LastLamAlef)
         return shape - (shape - FirstLamAlef) % 2;
-    const Shape* nearest = nullptr; // the nearest one below: a letter's shapes follow its isolated one
+    const Shape* nearest = nullptr; // the last row up to this code: a letter's other shapes follow the isolated one
     for (const Shape& each : Shapes)
         if (each._isolated <= shape && shape - each._isolated < 4 && (!nearest || each._isolated > nearest->_isolated))
             nearest = &each;

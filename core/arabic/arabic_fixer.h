@@ -13,14 +13,15 @@ struct Options {
 };
 std::u16string Fix(std::u16string_view text, const Options& options);
 std::string Fix(std::string_view text, const Options& options);
-/// For a left-to-right line with Arabic in it: shapes each run of words between two Latin ones by itself, without
-/// marks.
+/// Shapes the Arabic in a line that is read from the left. Latin words keep their places, and the Arabic words between
+/// two of them are shaped together, without marks.
 std::u16string FixInsideLatin(std::u16string_view text);
 
-/// For fonts with one glyph for each mark: marks keep their codes, except for those on a lam before an alef.
+/// Shapes a text for fonts with only one glyph for each mark. The marks keep their codes, except for those on a lam
+/// before an alef.
 std::u16string FixPlain(std::u16string_view text, bool showTashkeel = true);
 
-/// The plain code of a letter, from any of its shapes. Lam-alef gives its isolated shape.
+/// Returns the plain code of the letter that has this shape. For a lam-alef, it returns the isolated shape.
 char16_t LetterOf(char16_t shape);
 
 }
@@ -37,7 +38,7 @@ std::u16string ReturnTashkeel(std::u16string_view letters, const std::vector<Tas
 
 std::u16string FixLine(std::u16string_view line, const ArabicFixer::Options& options);
 
-// For letters in their isolated shapes (U+FE80 and up).
+// These expect all letters in their isolated shapes (U+FE80 and up).
 bool IsLeadingLetter(std::u16string_view letters, size_t index);
 bool IsFinishingLetter(std::u16string_view letters, size_t index);
 bool IsMiddleLetter(std::u16string_view letters, size_t index);

@@ -91,7 +91,7 @@ TEST(ArabicFixer, KeepsMarksOnTheirLettersBesideNumbersAndBrackets)
            {"times sign", u"3×4", u"4\u2A2F\u0033"}},
           [](const Codes& text) {
               Codes shown = ArabicFixer::Fix(text, {});
-              for (char16_t& c : shown) // which glyph was chosen is not the question here
+              for (char16_t& c : shown) // this test doesn't check which of the mark's glyphs was chosen
                   c = c == 0xD1 ? Damma : c;
               return shown;
           });

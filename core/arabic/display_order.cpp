@@ -29,7 +29,7 @@ struct Runs {
     bool IsPart(size_t i) const { return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?'); }
     bool HasLatin(size_t from, size_t to) const { return std::ranges::any_of(_line.substr(from, to - from), IsLatin); }
     /// The length of the signs between the run and a part that belongs to it, as in 3.5, 12:30, 1/2, T-shirt or "Yes,
-    /// please"; else 0. But 5-3 is a range, read from the right.
+    /// please"; else 0. It is 0 in 5-3, too, as that is a range, which is read from the right.
     size_t Gap(size_t run, size_t from) const
     {
         const size_t end = _line.find_first_not_of(u" .,:;/@_-'&!+", from);
@@ -72,8 +72,8 @@ struct Runs {
 
 static bool IsArabicLetter(char16_t c) { return IsArabic(c) && !IsDigit(c); }
 
-/// Arabic words next to each other, with numbers and brackets between and behind them, are read from the right. But a
-/// bracket that has opened before them belongs to the English words.
+/// Returns where the Arabic part that begins at `from` ends. Numbers and brackets between and behind the Arabic words
+/// belong to it, but not a bracket that was opened before it: that one belongs to the English words.
 static size_t EndOfArabic(std::u16string_view line, size_t from, std::u16string_view brackets)
 {
     size_t end = from;

@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-/// Puts a line with Arabic words into the order in which it is drawn from left to right: each mark comes right before
-/// its letter, brackets open to the other side, numbers and Latin words keep their order.
+/// Puts a line with Arabic words into the order in which it is drawn from left to right. Each mark then comes right
+/// before its letter, and brackets open to the other side. The characters of a number or Latin word keep their order.
 struct DisplayOrder {
-    bool _phrases = true;                          // numbers next to each other keep their order, too
+    bool _phrases = true;                          // several numbers in a row keep their order, too
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs of brackets
     bool _isMessage = false;                       // the text may be English with names in Arabic
     bool _isFromLeft = false;                      // set it to ReadsFromLeft() of the whole text
@@ -18,8 +18,9 @@ struct DisplayOrder {
     };
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
-    /// Whether the text is read from the left: it has no Arabic word or, in a message, it begins in English or has more
-    /// English than names. A mere number, date or version is only read from the left with `_phrases`.
+    /// Returns true if the text is read from the left. That is so if it has no Arabic words. A message is also read
+    /// from the left if it begins in English, or contains English words that aren't names. A text without any letters,
+    /// such as a number or a date, is only read from the left with `_phrases`.
     bool ReadsFromLeft(std::u16string_view text) const;
 
 private:

@@ -62,7 +62,7 @@ Point FontOffsetProvider::GetOffset(char16_t otherLetter, char16_t thisTashkeel,
     }
     if (stacks)
         return vectors->_singleOffset;
-    // A joined shape that is shown alone on purpose.
+    // The letter stands alone, but may be shown in one of its joined shapes on purpose.
     if (otherLetter == forms._charEnd)
         return vectors->_endOffset;
     if (otherLetter == forms._charStart)

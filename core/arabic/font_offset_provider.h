@@ -5,8 +5,8 @@
 
 /// How far a mark is moved, at a font size of 100. The y axis points up.
 struct OffsetVectors {
-    Point _startOffset, _midOffset, _endOffset, _singleOffset; // by how the letter is joined
-    Point _selfOffset;                                         // added for a first mark when a second one follows
+    Point _startOffset, _midOffset, _endOffset, _singleOffset; // one for each way in which the letter can be joined
+    Point _selfOffset;                                         // added to a first mark when a second one follows
     DESCRIBE_RECORD(OffsetVectors, _startOffset, _midOffset, _endOffset, _singleOffset, _selfOffset)
 };
 struct FontOffsetValues {
@@ -14,6 +14,7 @@ struct FontOffsetValues {
     OffsetVectors _offsetVectors;
     DESCRIBE_RECORD(FontOffsetValues, _otherChar, _offsetVectors)
 };
+/// How far marks are moved on one letter, or on a first mark.
 struct FontSet {
     std::string _charName; // sets without a name are ignored
     char16_t _thisChar = 0;
@@ -22,11 +23,11 @@ struct FontSet {
     DESCRIBE_RECORD(FontSet, _charName, _thisChar, _defaultOffset, _offsetValues)
 };
 
-/// Knows where a font's marks belong: on each letter, and a second mark on a first one. Each font has one data asset in
-/// "FontOffsets/".
+/// Knows where a font's marks belong on each letter, and where a second mark belongs on a first one. Each font has a
+/// file with these offsets in assets/FontOffsets/.
 class FontOffsetProvider final : public Component {
 public:
-    static const FontOffsetProvider* Of(std::string_view fontName); // null if the font places its marks itself
+    static const FontOffsetProvider* Of(std::string_view fontName); // null for a font that places its marks itself
 
     void Load();
     Point GetOffset(char16_t otherLetter, char16_t thisTashkeel, CharacterStatus status) const;
@@ -36,7 +37,7 @@ public:
 
 private:
     const OffsetVectors* VectorsOf(char16_t character, char16_t tashkeel) const;
-    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap; // by character and mark; mark 0: all other marks
+    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap; // by character and mark; 0 stands for all other marks
 
     DESCRIBE(FontOffsetProvider, Component, _interCharOffsetList, Load)
 };

@@ -168,7 +168,7 @@ std::u16string FTRtlFixer::Join(std::u16string_view text)
 
     const FormTable& table = Forms();
     char16_t companion = 0;
-    char16_t* letter = nullptr; // the last one, which still waits for its neighbour
+    char16_t* letter = nullptr; // the last one so far: its shape depends on the letter that follows
     const PosCharMap* forms = nullptr;
     bool joinsBefore = false;
     const auto shape = [&](bool joinsAfter) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/utf16.h"
 
-/// The four shapes of a letter, and whether it joins its neighbours in reading order.
+/// The four shapes of a letter, and whether it joins the next letter (forward) and the one before it (backwards).
 struct PosCharMap {
     char16_t _charRoot = 0;
     char16_t _charSingle = 0;
@@ -15,18 +15,19 @@ struct PosCharMap {
 /// How a letter is joined.
 enum class CharacterStatus { Single, Beginning, Middle, End };
 
-/// Gives every letter of a text the shape that its neighbours call for. One character stays one character: a lam and an
-/// alef become their common shape and an invisible companion, so that each letter can still be found by its index.
+/// Gives every letter of a text the shape that joins it to its neighbours. The number of characters stays the same, so
+/// that each letter can still be found by its index: a lam and an alef become one common shape and an invisible
+/// character.
 namespace FTRtlFixer {
 
 /// The result is in reading order, like the text.
 std::u16string Join(std::u16string_view text);
 
-/// Joins letters like Join(), and prepares the text for being reversed line by line: Latin words and numbers run
-/// backwards, brackets are mirrored. With `enText`, a phrase of several Latin words counts as one word.
+/// Joins letters like Join(), for a caller that reverses each line afterwards. Latin words and numbers are therefore
+/// written backwards, and brackets are mirrored. With `enText`, several numbers in a row keep their order, too.
 std::u16string Fix(std::u16string_view text, bool enText);
 
-/// All shapes of a letter, which may be given in any of them. An unknown character joins nothing.
+/// Takes a letter in any of its shapes. An unknown character has only one shape and joins nothing.
 PosCharMap FormsOf(char16_t letter);
 
 }

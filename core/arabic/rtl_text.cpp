@@ -19,7 +19,7 @@ std::string (*RtlText::LookUp)(std::string_view key) = nullptr;
 // Between these tags a text is red. A text in reading order has the first pair, one in display order the second.
 static constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<", Red = "<color=red>",
                                   NoLongerRed = "</color>";
-// While lines are broken, private characters without width take the place of the tags.
+// While the text is divided into lines, private characters without width take the place of the tags.
 static constexpr char16_t Begins = 0xE000, Ends = 0xE001;
 
 static void Replace(std::string& text, std::string_view what, std::string_view with)
@@ -230,7 +230,7 @@ static void PlaceMarks(TextLayout& layout, std::u16string_view text, const FontO
         const size_t at = quad._at;
         if (!isMark(at) || at + 1 >= text.size())
             continue;
-        if (isMark(at + 1)) { // on the mark below it
+        if (isMark(at + 1)) { // this mark belongs on another mark
             const Point way = offsets.GetOffset(text[at + 1], text[at], CharacterStatus::Single);
             const Point first = layout._quads[i + 1].Centre(), own = quad.Centre();
             quad.Move({first._x - own._x + way._x * scale, first._y - own._y + way._y * scale});

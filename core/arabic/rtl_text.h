@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/text.h"
 
-/// Arabic text: set in reading order, shown joined, broken into lines and with every mark in its place. A text that
-/// begins with "KEY_" is looked up in the dictionary.
+/// An Arabic text on screen. You set it in reading order, and it joins the letters, breaks the lines and puts every
+/// mark in its place. A text that begins with "KEY_" is looked up in the dictionary.
 class RtlText : public Text {
 public:
     std::string GetText() const override; // as it is drawn: joined shapes from left to right, marks before their letter
@@ -15,7 +15,7 @@ public:
 
     /// Finds a text in the dictionary. Set by the localization service.
     static std::string (*LookUp)(std::string_view key);
-    static void LookUpAgain(); // for all texts, after a change of dictionary
+    static void LookUpAgain(); // updates all texts after the dictionary has changed
 
 protected:
     TextLayout MakeLayout() const override;
@@ -32,7 +32,7 @@ private:
     DESCRIBE(RtlText, Text)
 };
 
-/// Arabic text with English phrases. Numbers next to each other are read from the left, too.
+/// Arabic text with English phrases. Several numbers in a row are read from the left, too.
 class RtlTextEN final : public RtlText {
 protected:
     bool KeepsPhrases() const override { return true; }

@@ -77,7 +77,7 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write(u"5-3").GetText(), "3-5") << "in a text for children";
 }
 
-// The fonts draw old signs of marks with the codes of some letters.
+// In the fonts, the codes of some Latin letters stand for marks. Names with these letters must keep them all the same.
 TEST_F(RightToLeft, NamesFromEverywhereKeepTheirLetters)
 {
     Typeface& face = *Typeface::Of(LessonFont);

@@ -6,8 +6,8 @@ namespace engine {
 class Text;
 }
 
-// Texts are in reading order. Letters are counted without their marks; only ReturnIndexesOfTashkeels gives places in
-// UTF-16 units.
+// Texts are in reading order. Letters are numbered and counted without their marks. Only ReturnIndexesOfTashkeels()
+// returns indexes of UTF-16 units.
 
 using ArabicExtensions::IsTashkeel;
 bool ContainsTashkeel(std::string_view text);
@@ -18,12 +18,12 @@ std::vector<int> ReturnIndexesOfTashkeels(std::string_view text);
 
 /// Removes the mark `taskheelToRemove` if it directly follows letter number `atIndex`.
 std::string RemoveTashkeelAtIndex(std::string_view text, char16_t taskheelToRemove, int atIndex);
-/// `length` letters from the one at `startingIndex`, with the marks before and between them, but without those of the
-/// last letter.
+/// Returns `length` letters, beginning with letter number `startingIndex`. The marks before and between them are
+/// included, those of the last letter aren't.
 std::string SubStringWithTashkeels(std::string_view text, int startingIndex, int length);
 
-/// In display order, without marks and with Arabic digits.
+/// Returns the text in display order, without marks and with Arabic digits.
 std::string ToRtlTxt(std::string_view text);
 
-/// The text as the element shows it, cut into letters with their marks, from left to right.
+/// Returns the text as the element shows it, from left to right. Each piece is a letter with its marks.
 std::vector<std::u16string> ToRtlSubstrings(const engine::Text& element);

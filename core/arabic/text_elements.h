@@ -5,7 +5,7 @@ namespace engine {
 class Button;
 }
 
-/// A label: shows its Arabic text without marks. While the app is in English, it shows the text as it is.
+/// A label that shows its Arabic text without marks. While the app is in English, it shows the text as it is.
 class ArabicTextElement final : public Text {
 public:
     std::string GetText() const override;
@@ -16,7 +16,7 @@ public:
     DESCRIBE(ArabicTextElement, Text)
 };
 
-/// Colours the text on the same object to match a button that may be greyed out.
+/// Gives the text on the same object one of two colours, depending on whether a button can be used.
 class TextColorAdjust final : public Component {
     void OnCreate() override;
 
@@ -26,7 +26,7 @@ class TextColorAdjust final : public Component {
     DESCRIBE(TextColorAdjust, Component, _btn, _enabledColor, _disabledColor)
 };
 
-/// Keeps a rectangle as wide as a text wants to be.
+/// Keeps a rectangle as wide as a text is on one line.
 class SetTextBasedWidth final : public Component {
     void OnCreate() override;
     void OnFrame() override;

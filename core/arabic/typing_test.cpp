@@ -9,7 +9,7 @@ namespace {
 
 const std::string Beh = "\u0628", Fatha = "\u064E", Bab = "\u0628\u0627\u0628";
 
-/// The kit's own fields, with Arabic in them.
+/// Types Arabic into the input fields of assets/Kit/.
 struct Typed : Touching {
     InputField& Field(std::string_view packed = "Kit/Field", float height = 0)
     {

@@ -5,11 +5,12 @@
 enum class AudioPlayStatus { STARTED, PLAYING, FINISH };
 DESCRIBE_ENUM(AudioPlayStatus, STARTED, PLAYING, FINISH)
 
-/// Plays all sound outside the mini-games. Music, two kinds of effects, spoken words and long recordings each have a
-/// channel, on which a new sound cuts off the last one. Missing clips are skipped.
+/// Plays all sound outside the mini-games. There are five channels: music, first (primary) and second effects (SFX),
+/// spoken words (VO, voice-over) and long recordings. A new sound cuts off the last one on its channel. Missing clips
+/// are skipped.
 class AudioManager final : public PersistentSingleton<AudioManager> {
 public:
-    // Music. The child can mute it with a switch, which is kept for the next start.
+    // Music. The child can switch it off, and it stays off at the next start.
     void ToggleMusic(bool on);
     bool GetMusicState() const;
     void PlayGameMusic(Clip clip);
@@ -53,14 +54,14 @@ public:
     void UnpauseSound();
     void Silence(); // stops everything, without raising events or running callbacks
 
-    /// Feedback: plays clips one after another on the first effect channel. For an empty list nothing happens at all,
-    /// and `finished` isn't called.
+    /// Plays feedback: clips one after another, on the channel of the first effects. For an empty list nothing happens
+    /// at all, and `finished` isn't called.
     void PlaySequentialSFX(Action finished, std::vector<Clip> clips);
     void StopFeedbackSfx(); // doesn't raise FINISH or call `finished`
     bool IsFeedbackSourcePlaying() const;
     Event<AudioPlayStatus> _feedbackAudioListeners;
 
-    /// Long recordings with a slider.
+    /// The audio player: long recordings, in which the child can move a slider.
     void PlayAudioOnAudioPlayer(Clip clip, Action finished, float startTime = 0);
     void PauseAudioPlayer();
     void UnPauseAudioPlayer(float position);
@@ -70,7 +71,7 @@ public:
     float _audioPlayerTime = 0;
     bool _isAudioPlayerPaused = false;
 
-    Routine FadeIn(Ref<Speaker> source, float fadeTime); // the volume is full after five fade times
+    Routine FadeIn(Ref<Speaker> source, float fadeTime); // takes five times as long as `fadeTime`
     Routine FadeOut(Ref<Speaker> source, float fadeTime);
 
     float _musicVolume = 1; // takes effect when the next music starts

@@ -57,7 +57,7 @@ TEST_F(AudioManagerTest, TheMusicSwitchIsKept)
     EXPECT_FALSE(next.GetMusicState());
     EXPECT_EQ(Settings::GetInt("_musicStatus"), 1);
     next.PlayGameMusic(Quiet(0.1));
-    Wait(1); // it loops, unheard
+    Wait(1); // the music repeats, but is muted
     next.ToggleMusic(true);
     next.StopMusic();
     next.Owner().DestroyNow();

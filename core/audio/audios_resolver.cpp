@@ -67,7 +67,7 @@ static Answer<Clip> FromDisk(std::string file)
         AudiosResolver::_onFileDownloaded.Raise("file://" + Files::SystemPath(file));
         co_return clip;
     }
-    Files::Delete(file); // it would stay silent for ever
+    Files::Delete(file); // a damaged file would stay silent for ever
     co_return Clip();
 }
 

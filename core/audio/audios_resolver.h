@@ -4,30 +4,31 @@
 #include "engine/sound/clip.h"
 
 struct AudioResolverResponse {
-    bool _status = true;           // every address gave a clip
+    bool _status = true;           // false if any clip is missing
     std::vector<Clip> _audioClips; // in the order of the addresses
     ErrorType _errorType = ErrorType::None;
 };
 
-/// Turns addresses of recordings into clips, one after the other: from the cache on disk, else from the network, which
-/// fills the cache. After the first failure the other addresses aren't tried; a prefetch tries them all, unless there
-/// is no network. The callback isn't called if the caller is hidden or destroyed meanwhile.
+/// Gets recordings as clips, one after the other. Each comes from the cache on disk or, if it isn't there, from the
+/// network, and is then kept in the cache. After the first failure the rest isn't tried. The callback isn't called if
+/// the caller is hidden or destroyed meanwhile.
 class AudiosResolver {
 public:
     using Callback = Function<void(const AudioResolverResponse&)>;
 
     static void ResolveFromUrls(Component* caller, Callback callback, std::vector<std::string> addresses);
-    /// Only fills the cache. The answer has no clips: the voices of a whole book would fill the memory.
+    /// Only fills the cache. The response has no clips, as the voices of a whole book would fill the memory. After a
+    /// failure the rest is still tried, unless there is no network.
     static void Prefetch(Component* caller, Callback callback, std::vector<std::string> addresses);
-    /// Takes names of files below an end point or, without one, of files packed with the app.
+    /// Takes names of files below the address `endPoint` or, if that is empty, of files packed with the app.
     static void ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
                                  const std::vector<std::string>& names);
 
-    /// Raised with each address whose clip has arrived, also from the cache.
+    /// Raised when a clip has arrived, with its address. For a clip from the cache, that is the address of the file.
     static inline Event<std::string_view> _onFileDownloaded;
 
     static std::string AudioDirectory();
-    static void SaveAudioFile(std::string_view name, std::string_view bytes); // `name`: NoCrap(address)
+    static void SaveAudioFile(std::string_view name, std::string_view bytes); // for `name`, pass NoCrap(address)
 
 private:
     static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);

@@ -60,7 +60,8 @@ void VoiceOverHandler::UnPauseAudioPlayer(float position)
 }
 
 namespace {
-/// Buckets are fetched side by side, the addresses in each of them one after the other.
+/// Long lists are split into buckets of this many addresses. All buckets are fetched at the same time, the addresses in
+/// each of them one after the other.
 constexpr size_t BucketLength = 50;
 
 struct Prefetch {

@@ -2,13 +2,13 @@
 #include "audios_resolver.h"
 #include "core/single/persistent_singleton.h"
 
-/// Plays recordings by their addresses. The callback also comes when there is nothing to play, or when the recording
-/// takes too long to arrive. It never comes when another voice cuts this one off: code that must go on in any case
-/// waits with Done().
+/// Plays recordings by their addresses. The callback is called at the end of the recording, and also if there is
+/// nothing to play or the recording takes too long to arrive. It isn't called if another voice cuts this one off. Code
+/// that must go on even then waits with Done() (core/extensions/done.h).
 class VoiceOverHandler final : public PersistentSingleton<VoiceOverHandler> {
 public:
-    /// Plays the recording as feedback. The latest request wins: a recording that is still being fetched for an earlier
-    /// one isn't played, but its callback comes.
+    /// Plays the recording as feedback. If the next recording is asked for while this one is still being fetched, this
+    /// one isn't played, but its callback is called.
     void PlayVO(std::string_view address, Action callback = {});
 
     /// Plays the recording on the audio player, from a time in seconds.
@@ -18,8 +18,8 @@ public:
 
     void GetAudioClip(std::string_view address, Function<void(Clip)> listener); // an empty clip on failure
 
-    /// Fetches many recordings into the cache. Calls back once, when all have arrived or failed; never for an empty
-    /// list.
+    /// Fetches many recordings into the cache. The callback is called once, when all have arrived or failed. It isn't
+    /// called for an empty list.
     void ResolveVOFromUrl(Function<void(bool, ErrorType)> callback, const std::vector<std::string>& addresses);
 
 private:

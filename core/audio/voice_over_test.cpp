@@ -164,7 +164,7 @@ TEST_F(VoiceOverTest, PrefetchAnswersOnceForAll)
     const auto listener = [&](bool all, ErrorType type) { ++answers, success = all, errors = type; };
     const uint32_t count = AudiosResolver::_onFileDownloaded.Add(_voice, [&](std::string_view) { ++files; });
     _voice->ResolveVOFromUrl(listener, addresses);
-    _voice->ResolveVOFromUrl({}, {_school.Address("/instruction.wav")}); // another's doesn't replace it
+    _voice->ResolveVOFromUrl({}, {_school.Address("/instruction.wav")}); // a second request doesn't replace the first
     WaitFor([&] { return answers > 0; });
     EXPECT_TRUE(success);
     EXPECT_EQ(files, 121);

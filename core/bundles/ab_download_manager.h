@@ -16,7 +16,7 @@ struct ABDownloadProgress {
     std::optional<ABDownloadRequest> _request; // unset if only the state is known
     DownloadState _downloadState = DownloadState::NotDownloading;
     float _downloadProgress = 0; // 0 to 1
-    bool _mayComeLater = false;  // it has failed, but may work later
+    bool _mayComeLater = false;  // the download has failed, but may work later
     bool IsOf(const ABDownloadRequest& request) const { return _request == request; }
     std::string ToString() const;
 };
@@ -29,8 +29,8 @@ struct ABDownloadProgress {
 ///     manager->Download(_request);
 class ABDownloadManager final : public PersistentSingleton<ABDownloadManager> {
 public:
-    /// Raised with Queued, then in every frame with Downloading, and once with Downloaded or Failed, at the earliest in
-    /// the next frame.
+    /// Raised for each download: once with Queued, then in every frame with Downloading, and at the end once with
+    /// Downloaded or Failed. The end comes in a later frame than the call of Download().
     Event<const ABDownloadProgress&> _downloadProgressListener;
 
     /// A bundle that is on the device already goes through the same states, quickly.
@@ -38,11 +38,12 @@ public:
     ABDownloadProgress GetBundleProgress(std::string_view id) const;
     bool IsBundleDownloadQueued(std::string_view id) const; // the bundle waits, or is being downloaded
 
-    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const; // in any version; ignores the hash
+    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const; // any version: ignores the hash
     /// The listener gets an empty bundle if the one asked for isn't on the device or can't be read.
     void GetDownloadedBundle(const ABDownloadRequest& request, Function<void(const Bundle&)> listener);
 
-    /// Marks the bundles that earlier runs of the app have downloaded. Only the first call counts.
+    /// Finds out which of these contents' bundles earlier runs of the app have downloaded. Only the first call has an
+    /// effect.
     void InitializeProgressDictionary(const std::vector<ContentMetadata>& contents);
     static bool IsBundleAvailableInCache(std::string_view id, std::string_view hash);
 

@@ -29,7 +29,7 @@ protected:
         Files::Delete(DataFolder());
     }
 
-    /// As after a new start of the app.
+    /// Does what a new start of the app does.
     void Begin()
     {
         if (_bundles)

@@ -4,7 +4,7 @@
 #include "engine/scene/world.h"
 #include <gtest/gtest.h>
 
-/// "6..36": the cells that show a day.
+/// The first and the last cell that show a day, such as "6..36".
 static std::string Days(const Object& calendar)
 {
     int first = -1, last = -1;

@@ -12,9 +12,9 @@ struct DateTime {
 };
 
 DateTime UnixTimeStampToDateTime(double milliseconds);  // UTC
-DateTime UnixTimeStampToDateTime(int64_t milliseconds); // whole seconds only
-double ToUnixTimestamp(const DateTime& date);
-int64_t ToUnixTimestampLong(const DateTime& date);
+DateTime UnixTimeStampToDateTime(int64_t milliseconds); // UTC, in whole seconds
+double ToUnixTimestamp(const DateTime& date);           // seconds
+int64_t ToUnixTimestampLong(const DateTime& date);      // whole seconds
 int64_t ToUnixTimestampMilliSecLong(const DateTime& date);
 
 bool IsSameDate(const DateTime& a, const DateTime& b); // ignores the time of day; doesn't convert UTC to local time

@@ -2,7 +2,8 @@
 #include <string>
 #include <string_view>
 
-/// What follows the first ".com/" of an address. If it contains none, all but its first four characters.
+/// Returns what follows the first ".com/" of an address. If there is no ".com/", returns the address without its first
+/// four characters.
 std::string GetPathWithoutUrl(std::string_view address);
 
 /// "%20" becomes a blank; "+" stays.

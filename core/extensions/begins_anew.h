@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <optional>
 
-/// A value that is reset to `First` when `Turn` returns another number than at the last access. ThisChild, for example,
-/// resets values when the child signs out.
+/// A value that resets itself to `First` when `Turn` returns another number than at the last access. ThisChild, for
+/// example, is a BeginsAnew whose `Turn` counts how often children have signed out.
 template <class T, uint32_t (*Turn)(), auto... First>
 class BeginsAnew {
 public:

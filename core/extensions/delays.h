@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-// These delayed actions never run if `host`, the component that waits, is hidden or destroyed meanwhile. Those of
-// Component::After do run while its object is hidden.
+// These run an action later, unless the component `host` is hidden or destroyed meanwhile. Component::After, in
+// contrast, also runs its action while the object is hidden.
 
 inline Routine ExecuteDelayedAction(float delay, Action action)
 {

@@ -2,13 +2,13 @@
 #include "engine/core.h"
 #include <memory>
 
-/// Waits, in a routine, for an operation that ends with a callback. It also goes on when the operation is cut off and
-/// drops the callback.
+/// Lets a routine wait for an operation that calls a callback at its end. The routine also goes on if the operation is
+/// cut off and destroys the callback without calling it.
 ///
 ///     co_await Done([this](Action then) { PlayFeedback(then); });
 inline Routine Done(Function<void(Action)> operation)
 {
-    // The callback holds this. Once it has been called or dropped, nobody holds it any more.
+    // Only the callback keeps `held` alive, until the callback is called or destroyed.
     std::weak_ptr<void> open;
     {
         auto held = std::make_shared<char>();

@@ -3,7 +3,8 @@
 
 enum class PERMISSION_STATUS : int32_t { GRANTED, DENIED, DENIED_AND_DONT_ASK };
 
-/// Access to the microphone and the camera. Ask only if it is missing; the listener is called once, in a later frame.
+/// Access to the microphone and the camera. Call GetMicPermission or GetCameraPermission only if access is missing.
+/// They ask the user, and call the listener once, in a later frame.
 struct PermissionsHandler {
     using Listener = engine::Function<void(PERMISSION_STATUS)>;
 
@@ -17,7 +18,7 @@ private:
     {
         engine::Permissions::Ask(nullptr, permission, [listener](engine::PermissionAnswer answer) {
             if (listener)
-                listener(PERMISSION_STATUS(answer)); // the same three answers
+                listener(PERMISSION_STATUS(answer)); // both have the same three values
         });
     }
 };

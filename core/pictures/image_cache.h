@@ -3,15 +3,15 @@
 #include "engine/draw/texture.h"
 #include <concepts>
 
-/// Shows the picture of an address in the Image on the same object. If a list's cell gets another address before the
-/// picture has come, it never shows the picture of the old one.
+/// Fetches the picture at an address and shows it in the Image on the same object. If another address is asked for
+/// before the picture has arrived, as when a list reuses its cells, the first picture isn't shown.
 class ImageCache final : public Component {
 public:
     using TextureListener = Function<void(const Texture&)>;
 
     void LoadImage(std::string_view address); // a failure leaves the image empty
-    /// Until the picture comes, and also if it can't be fetched, the image shows a placeholder or, with `false`, the
-    /// picture that it showed before.
+    /// Until the picture arrives, the image shows a placeholder. With `useDefaultImage` = false, it goes on showing its
+    /// last picture instead. It stays like that if the picture can't be fetched.
     template <std::same_as<bool> Flag>
     void LoadImage(std::string_view address, Flag useDefaultImage)
     {
@@ -23,7 +23,7 @@ public:
     /// Hands the picture to the listener, which has to show it. On failure the listener gets an empty picture. It
     /// isn't called if another address was asked for meanwhile.
     void LoadImage(std::string_view address, TextureListener listener);
-    /// Takes an address below the school's storage. The listener is called even if another address was asked for
+    /// Takes the name of a file in the school's storage. The listener is called even if another address was asked for
     /// meanwhile.
     void LoadImageRelativeURL(std::string_view relativeAddress, TextureListener listener);
 

@@ -37,7 +37,7 @@ bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& reques
     const Texture texture = KeptPicture(Files::SystemPath(path));
     if (!texture) {
         if (Files::Exists(path))
-            Files::Delete(path); // it would stay empty for ever
+            Files::Delete(path); // a damaged file would never show a picture
         return false;
     }
     if (request._textureListener)
@@ -67,7 +67,7 @@ void ImageDownloadHandler::GetImageAhead(ImageDownloadRequest request)
     const auto decode = [file] { return Texture::FromMemory(file); };
     Workers::Run(decode, this, [this, request](const Texture& texture) {
         if (!texture)
-            return GetImage(request); // which fetches a broken one anew
+            return GetImage(request); // fetches the damaged file anew
         request._textureListener(texture, request._url, ErrorType::None);
     });
 }

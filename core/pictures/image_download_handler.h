@@ -14,22 +14,22 @@ struct ImageDownloadRequest {
     bool operator==(const ImageDownloadRequest& other) const { return _url == other._url; }
 };
 
-/// Gets the pictures that the school keeps: at once from the disk if they were fetched before, else from the network,
-/// five at a time. The newest request comes first: it is for what the child looks at now.
+/// Gets pictures from the school's storage. Those that were fetched before come from the disk at once, all others from
+/// the network, five at a time. The newest request comes first, as it is for what the child looks at now.
 class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
 public:
     void GetImage(ImageDownloadRequest request);
     /// For a large picture that is needed soon: reads it in the background, so that no frame is delayed. The listener
     /// is called some frames later.
     void GetImageAhead(ImageDownloadRequest request);
-    void ResetQueue(); // drops what waits; running downloads still answer
+    void ResetQueue(); // drops the waiting requests; running downloads go on and still call their listeners
 
     static bool IsOnDisk(std::string_view address);
     /// Hands the picture to the listener at once. Returns false if it isn't on the disk, or can't be read and so has to
     /// be fetched again.
     static bool GetTextureFromDisk(const ImageDownloadRequest& request);
 
-    static std::string ImageDirectory(); // ends in "/"; a picture's file is named NoCrap() of its address
+    static std::string ImageDirectory(); // ends in "/"; NoCrap(address) is the name of a picture's file in it
     static void ClearDirectory();
 
 private:

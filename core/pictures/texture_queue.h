@@ -10,9 +10,9 @@ public:
     explicit TextureQueue(size_t capacity) : _capacity(capacity) {}
 
     void Enqueue(const std::string& id, engine::Texture texture);
-    engine::Texture Find(const std::string& id); // makes it the latest used; empty if it isn't held
-    void SetHighPriority(const std::string& id);
-    void Dequeue(size_t count = 1);
+    engine::Texture Find(const std::string& id); // counts as a use; returns an empty texture for an unknown name
+    void SetHighPriority(const std::string& id); // counts as a use
+    void Dequeue(size_t count = 1);              // drops those unused for longest
     size_t Size() const { return _queue.size(); }
 
 private:

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of a component that exists once, for the whole run: class UIManager : public PersistentSingleton<UIManager>.
+/// Base of a component that exists once, for as long as the app runs, such as
+/// `class UIManager : public PersistentSingleton<UIManager>`.
 /// The first of its type survives scene changes; any later one destroys its own object. If a derived class has an
 /// OnCreate, it must call the base's first.
 template <class T>

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Holds the event that is raised when the web page around the app asks to close what is playing. Null where there is
-/// no such page. Set by WebGLPlayer while that exists.
+/// Holds the event that is raised when the web page around the app asks to close what is playing. WebGLPlayer sets it.
+/// It is null where there is no such page.
 struct HostPage {
     static Event<>* CloseRequests;
 };
@@ -22,7 +22,7 @@ protected:
             return Destroy();
         _registeredInstance = this;
         if (HostPage::CloseRequests)
-            HostPage::CloseRequests->Add(this, [this] { CloseContent(); }); // ends with this component
+            HostPage::CloseRequests->Add(this, [this] { CloseContent(); }); // until this component is destroyed
     }
 
 private:

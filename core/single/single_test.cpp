@@ -62,7 +62,7 @@ TEST(Single, HostPageReachesTheLivingOneOnce)
     Event<> closeRequests;
     HostPage::CloseRequests = &closeRequests;
     LetterTable& table = Make("Words", nullptr).Add<WordTable>();
-    EXPECT_EQ(LetterTable::instance(), &table); // derived types share the place
+    EXPECT_EQ(LetterTable::instance(), &table); // the instance may be of a derived type
     Make("Letters", nullptr).Add<LetterTable>();
     Frame();
     closeRequests.Raise();
@@ -91,7 +91,7 @@ TEST(Single, OneAtATimeMayUseTheScreen)
     lock.PassLock(a, b);
     EXPECT_TRUE(lock._isLockAcquired(b));
     b.Destroy();
-    EXPECT_TRUE(lock._isLockFree()); // its holder may be destroyed
+    EXPECT_TRUE(lock._isLockFree()); // because its holder was destroyed
     EXPECT_TRUE(lock.AcquireLock(a));
     lock.PassLock(a, lock);
     EXPECT_TRUE(lock._isLockFree());

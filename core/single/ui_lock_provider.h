@@ -1,8 +1,8 @@
 #pragma once
 #include "core/single/scene_singleton.h"
 
-/// Decides which component may put something on screen, one at a time. The lock is free while the provider holds it
-/// itself.
+/// Holds the lock that a component needs to put something on screen, so that only one does so at a time. The lock is
+/// free if nobody has it, and also if the provider itself has it.
 class UILockProvider final : public SceneSingleton<UILockProvider> {
 public:
     bool _isLockFree() const { return !_lock || _lock.Get() == this; }

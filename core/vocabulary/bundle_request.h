@@ -13,5 +13,5 @@ struct ABDownloadRequest {
     std::string ToString() const { return "_id = " + _id + "\t_url = " + _url + "\t_hash = " + _hash; }
 };
 
-ABDownloadRequest GetABRequest(const ContentMetadata& content);              // from the school's storage
-ABDownloadRequest GetABRequestLocalContents(const ContentMetadata& content); // packed with the app
+ABDownloadRequest GetABRequest(const ContentMetadata& content);              // for a bundle in the school's storage
+ABDownloadRequest GetABRequestLocalContents(const ContentMetadata& content); // for a bundle packed with the app

@@ -11,7 +11,7 @@ struct ContentMetadata {
     std::string _educationalConcept;
     std::string _contentName;
     std::string _url;       // its bundle or file
-    std::string _thumbUrl;  // its small picture; for template types it also names the bundle
+    std::string _thumbUrl;  // its small picture; the bundle of a template's content has the same name
     std::string _streamUrl; // for videos
     std::optional<std::string> _createdAt;
     std::string _androidHash; // version of its bundle: 32 hexadecimal digits
@@ -21,9 +21,10 @@ struct ContentMetadata {
     ContentMetadata() = default;
     ContentMetadata(std::string id, ContentType type, std::string url);
 
-    std::string _hash() const; // 32 zeros where the school gives none
+    std::string _hash() const; // the bundle's version; 32 zeros if the school gives none
     std::string getBundleName() const;
-    const std::string& RelativeThumbUrl() const; // a full address, on the storage bucket in use
+    // Full addresses in the storage that the school uses now.
+    const std::string& RelativeThumbUrl() const;
     const std::string& RelativeStreamUrl() const;
     std::string ToString() const;
     bool operator==(const ContentMetadata& other) const; // items without an id equal nothing

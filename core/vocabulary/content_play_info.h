@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-/// Where a play came from. Travels with every request to play.
+/// Tells the statistics where and how a child started a content item. It goes with every request to play one.
 struct ContentPlayInfo {
-    std::string source; // screen or list
-    std::string type;   // kind of play
+    std::string source; // the screen or list, such as "Games Path"
+    std::string type;   // such as "Game" or "Freeplay"
     std::string contentId;
 };

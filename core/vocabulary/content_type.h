@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// Every kind of content, with the numbers that the school's answers use. Most names are also those of the activity
-/// template that plays it, of the template's file of inputs and of its packed object (a prefab in JSON).
+/// Every kind of content, with the numbers that the school's answers use. Most kinds are played by a template. The
+/// template's packed object then has the same name. So does the file of its inputs, which hold what teachers entered.
 enum class ContentType : int32_t {
     Qirelora = 1,
     Video = 2,
@@ -69,13 +69,13 @@ DESCRIBE_ENUM(ContentType, Qirelora, Video, Ebook, Common_Game_Template, Practis
               PictureOrdering, InteractiveVideoTemplate, StaticTemplate, SpeakingTemplate, EnE, InteractiveEbooks,
               StaticToolTemplate, GRBook, MiniGames, Interactive3DBooksOCRData)
 
-/// "TracingTemplate"; empty for a number that has no name.
+/// Returns a name such as "TracingTemplate", or an empty one for an unknown number.
 std::string_view NameOfType(ContentType type);
 
-/// The types with a file of template inputs, in the order of their numbers.
+/// All types for which HasTemplateFile is true, in the order of their numbers.
 const std::vector<ContentType>& TypesWithTemplateFile();
 
-bool HasTemplateFile(ContentType type);      // 39 types
+bool HasTemplateFile(ContentType type);      // there is a file with the inputs of its template: 39 types
 bool PlaysInTemplateScene(ContentType type); // these 39, EnE and GRBook
 bool NeedsBundle(ContentType type);          // a resource bundle is downloaded before it can be played
 bool IsVideo(ContentType type);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-// Words that the app and the school share. Two of them mean different things in different places and so have a
-// namespace: Enumerations::AssetType and Enumerations::Category.
+// Values that the app and the school share. AssetType and Category are in a namespace, as other parts of the app use
+// these names for other things.
 
 enum class GameplayState : int32_t { Running, Complete, Quit, Paused };
 DESCRIBE_ENUM(GameplayState, Running, Complete, Quit, Paused)
@@ -30,7 +30,7 @@ DESCRIBE_ENUM(ContentState, Locked, Download, Downloading, Play, Downloaded, Unl
 enum class TransformPositionType : uint8_t { LOCAL, GLOBAL };
 DESCRIBE_ENUM(TransformPositionType, LOCAL, GLOBAL)
 
-/// Who owns a login.
+/// What kind of user has signed in.
 enum class UserType : uint8_t { PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER };
 DESCRIBE_ENUM(UserType, PARENT, INDEPENDENT_TEACHER, SCHOOL_LEADER, SCHOOL_TEACHER)
 
@@ -73,7 +73,7 @@ enum class Category : int32_t {
 DESCRIBE_ENUM(Category, Aesthetics_Creative_Expression, Discovery_World, Language_Literacy, Numeracy,
               Social_Emotional_Development)
 
-/// What a file that the child made contains. Requests send these names.
+/// What kind of file the child has made. Requests to the school contain these names.
 enum class AssetType : int32_t { STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES };
 DESCRIBE_ENUM(AssetType, STUDENT_VIDEOS, STUDENT_AUDIOS, STUDENT_IMAGES)
 

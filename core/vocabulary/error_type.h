@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// How a request or download went. Flags: some failures carry None as well, so ask for the failures first.
+/// How a request or download went. These are flags, and None may be set together with a failure. So check for failures
+/// first.
 enum class ErrorType : int32_t { None = 1, NoNetwork = 2, HttpError = 4 };
 DESCRIBE_ENUM(ErrorType, None, NoNetwork, HttpError)
 

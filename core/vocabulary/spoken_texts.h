@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-// Texts that the child sees and hears together. Pictures and voices are files below the storage bucket; the operations
-// give their full address, or an empty text where there is none.
+// Texts that the child both sees and hears. Members name pictures and recordings as files in the school's storage. The
+// functions return their full addresses, or an empty text if there is no such file.
 
 /// One entry of the word bank.
 struct AudibleTextInfo {
     static constexpr const char* MISSING_IMG_URL = "ImagesLibrary/Sign.png";
     static constexpr const char* MISSING_AUDIO_URL = "Qirelora-VO/WORDS-MP3/BLANK.mp3";
 
-    std::string _lettersCode;
-    std::string _letters; // the Arabic text
+    std::string _lettersCode; // its key in the word bank
+    std::string _letters;     // the Arabic text
     std::string _imageUrl;
     std::string _audioUrl;
     std::string _phonicsUrl;
@@ -20,12 +20,12 @@ struct AudibleTextInfo {
     DESCRIBE_RECORD(AudibleTextInfo, _lettersCode, _letters, _imageUrl, _audioUrl, _phonicsUrl)
 };
 
-/// What is said at the top of an activity page.
+/// The instruction in the header of an activity, as text and recording.
 struct ActivityInstruction {
     std::string en_text;
     std::string ar_text;
     std::string fileName;
-    std::string readingId; // of a text to read first; mostly empty
+    std::string readingId; // names a text to read first; mostly empty
     std::string audioUrl() const;
     const std::string& FeedbackText() const { return ar_text.empty() ? en_text : ar_text; }
     DESCRIBE_RECORD(ActivityInstruction, en_text, ar_text, fileName, readingId)
@@ -35,23 +35,23 @@ enum class FeedbackObjType : int32_t { STANDALONE, AUDIBLE, INSTRUCTION };
 DESCRIBE_ENUM(FeedbackObjType, STANDALONE, AUDIBLE, INSTRUCTION)
 
 struct ActivityFeedback {
-    std::string _text; // AUDIBLE: as loaded, the key of a word; GetFeedback() replaces it with the word's letters
+    std::string _text; // if AUDIBLE, the key of a word at first; GetFeedback() replaces it with the word itself
     std::string _audioName;
     std::string _imageName;
     FeedbackObjType feedbackObjType{};
-    bool IsFormatted = false;
+    bool IsFormatted = false; // GetFeedback() has filled in the word
     std::string GetAudioUrl() const;
     std::string GetImageUrl() const;
     DESCRIBE_RECORD(ActivityFeedback, _text, _audioName, _imageName, feedbackObjType, IsFormatted)
 };
 
-/// What the header says while a question of an assessment is played.
+/// What the header shows and says while the child answers a question of an assessment.
 struct AssessmentQuestion {
     std::string _statement;
     std::string _audioUrl;
     std::string _contentMetadataId; // the content item that is played as the question
-    std::string _paragraphId;       // a text to read first; mostly empty
-    std::string _listeningAudio;    // must be heard before answering; mostly empty
+    std::string _paragraphId;       // names a text to read first; mostly empty
+    std::string _listeningAudio;    // a recording that the child has to hear before answering; mostly empty
     std::string GetAudioUrl() const;
     std::string ListeningAudioUrl() const;
     DESCRIBE_RECORD(AssessmentQuestion, _statement, _audioUrl, _contentMetadataId, _paragraphId, _listeningAudio)

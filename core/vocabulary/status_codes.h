@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-/// The school's own codes inside an answer. Some mean two things, depending on the request. The HTTP status says
-/// nothing.
+/// The codes inside the school's answers. Only these tell whether a request has succeeded; the HTTP status doesn't
+/// count. Some codes have two meanings, depending on the request.
 namespace StatusCodes {
 enum : int32_t {
     SUCCESS = 200,

@@ -16,7 +16,7 @@ std::string (*StorageAddresses::TransformUrlToActiveBucket)(std::string_view) = 
 
 std::string StorageAddresses::OfFile(std::string_view name)
 {
-    const std::string file(Trimmed(name)); // typed by hand
+    const std::string file(Trimmed(name)); // names are typed by hand
     if (file.empty())
         return {};
     const auto version = FileVersions.find(file);
@@ -43,7 +43,7 @@ std::string StorageAddresses::FileAt(std::string_view address)
 static std::string_view VersionIn(std::string_view address) { return address.substr(WithoutVersion(address).size()); }
 static std::string VersionFile(const std::string& kept) { return kept + ".version" + std::string(KeptEnding); }
 
-static std::optional<std::unordered_set<std::string>> answered; // none in children's apps
+static std::optional<std::unordered_set<std::string>> answered; // set only by Begin()
 
 bool AskingAnew::IsDue(std::string_view address, const std::string& kept)
 {

@@ -3,44 +3,46 @@
 #include <string_view>
 #include <unordered_map>
 
-/// Where the school keeps pictures, voices, worksheets and bundles. The web API client sets it once it knows which
-/// school it talks to; caches and records only read it. Empty before that.
+/// Where the school keeps pictures, voices, worksheets and bundles: its storage, also called the bucket. All addresses
+/// are empty until the web API client knows which school it talks to, and sets them.
 struct StorageAddresses {
     static std::string BucketUrl;       // ends in "/"
-    static std::string BundlesUrl;      // content bundles; the bundle's name follows directly
-    static std::string FormerBucketUrl; // files at addresses that begin like this have moved to the bucket
+    static std::string BundlesUrl;      // a bundle's address is this and its name, with nothing between them
+    static std::string FormerBucketUrl; // the old storage, whose files have moved to the bucket
 
-    /// Moves a stored address onto the bucket in use.
+    /// Turns a stored address, which may be one in the old storage, into one in the bucket.
     static std::string (*TransformUrlToActiveBucket)(std::string_view url);
 
-    /// The full address of a file below the bucket, such as "Qirelora-VO/WORDS-MP3/BLANK.mp3". Empty for an empty name.
+    /// Returns the full address of a file in the bucket, such as "Qirelora-VO/WORDS-MP3/BLANK.mp3". For an empty name,
+    /// the address is empty, too.
     static std::string OfFile(std::string_view name);
-    static std::string FileAt(std::string_view address); // the file's name, from such an address
+    static std::string FileAt(std::string_view address); // the other way round: returns the file's name
 
-    /// The versions, by name, of files that authors may replace.
+    /// The versions of files that authors have replaced, by the file's name.
     static std::unordered_map<std::string, std::string> FileVersions;
 };
 
-/// Gives "…/a.png?v=2". Apps keep a file by its address, so a replaced file needs another one. An empty version changes
-/// nothing.
+/// Returns an address such as "…/a.png?v=2". When authors replace a file, its address gets a new version, which tells
+/// the apps to fetch the file again. An empty version leaves the address as it is.
 std::string WithVersion(std::string address, std::string_view version);
 
-/// Tells when to fetch a kept file again, as authors replace files under the same name. The old file is used until the
-/// new one has come.
+/// Tells the caches when to fetch a file again, as authors may have replaced it. `kept` is the path of the cached file,
+/// which is used until the new one has arrived.
 struct AskingAnew {
     static bool IsDue(std::string_view address, const std::string& kept);
-    static void NoteKept(std::string_view address, const std::string& kept); // call it after writing the file
+    static void NoteKept(std::string_view address, const std::string& kept); // call this after writing the file
 
-    /// From now on each address is fetched once more. Only for the authors' tools: an author who has replaced a file
-    /// wants to see the new one, published or not.
+    /// From now on, each file is fetched once more. Only for the authors' tools: an author who has replaced a file
+    /// wants to see the new one, even before it is published.
     static void Begin();
-    static void NoteAnswer(std::string_view address);
+    static void NoteAnswer(std::string_view address); // call this once the file has been fetched, or has failed
 };
 
-/// The name of the file in which the app keeps what it has fetched from an address, whatever its "?v=". It is a hash,
-/// so that an address may have any length and characters, and no file system takes two names for one.
+/// Returns the name of the file in which a cache keeps what it has fetched from an address. A version ("?v=2") makes no
+/// difference. The name is a hash, as addresses can be too long for a file name or contain characters that it can't
+/// have.
 std::string NoCrap(std::string_view address);
 inline constexpr std::string_view KeptEnding = ".download";
 
-/// Moves an address of the former bucket onto the one in use; any other stays as it is.
+/// Turns an address in the old storage into one in the bucket. Any other address stays as it is.
 std::string ToCloudFrontURL(std::string_view url);

@@ -11,10 +11,11 @@ struct ThemeTransform {
     DESCRIBE_RECORD(ThemeTransform, _position)
 };
 
-/// How one content item changes colours, pictures and places in its template. Keys are the ids of the template's parts.
+/// How one content item changes the colours, pictures and places of its template's parts. The keys are the ids of these
+/// parts.
 struct ThemeData {
     TextMap<std::string> _colorsMapping; // "#FFC93C" or the colour's name
-    TextMap<std::string> _imagesMapping; // files below the storage bucket
+    TextMap<std::string> _imagesMapping; // files in the school's storage
     TextMap<ThemeTransform> _transformsMapping;
     std::vector<std::string> DownloadableImages() const;
     DESCRIBE_RECORD(ThemeData, _colorsMapping, _imagesMapping, _transformsMapping)

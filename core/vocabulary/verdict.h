@@ -3,13 +3,13 @@
 
 namespace StatusCodes {
 
-/// What an answer of the school means, whatever was asked. All code decides by this. A new status code with which the
-/// school refuses something needs a row in VerdictOf().
+/// What a status code in the school's answer means for the app, whatever it has asked for. If the school gets a new
+/// code for refusing something, add it to VerdictOf().
 enum class Verdict {
     Good,
-    Refused, // for good: asked again, the school would say the same
-    Closed,  // the school or an account, perhaps for the holidays
-    Failed   // the school itself has failed, or something between it and the app
+    Refused, // for good: asking again wouldn't help
+    Closed,  // the school or the account is closed, perhaps for the holidays
+    Failed   // something went wrong in the school's server or on the way to it
 };
 
 constexpr Verdict VerdictOf(int32_t code)

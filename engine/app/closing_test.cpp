@@ -11,12 +11,12 @@
 
 namespace {
 
-/// Deletes its file when nobody needs it any more, as a recording that is being sent does.
+/// Deletes a file when nobody holds this any more, as happens to a recording once it has been sent.
 struct Held {
     ~Held() { Files::Delete("unsent"); }
 };
 
-/// What the program does from its first line to the end of main, closed while everything is under way.
+/// Does what the program does from its start to the end of main, and closes it while a job and a request are under way.
 [[noreturn]] void PlayAndReturn()
 {
     if (!MainLoop::Open(64, 48, false))

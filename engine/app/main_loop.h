@@ -8,13 +8,13 @@ class MainLoop {
 public:
     static inline const char* Title = ""; // of the window, on a desktop
 
-    /// False if a visible window was wanted and can't be shown.
+    /// Returns false if a visible window was wanted and can't be shown.
     static bool Open(int pixelWidth, int pixelHeight, bool visible);
     /// Runs frames until the app quits, at most 60 a second. On a web page it returns at once, and the browser runs the
     /// frames.
     static void Run();
     static void SetPaused(bool paused);        // call with true when another app comes to the front
-    static inline bool PausesMinimised = true; // on a desktop; tools with long work set it to false, and go on
+    static inline bool PausesMinimised = true; // on a desktop; false lets tools finish their work while minimised
     static void Close();
 };
 

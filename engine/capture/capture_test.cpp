@@ -158,7 +158,7 @@ TEST_F(CaptureTest, WithoutDevicesThereIsAnAnswer)
     EXPECT_FALSE(_camera.Begin(0));
     DeviceCamera::UseFiles({"/dev/null"});
     EXPECT_FALSE(_camera.Begin(1));
-    EXPECT_TRUE(_camera.Begin(0)); // it stays black
+    EXPECT_TRUE(_camera.Begin(0)); // it can be opened, but gives no picture
     Frames(5);
     EXPECT_FALSE(_camera.Picture());
     _object.Hide();

@@ -9,7 +9,7 @@ class Microphone {
 public:
     static std::vector<std::string> Devices(); // their names; a web page may learn them some time after its start
 
-    /// Listens for at most so many seconds. Returns false if there is no microphone.
+    /// Listens for `mostSeconds` at most. Returns false if there is no microphone.
     static bool Begin(float mostSeconds, int rate = 44100);
     static void End(); // the recording stays until the next Begin
     static bool IsListening();

@@ -136,7 +136,7 @@ static bool IsUuid(std::string_view text)
 const std::string& Device::Id()
 {
     static std::string id;
-    if (id.empty() && (!Files::Read("device", id) || !IsUuid(id))) { // it is sent with every request
+    if (id.empty() && (!Files::Read("device", id) || !IsUuid(id))) { // a damaged one would be sent with every request
         id = MakeUuid();
         Files::Write("device", id); // not a setting: it survives "delete all"
     }

@@ -13,10 +13,11 @@ class Device {
 public:
     // ---- opening other apps; they report nothing back ----
 
-    /// Opens the address in the browser, or in the app for messages or the store, once a grown-up has passed the gate.
+    /// Opens the address in the browser, or in the app for messages or the store, once a grown-up has passed the Gate.
     /// Refuses all other kinds of addresses, as they might open or run a file. `opened` is called on success.
     static void OpenAddress(std::string_view address, Action opened = nullptr);
-    /// Runs `leave` for a grown-up only. Without a gate, nobody can leave the app.
+    /// Asks something that only a grown-up can answer, and then runs `leave`. The app sets this function. Without it,
+    /// nobody can leave the app.
     static inline void (*Gate)(Action leave) = nullptr;
     enum class SettingsOf : uint8_t { Device, Network, App };
     static void OpenSettings(SettingsOf page);

@@ -13,8 +13,8 @@ public:
     static void Save(std::string_view picture, std::string_view name, std::string_view album, std::string_view ending,
                      Function<void(std::string_view)> listener = nullptr);
     static inline Event<std::string_view> Saved;
-    /// Where a desktop keeps pictures. `list`: the content of the file in which it lists its folders, as their names
-    /// depend on the user's language.
+    /// Returns the folder in which a desktop keeps pictures. Its name depends on the user's language. `list` is the
+    /// content of the file in which the desktop lists such folders.
     static std::string FolderIn(std::string_view list, const std::string& home);
 };
 

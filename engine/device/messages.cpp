@@ -16,7 +16,7 @@ const std::string& Links::AtStart() { return startLink; }
 void Links::SetAtStart(std::string_view address) { startLink = address; }
 void Links::Open(std::string_view address)
 {
-    // Sign-in links carry the child's code: only the server is told.
+    // Only mention the server's name: the rest of a sign-in link holds the child's code.
     const size_t server = address.find("//");
     const size_t path = address.find_first_of("/?", server == address.npos ? 0 : server + 2);
     Device::Tell("was opened with " + std::string(address.substr(0, path)));

@@ -14,7 +14,7 @@ public:
 
     /// The address of a JSON object of texts. It has to be set before the first fetch.
     static void SetAddress(std::string_view address);
-    /// The listener gets 0 in a later frame: the values are available.
+    /// Calls the listener in a later frame with 0, which means that the values are available.
     static void CheckAvailability(Function<void(int)> listener);
     static void SetDefaults(const Values& defaults);
 

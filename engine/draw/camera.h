@@ -46,10 +46,10 @@ public:
     float _angle = 60;            // degrees from the lower to the upper edge of the view
     float _near = 0.3f, _far = 1000;
 
-    bool _hasBackground = true; // else it draws over what the cameras before it have drawn
+    bool _hasBackground = true; // if not, it draws over what the cameras before it have drawn
     Colour _background;
     LayerMask _sees{~0u};
-    Rectangle _part{0, 0, 1, 1}; // of the screen, in fractions
+    Rectangle _part{0, 0, 1, 1}; // the part of the screen that it fills, in fractions
     float _aspect = 0;           // fixed width / height, which leaves bars on the screen; 0: that of the screen
 
 private:

@@ -89,7 +89,7 @@ TEST_F(Cameras, NoneIsSafe)
 
 TEST_F(Cameras, GamesLeaveTheMainCameraAsItWas)
 {
-    GameSettings().Note(); // without a camera
+    GameSettings().Note(); // also works without a camera
     Camera& camera = TestCamera();
     camera.Owner().SetTag("MainCamera");
     {

@@ -161,12 +161,12 @@ TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
     picture.SetRect(wide(1900));
     EXPECT_EQ(shownWidth(false), 1900);
     EXPECT_TRUE(list.IsWaiting());
-    shownWidth(true); // somebody takes a picture meanwhile
+    shownWidth(true); // a screenshot is taken meanwhile
     EXPECT_EQ(body._place._leftOut, 0);
     while (Workers::AreBusy())
         std::this_thread::yield();
     World::Frame(1 / 60.0);
-    EXPECT_EQ(body._state, TextureBody::State::OnCard); // what came too late isn't kept
+    EXPECT_EQ(body._state, TextureBody::State::OnCard); // the helper thread's copy came too late, and is dropped
     shownWidth(false);
     EXPECT_FALSE(list.IsWaiting());
 }

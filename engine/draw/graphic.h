@@ -23,8 +23,8 @@ public:
     void SetMaterial(Material* material); // shared with others; nullptr: only its own colours
     Material& OwnMaterial();              // gives it a copy of its material, shared with nobody
 
-    /// In the world, graphics on another layer than "Default" are drawn behind or in front of that whole layer,
-    /// whatever their order. assets/DrawLayers.txt lists the layers from back to front.
+    /// In the world, graphics are sorted by their draw layer first, and only then by their object's `order`.
+    /// assets/DrawLayers.txt lists the layers from back to front. Graphics without a layer are on "Default".
     Name DrawLayer() const { return _drawLayer; }
     void SetDrawLayer(Name layer);
 
@@ -65,7 +65,8 @@ private:
 /// it. Groups can be nested. A group calls Changed() whenever one of the functions below would return something else.
 class DrawGroup : public Component {
 public:
-    /// Where the graphics of the group are drawn.
+    /// Where the graphics of the group are drawn. A sheet is a set of graphics that are sorted together, such as a
+    /// canvas.
     enum class Sheet {
         None,   // drawn together with the graphics around the group
         Own,    // as None, but sorted by this object's `order` if that differs from the order of the sheet around it
@@ -75,8 +76,8 @@ public:
     };
     virtual Sheet DrawnOn() const { return Sheet::None; }
 
-    virtual float GroupOpacity() const { return 1; } // multiplied with that of the groups above
-    virtual bool StopsOpacityAbove() const { return false; }
+    virtual float GroupOpacity() const { return 1; }         // multiplied with that of the groups above
+    virtual bool StopsOpacityAbove() const { return false; } // if so, the opacity of the groups above doesn't count
 
     /// A rounded rectangle in the object's own space, which turns and scales with it. Nothing is drawn outside. Of
     /// nested masks only the two innermost count.

@@ -10,8 +10,8 @@ public:
     Colour _colour;
     float _strength = 0.45f;
     Colour _ambient{0.66f, 0.67f, 0.72f, 1}; // lights all sides alike
-    bool _casts = true;                      // shadows of all solids that throw one
-    float _reach = 60;                       // no shadows farther from the camera than this
+    bool _casts = true;                      // whether solids throw shadows
+    float _reach = 60;                       // how far from the camera there are shadows
 
 private:
     DESCRIBE(Light, Component, _colour, _strength, _ambient, _casts, _reach)

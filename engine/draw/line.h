@@ -42,7 +42,7 @@ protected:
     float _endWidth = -1; // negative: as at the start
     Colour _colour;
     Colour _endColour{-1, 0, 0, 0}; // negative red: as at the start
-    float _dash = 0;                // length of a dash; 0 with a gap: dots
+    float _dash = 0;                // length of a dash; 0: dots, if there is a _gap
     float _gap = 0;                 // between dashes or dots; 0: unbroken
     Picture _picture;               // repeated along the line
 

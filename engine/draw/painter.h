@@ -13,7 +13,7 @@ struct Look {
     float _border = 0;   // inside the outline
     float _dash = 0;     // length of a dash with its gap; 0: an unbroken border
     float _softness = 0; // > 0: a shadow that fades over this length on both sides of the outline
-    bool _oval = false;  // else a rounded rectangle
+    bool _oval = false;  // if not, a rounded rectangle
     uint8_t _square = 0; // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
     DESCRIBE_RECORD(Look, _top, _bottom, _radius, _edge, _border, _dash, _softness, _oval, _square)
 };

@@ -5,7 +5,8 @@
 namespace engine {
 
 /// Belongs on a camera's object. Draws a sky in place of the plain background and, with perspective, haze in which far
-/// things fade into that sky. Pieces of an endless world that are made beyond `hazeUntil` never pop up.
+/// things fade into that sky. Beyond `hazeUntil` nothing can be seen, so new pieces of an endless world can be added
+/// there unnoticed.
 class Sky final : public Component, public ChecksItself {
 public:
     Colour _top{0.36f, 0.68f, 0.98f, 1};

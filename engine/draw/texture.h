@@ -16,7 +16,7 @@ public:
     static Texture FromFile(const std::string& path);
     static Texture FromMemory(std::string_view pngOrJpeg);
     static Texture FromPixels(int width, int height, const uint8_t* rgba);
-    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // one byte a pixel, white: letters
+    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // white, for letters; one byte a pixel
 
     explicit operator bool() const { return _body; } // false: there is none, or it couldn't be decoded
     int Width() const;

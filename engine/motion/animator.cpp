@@ -140,7 +140,7 @@ bool Animator::UsesTrigger(const Transition& t) const
 
 const Transition* Animator::FindOpen(size_t triggers) const
 {
-    bool isHeld = false; // the values that led here still hold: transitions further down have to wait
+    bool isHeld = false; // a transition to this very state is open: of those further down, only triggers count
     for (const Transition& t : _anyState) {
         if (!IsOpen(t, triggers))
             continue;

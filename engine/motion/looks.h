@@ -6,8 +6,8 @@ namespace engine {
 /// What tweens and clips change about how an object looks, whatever it is drawn with.
 ///
 /// Colour and opacity apply to the object's own picture or solid, and to everything below the object: a figure fades as
-/// a whole. In the UI, an element with a picture changes only that picture, and an element with a canvas group changes
-/// the opacity of the group.
+/// a whole. There are two exceptions in the UI: if an element shows a picture, only that picture changes, not what lies
+/// below the element. If it has a canvas group, the opacity of that group changes.
 struct Looks {
     struct Tint {
         Colour _own, _below;
@@ -36,8 +36,8 @@ struct Looks {
     static void SetSize(Object& object, Point size);
 };
 
-/// The object's angles, for tipping it over about x. Every rotation can be written as two sets of angles. In this one,
-/// x goes on past 90°; in that of Angles(), x turns back there, and y and z get half a turn more.
+/// Returns the object's angles in a form for tipping it over about x: x goes on growing past 90°. Object::Angles()
+/// describes the same rotation in another way: there, x goes back from 90°, and y and z get half a turn more.
 Point3 AnglesForTipping(const Object& object);
 
 }

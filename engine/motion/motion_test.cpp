@@ -53,7 +53,7 @@ TEST_F(Motion, StartsAtItsBeginningAndArrivesExactly)
 {
     Tween::MoveTo(_card, Point{10, 0}, 0.5f).Delay(0.5f).Then([] { heard += "end"; });
     Frames(10);
-    _card.SetPosition({4, 2, 1}); // before it begins: from here
+    _card.SetPosition({4, 2, 1}); // it hasn't begun yet, and will start from here
     Frames(21);
     EXPECT_GE(_card.Position()._x, 4);
     EXPECT_LT(_card.Position()._x, 6);
@@ -101,7 +101,7 @@ TEST_F(Motion, LaterOneWinsAndAStoppedOneStays)
     const float half = shape.Opacity();
     EXPECT_NEAR(half, 0.5, 0.02);
     Frames(15);
-    EXPECT_GT(shape.Opacity(), half); // from the value then
+    EXPECT_GT(shape.Opacity(), half); // the later one has begun with the value that it found
     Tween::StopAll(_card);
     const float stopped = shape.Opacity();
     Frames(30);
@@ -179,7 +179,7 @@ TEST_F(Motion, OrnamentsGoOnInFewFramesWhereNobodyIs)
     EXPECT_NEAR(stepsIn(cloud, 590), 295, 2);
     Frames(20);
     EXPECT_NEAR(stepsIn(cloud, 600), 30, 1);
-    EXPECT_NEAR(cloud->Position()._x, film->Position()._x, 0.4f); // as far as without
+    EXPECT_NEAR(cloud->Position()._x, film->Position()._x, 0.4f); // as far as what moves in every frame
     Ornaments::KeepSmooth(1);
     EXPECT_GE(stepsIn(cloud, 4), 2);
     Frames(120);
@@ -279,7 +279,7 @@ TEST_F(Motion, ClipsMoveFiguresOutsideTheUi)
     EXPECT_TRUE(legs.GetPicture()._file.Text().starts_with("pictures/beating-heart"));
     EXPECT_EQ(fox.Get<Solid>()->GetColour()._a, 0.25f);
     EXPECT_EQ(fox.Get<ChildrenTint>()->Tint()._a, 0.25f);
-    animation.PoseAt(0); // of the last one
+    animation.PoseAt(0); // of the clip that was played last
     EXPECT_TRUE(legs.GetPicture()._file.Text().starts_with("pictures/anatomical-heart"));
     animation.PlayClip("Grow");
     Frames(70);

@@ -28,7 +28,7 @@ struct Movement {
     uint64_t _serial = 0;
     const Change* _change = nullptr;
     Ref<Object> _target;
-    Ref<Component> _part; // the owner of a free value
+    Ref<Component> _part; // for Tween::Value: its owner
     Ref<Object> _goal;    // read anew in every step
     float _from[8]{}, _to[8]{};
     bool _isRelative = false; // `_to` counts from the start value
@@ -147,7 +147,8 @@ constexpr Change Fill{1, [](Movement& m, float* v) { v[0] = Looks::FillOf(*m._ta
 constexpr Change Free{1, [](Movement& m, float* v) { v[0] = m._from[0]; },
                       [](Movement& m, const float* v) { m._set(v[0]); }};
 
-// If jolts overlap, each starts from the value before the first of them, so that this value is restored at the end.
+// If punches or shakes overlap, each starts from the value before the first of them, so that this value is restored at
+// the end.
 void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
 {
     for (const auto& other : movements)
@@ -156,8 +157,8 @@ void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
             return void(std::copy_n(other->_from, 3, v));
     read(m, v);
 }
-/// How far a jolted value is out of place: -1 to 1, and less and less. Quicker waves keep two directions from moving
-/// together.
+/// How far a punched or shaken value is out of place: -1 to 1, and less and less. Quicker waves keep two directions
+/// from moving together.
 float Jolted(const Movement& m, float part, float quicker = 1)
 {
     return std::sin(part * float(M_PI) * 2 * quicker * float(m._vibrations)) * (1 - part);
@@ -204,7 +205,7 @@ void Movement::Begin()
         _way = MeasuredWay(_places, _pieces);
         distance = _way.Length();
     }
-    if (_change == &Opacity) // its own opacity and its children's change together
+    if (_change == &Opacity) // without the second number: the children's opacity changes at the same time
         distance = std::abs(_to[0] - _from[0]);
     if (_speed > 0)
         _seconds = distance / _speed;

@@ -14,7 +14,7 @@ struct HttpField {
     std::string _fileName{}, _type{}; // "page-1.png", "image/png"; both may be left out
 };
 
-/// The most bytes that an answer may have. No honest one comes near these limits; an endless one would fill the memory.
+/// The most bytes that an answer may have. Real answers are much smaller, but an endless one would fill the memory.
 namespace MostBytes {
 constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20, OfPapers = 200 << 20,
                   OfBundle = 1000 << 20;
@@ -35,7 +35,9 @@ struct HttpRequest {
     float _longestSilence = 60;     // seconds; then it counts as no network
     float _timeOut = 0;             // seconds for the whole request; 0: no limit
     int64_t _mostBytes = MostBytes::OfRecords;
-    bool _isOnce = false; // never sent again when a reused connection breaks, as others are. No effect in browsers
+    /// Makes sure that the request is sent only once. Others are sent again if a reused connection breaks. Has no
+    /// effect in browsers.
+    bool _isOnce = false;
 };
 
 enum class HttpOutcome : uint8_t {
@@ -84,11 +86,11 @@ public:
     static int UnderWay();
     static void BreakOff();                 // ends all requests with NoNetwork, as if the connection broke
     static void GiveUp();                   // drops all requests at the app's end; no listener is called
-    static void WaitForNews(float seconds); // sleeps until something arrives, at most so long
+    static void WaitForNews(float seconds); // sleeps until something arrives, but no longer than this
 
     /// As if the cable had been pulled: running and new requests end with NoNetwork. Local files are still read.
     static inline bool PretendOffline = false;
-    /// As on a slow connection: requests sent from now on are answered after so many seconds at the earliest.
+    /// As on a slow connection: requests sent from now on are answered after this many seconds, or later.
     static inline float PretendLate = 0;
 };
 

@@ -155,7 +155,7 @@ TEST_F(HttpTest, WhatTellsWhoAChildIsGoesToNobodyElse)
     }
 }
 
-/// A library or browser sends again what breaks on a connection that was in use before.
+/// If a connection that was used before breaks, libraries and browsers send the request a second time.
 TEST_F(HttpTest, WhatMustComeOnceDoes)
 {
     TestServer server([](const Request& request) {

@@ -30,8 +30,8 @@ public:
     bool IsFast() const { return _fast; }
     void SetFast(bool fast); // small and quick: it never passes through other moving things
     void SetNeverSleeps(bool never);
-    /// Frames and physics steps don't coincide, so things seem to jerk, above all if a camera follows them. A smooth
-    /// body is shown one step late, between its last two places.
+    /// A smooth body is shown one step late, between its last two places. Other bodies seem to jerk, above all if a
+    /// camera follows them, because frames and physics steps don't coincide.
     bool IsSmooth() const { return _smooth; }
     void SetSmooth(bool smooth) { _smooth = smooth; }
     bool IsAsleep() const; // at rest; what touches or pushes it wakes it
@@ -57,7 +57,8 @@ protected:
     DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps, _smooth)
 };
 
-/// Moves in the plane of x and y. A force only acts in the next physics step: add lasting ones in OnPhysicsStep.
+/// A flat (2D) body: it moves in the plane of x and y. A force acts only in the next physics step. For one that lasts,
+/// add it again in each OnPhysicsStep.
 class Body final : public AnyBody {
 public:
     Point Velocity() const; // units a second
@@ -91,7 +92,7 @@ private:
     DESCRIBE(Body, AnyBody, _startVelocity, _startSpin, _turnLocked, _massFromArea)
 };
 
-/// Moves in three dimensions. For the rest, see Body.
+/// A deep (3D) body: it moves in three dimensions. For the rest, see Body.
 class Body3 final : public AnyBody {
 public:
     Point3 Velocity() const;

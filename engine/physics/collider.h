@@ -23,7 +23,7 @@ public:
     void SetBounce(float bounce);
     AnyBody* Body() const;
 
-    /// Where it is now, in the world.
+    // The corners of a box around it, in the world, where it is now.
     Point3 BoundsMin() const;
     Point3 BoundsMax() const;
     bool Contains(Point3 place) const; // in the world; for flat ones z doesn't count
@@ -34,8 +34,8 @@ public:
     bool IgnoresSome() const { return !_ignored.empty(); }
     bool Ignores(const Collider& other) const;
 
-    // For calls bound in data files; code derives from HearsTrigger or HearsCollision. They pass the other collider's
-    // object.
+    // Events that data files can bind. They pass the other collider's object. Components written in C++ derive from
+    // HearsTrigger or HearsCollision instead.
     Event<Ref<Object>> _entered, _left; // if one of the two colliders is a trigger
     Event<Ref<Object>> _hit;            // between two solid colliders
 

@@ -155,12 +155,12 @@ protected:
     virtual Seat SeatOf(const Object& object, const Seat& former) const = 0;
     virtual Seat SolvedSeat(const Part& part) const = 0;
     virtual Point3 SolvedPlace(const Part& part) const = 0;
-    virtual void Put(Part& part, const Seat& seat) = 0;                 // a dynamic part keeps its speed
-    virtual void Halt(Part& part) = 0;                                  // also lets it sleep
+    virtual void Put(Part& part, const Seat& seat) = 0; // moves it at once; a dynamic part keeps its speed
+    virtual void Halt(Part& part) = 0;                  // stops it, and lets it sleep
     virtual void Lead(Part& part, const Seat& seat, float seconds) = 0; // the part arrives there when the step ends
     virtual void WakeTouching(Part& part) = 0;
     virtual void DropSolid(Slot& slot) = 0;
-    virtual void Bake(int slot) = 0;
+    virtual void Bake(int slot) = 0;     // gives the solver the present form of a solid collider
     virtual void Settle(Part& part) = 0; // sets its mass and so on
     virtual void Solve(float seconds) = 0;
     virtual void WriteBack(Part& part) = 0; // writes its solved place into the object

@@ -2,8 +2,9 @@
 
 namespace engine {
 
-/// The app as the device sees it. The window reports here, and components are told in OnPause, OnResume, OnFocus,
-/// OnQuit and OnLowMemory. On phones OnPause may be the last of them, so save there what must be kept.
+/// Whether the app is paused, has the focus or is quitting. The window reports changes here, and components are told in
+/// OnPause, OnResume, OnFocus, OnQuit and OnLowMemory. On phones OnPause may be the last of them, so save there what
+/// must be kept.
 class App {
 public:
     static void Quit(); // after this frame

@@ -17,8 +17,8 @@ protected:
     ~ChecksItself() = default;
 };
 
-/// What the components of a packed object (a prefab in JSON) find wrong with themselves, and which `Needed` members are
-/// missing. Each line names object and component.
+/// Returns what the components of a packed object (a prefab in JSON) find wrong with themselves, and which of their
+/// Needed members (see needed.h) are missing. Each line names object and component.
 std::vector<std::string> MistakesIn(const Object& packed);
 
 }

@@ -4,20 +4,20 @@
 namespace engine {
 
 /// Returns a packed object (a prefab in JSON) by its name below assets/. Its file is read once; copy the object to show
-/// it. Null, with an error line in the log, if there is no such file. On a wide screen it has its "wide" form, if the
-/// file describes one.
+/// it. Returns null, with an error line in the log, if there is no such file. On a wide screen the object has its
+/// "wide" form, if the file describes one.
 Object* Packed(std::string_view name);
 
-/// Like Packed(), for a name that comes from a bundle (downloaded content). It also returns null, with an error line,
-/// if the bundle's own files have a mistake, or if the name is that of one of the app's screens that sign in, send or
-/// store.
+/// Like Packed(), for a name that comes from a bundle (downloaded content). It also returns null if the bundle's own
+/// files have a mistake, or if bundles may not use the object: they can't show the app's own screens that sign in, send
+/// or store something.
 Object* PackedForBundle(std::string_view name);
 
 /// Makes a packed object from a text in memory, for bundles and tests. From now on Packed() finds it by this name.
 Object* Pack(std::string_view name, std::string_view json);
 
-/// A component of a packed object that only holds data, and is never copied:
-/// Packed<Levels>("Games/happy_stack/Levels")
+/// Returns a component of a packed object. For components that only hold data, and so are read without being copied
+/// into the world: Packed<Levels>("Games/happy_stack/Levels")
 template <class T>
 const T* Packed(std::string_view name)
 {
@@ -25,15 +25,16 @@ const T* Packed(std::string_view name)
     return packed ? packed->Get<T>() : nullptr;
 }
 
-/// Copies all roots of a scene into the world. False, with an error line, if there is no such file.
+/// Copies all outermost objects of a scene into the world. Returns false, with an error line in the log, if there is no
+/// such file.
 bool MakeScene(std::string_view name);
 
 /// Reads every data file, in its normal and its "wide" form, and returns the mistakes. Each line names file, object,
 /// member and mistake.
 std::vector<std::string> CheckAllData();
 
-const std::vector<std::string>& DataErrors();
-void ForgetPacked(); // forgets all packed objects and all data errors
+const std::vector<std::string>& DataErrors(); // the mistakes found so far in the files that were read
+void ForgetPacked();                          // forgets all packed objects and all data errors
 
 /// Full path of a file in assets/ or a bundle, by its name with ending: "Games/paper_plane/plane.png".
 std::string AssetPath(std::string_view file);

@@ -23,7 +23,8 @@ struct Members {
 
 enum class Sort : uint8_t { Bool, Int, Float, Text, TextView, Enum, Record, List, Optional, Ref, File, Event, Own };
 
-/// How a type of member is read, written and copied. One for each type, shared by all members.
+/// How a type of member is read, written and copied. There is one for each type, shared by all members of that type.
+/// Some fields are only set for the Sorts that their comments name.
 struct Kind {
     Sort _sort;
     bool _plain; // its bytes can be copied
@@ -31,15 +32,15 @@ struct Kind {
     std::string_view _name{};                             // Ref, Record: the class; Enum: its names; File: endings
     const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it passes
     void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: sets the length, returns the first element
-    size_t (*_count)(const void*) = nullptr;              // List, Optional
-    Members (*_members)() = nullptr;                      // Record
-    const int64_t* _values = nullptr;                     // Enum
+    size_t (*_count)(const void*) = nullptr;              // List, Optional: returns the length
+    Members (*_members)() = nullptr;                      // Record: returns its members
+    const int64_t* _values = nullptr;                     // Enum: the numbers of its names
     bool (*_fromText)(void*, std::string_view) = nullptr; // a short form of its own, such as "#FFC93C"
     void (*_copy)(void*, const void*) = nullptr;          // File, Own, where bytes are not enough
     void (*_toText)(const void*, std::string& to) = nullptr; // the reverse of _fromText
 };
 
-/// "happy_stack::GameManager", also for a class that is only declared.
+/// The name of a type, such as "happy_stack::GameManager". The type needn't be defined, only declared.
 template <class T>
 constexpr std::string_view NameOf()
 {
@@ -113,7 +114,7 @@ struct KindMaker<std::string> {
     static constexpr Kind Make() { return {Sort::Text, false, sizeof(std::string)}; }
 };
 template <>
-struct KindMaker<std::string_view> { // as an operation's argument
+struct KindMaker<std::string_view> { // only for arguments of operations
     static constexpr Kind Make() { return {Sort::TextView, false, sizeof(std::string_view)}; }
 };
 template <class T>
@@ -137,7 +138,7 @@ struct KindMaker<std::vector<T>> {
     }
 };
 
-// std::optional, without its header
+// For std::optional, whose header isn't needed here
 template <class T>
     requires requires(T t) { t.emplace(), t.reset(), t.has_value(); }
 struct KindMaker<T> {
@@ -229,7 +230,7 @@ struct Signature {
     void (*_call)(Living* self, void (Living::*operation)(), const void* argument);
 };
 
-void StartBound(Living* owner, Routine routine);
+void StartBound(Living* owner, Routine routine); // for an operation that is a routine
 
 template <class R, class... A>
 struct SignatureMaker {
@@ -265,7 +266,7 @@ struct Member {
 
 class Component;
 
-/// Where in an S its Component begins: at 0, unless an interface comes before it.
+/// How many bytes after the start of an S its Component begins: 0, unless S has an interface as an earlier base.
 template <class S>
 ptrdiff_t ComponentIn()
 {
@@ -304,7 +305,8 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 }
 #pragma GCC diagnostic pop
 
-// One row for each member, sixteen at a time: every pass of D_PASS costs a rescan of the whole text.
+// These macros make one row for each member. They take sixteen members at a time, because the compiler reads the whole
+// list again in every pass of D_PASS.
 // clang-format off
 #define D_ROW(S, ...) __VA_OPT__(::engine::Describe<S>(#__VA_ARGS__, &S::__VA_ARGS__), )
 #define D_SIXTEEN(S, a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...)                                              \

@@ -24,7 +24,8 @@ public:
     bool HasListener() const;
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
-    void CopyBound(const EventBase& original); // the calls still go to the original's targets: the caller changes that
+    /// Copies the calls bound in data files. They still go to the original's targets, which the caller must replace.
+    void CopyBound(const EventBase& original);
     EventBody* Body() const { return _body; }
 
 protected:

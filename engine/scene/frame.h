@@ -7,7 +7,7 @@ namespace engine {
 enum class Phase : uint8_t {
     Input,   // read devices once
     Physics, // once for each physics step, after OnPhysicsStep and before the routines that wait for a step
-    Pointer, // taps, drags and what widgets make of them
+    Pointer, // taps and drags, and the events that buttons and other controls raise for them
     Due,     // after routines and delays: tweens, animations, ends of sounds, answers of network and workers
     Layout,  // after OnLateFrame
     Draw,

@@ -79,8 +79,8 @@ private:
 
 using Action = Function<void()>;
 
-/// Writes an error line for the exception that was caught; call it inside catch (...). The engine does so for all that
-/// hooks, listeners, delays and routines throw.
+/// Writes an error line for the exception that was caught. Call it inside catch (...). For exceptions from hooks,
+/// listeners, delays and routines, the engine does this itself.
 void LogCaught() noexcept;
 
 }

@@ -3,8 +3,9 @@
 
 namespace engine {
 
-/// Something that a game or activity may change for itself: time scale, gravity, volumes. The function returns what
-/// restores its state: `static Restorable gravity{[]() -> Action { return [was = Gravity] { Gravity = was; }; }};`
+/// A setting that a game or activity may change for itself: time scale, gravity, volumes. The function that you pass
+/// notes the present value, and returns an action that restores it:
+/// `static Restorable gravity{[]() -> Action { return [was = Gravity] { Gravity = was; }; }};`
 class Restorable {
 public:
     explicit Restorable(Action (*keep)());
@@ -15,8 +16,8 @@ private:
     Restorable* _next;
 };
 
-/// The code that opens a game keeps one of these: it notes the state of all Restorables before the game, and restores
-/// it afterwards.
+/// Notes the values of all Restorables before a game, and restores them afterwards. The code that opens a game keeps
+/// one.
 class GameSettings {
 public:
     GameSettings() = default;

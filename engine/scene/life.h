@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// A place in the table of living things, and a number that tells the successive users of that place apart.
+/// Identifies an object or component by its place in a table. Places are used again: `_use` is another number each
+/// time.
 struct LifeId {
     uint32_t _place = 0;
     uint32_t _use = 0;
@@ -46,7 +47,7 @@ struct Lives {
     static uint32_t PlaceCount(); // highest place so far + 1
 };
 
-[[noreturn]] void ThrowNone(std::string_view signature); // __PRETTY_FUNCTION__ of a function of Ref
+[[noreturn]] void ThrowNone(std::string_view signature); // __PRETTY_FUNCTION__ of a function of Ref or Maybe
 
 // Interfaces know nothing of Living; object.h finds the component behind them.
 template <class T>
@@ -54,9 +55,9 @@ T* InterfaceOf(Living* living);
 template <class T>
 LifeId IdOfInterface(const T* target);
 
-/// What a search found, or nothing. To keep an object or component longer than the present call, store it as a Ref.
-/// A pointer to any other record may be kept if that record outlives its user. Using an empty one throws, as with a
-/// Ref, so that something missing in a data file ends one call and never the app.
+/// What a search found, or nothing. Using an empty Maybe throws, as with a Ref: if something is missing in a data file,
+/// only the present call ends, never the app. To keep an object or component longer than the present call, store it as
+/// a Ref. Anything else that was found may be kept as a pointer, for as long as it exists.
 template <class T>
 class Maybe {
 public:
@@ -80,7 +81,8 @@ private:
     T* _target = nullptr;
 };
 
-/// The only way to keep an object, a component or its interface beyond a call. Empty once the target is destroyed.
+/// The only way to keep an object, a component or its interface beyond a call. A Ref is empty once its target is
+/// destroyed.
 template <class T>
 class Ref {
 public:

@@ -3,8 +3,9 @@
 
 namespace engine {
 
-/// For members: a Ref without which no child can play. A data file that leaves it out has a mistake, and a bundle
-/// (downloaded content) with mistakes isn't played. A list of these must have at least one.
+/// The type of a component's member that refers to something without which no child can play. A data file that leaves
+/// this member out has a mistake, and a bundle (downloaded content) with mistakes isn't played. A list of Needed must
+/// have at least one entry.
 template <class T>
 class Needed : public Ref<T> {
 public:
@@ -13,8 +14,8 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-/// Describes a member type that is written in data files like `Other`, while the check for mistakes can tell the two
-/// apart.
+/// Describes a member type that data files write in the same way as `Other`. The check for mistakes can still tell the
+/// two types apart.
 template <class Other>
 struct MarkedKind {
     static constexpr Kind Make()

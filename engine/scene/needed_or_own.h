@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Like Needed, but it may also refer to the component's own object. A plain Needed must refer to another object, as
-/// the component fills, moves or hides that one separately.
+/// Like Needed, but it may also refer to the component's own object. A plain Needed must refer to another object, which
+/// the component can fill, move or hide without changing its own.
 template <class T>
 class NeededOrOwn : public Needed<T> {
 public:

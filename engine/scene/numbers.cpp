@@ -5,7 +5,7 @@
 
 namespace engine {
 
-double Round(double number) { return std::nearbyint(number); } // the processor's own rule
+double Round(double number) { return std::nearbyint(number); } // halves go to the even neighbour
 int RoundToWhole(double number) { return ToWhole(Round(number)); }
 int ToWhole(double number)
 {

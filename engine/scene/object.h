@@ -30,7 +30,7 @@ struct Type {
     std::string_view _name;
     Type* _base = nullptr;
     Members (*_ownMembers)() = nullptr;
-    int _order = 0;
+    int _order = 0;                  // see Component::Order
     Component* (*_make)() = nullptr; // null for a mere base class
     const char* _area = "";          // the folder with its code: "games/happy_stack"
     uint32_t _hooks = 0;
@@ -74,6 +74,7 @@ public:
 
     void Remove(); // only this component, not its object
 
+    /// The hooks of types with a lower Order are called first.
     static constexpr int Order = 0;
 
 protected:
@@ -162,7 +163,7 @@ public:
     bool IsShown() const { return _shown; } // the object and all its parents are on
     bool IsOn() const { return _on; }       // the object's own flag, as Show() and Hide() set it
     void Destroy();
-    void DestroyNow();
+    void DestroyNow();                // calls OnDestroy at once, not at the end of the frame
     void DestroyAfter(float seconds); // of game time, also while hidden
     /// The object stays when the scene changes. Only for root objects; below a parent this does nothing.
     void SurviveScenes() { _survives = _survives || IsRoot(); }
@@ -191,7 +192,8 @@ public:
     Component* GetOf(const Type& type, int index = 0) const;
     Component& AddOf(Type& type, Component* (*make)());
 
-    /// Calls the described operation of every component that has it, switched-off ones too. False if none has it.
+    /// Calls an operation by its name in DESCRIBE, on every component that has it, switched-off ones too. Returns false
+    /// if none has it.
     bool Send(std::string_view operation) { return SendValue(operation, {}); }
     template <class T>
     bool Send(std::string_view operation, const T& value)
@@ -236,7 +238,7 @@ public:
     }
     static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object does
 
-    // ---- UI: a rectangle, known at once ----
+    // ---- UI: the object's rectangle, which is up to date as soon as anything has changed ----
     // An object without a place of its own fills its parent's rectangle, if the parent has one. For outermost objects,
     // the screen is the parent's rectangle.
     bool HasRect() const
@@ -290,7 +292,7 @@ private:
     friend class Component;
     friend class DataReader;
     friend struct Jobs;
-    enum class Placed : uint8_t { Unsaid, Rect, Place };
+    enum class Placed : uint8_t { Unsaid, Rect, Place }; // whether it was given a rectangle or a place, or neither
     Object() = default;
     ~Object() = default;
     bool SendValue(std::string_view operation, Argument value);
@@ -344,7 +346,8 @@ Maybe<Object> FindObject(std::string_view path);
 Maybe<Object> FindTagged(Name tag);
 std::vector<Object*> AllTagged(Name tag);
 
-/// The only access to descriptions. Here the compiler finds everything that can be wrong with one.
+/// The only access to what DESCRIBE has put into a class. Here the compiler finds everything that can be wrong with a
+/// DESCRIBE.
 struct Described {
     template <class T>
     static constexpr bool Has = std::is_same_v<typename T::DescribedSelf, T>;
@@ -512,8 +515,8 @@ Maybe<T> Component::Get() const
     return _owner->Get<T>();
 }
 
-/// Notes that this component's code runs from now on, and returns the component whose code ran until now. Call it
-/// before and after calling another component's code.
+/// Notes that this component's code runs from now on, so that errors are logged and counted as its own. Returns the
+/// component whose code ran until now. Call it before and after calling another component's code.
 const Component* NowActs(const Component* component) noexcept;
 
 /// A callback that does nothing once its owner is gone. For long tasks, which may outlive the screen that started them:
@@ -531,7 +534,7 @@ struct WhileAlive {
             return;
         const Component* before = NowActs(owner);
         _call(static_cast<A&&>(values)...);
-        NowActs(before); // not after an exception: the catcher must see whose it is
+        NowActs(before); // skipped if the call throws, so that the error is logged as the owner's
     }
 };
 template <class F>

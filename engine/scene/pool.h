@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Copies that come and go often, such as coins and bullets. A returned one is hidden and used again.
+/// Copies of an object that come and go often, such as coins and bullets. A returned copy is hidden, and used again
+/// later.
 class Pool {
 public:
     enum class Next { Oldest, Latest }; // which of the returned ones is taken first

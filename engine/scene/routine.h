@@ -8,7 +8,7 @@ namespace engine {
 struct Steps {
     std::coroutine_handle<> _frame;
     Component* _self = nullptr; // the component whose operation it is; its memory stays until the routine ends
-    Steps* _outer = nullptr;
+    Steps* _outer = nullptr;    // the routine that awaits this one
     Job* _job = nullptr;
     Steps* _nextUnstarted = nullptr;
     Steps* _previousUnstarted = nullptr;
@@ -43,7 +43,7 @@ struct Steps {
     void unhandled_exception() noexcept;
 };
 
-/// A coroutine whose steps span frames. Only a handle: the engine owns what it points to.
+/// A function that can wait for later frames (a coroutine). This is only a handle: the engine owns the coroutine.
 class [[nodiscard]] Routine {
 public:
     struct promise_type : Steps {
@@ -66,8 +66,7 @@ public:
     void await_resume() const noexcept {}
 };
 
-/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`. The value is T() if it was
-/// `Tried` and has failed.
+/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`
 template <class T>
 class [[nodiscard]] Answer {
 public:

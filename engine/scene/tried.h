@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A step that throws also ends the routine that awaits it, and so on outwards; local objects are released as usual. A
-/// routine that can do without the step, or must know whether it worked, tries it:
+/// Lets a routine go on if a step that it awaits throws. Without `Tried`, the exception also ends the routine that
+/// awaits the step, then the one that awaits that routine, and so on. The result tells whether the step has worked:
 ///
 ///     co_await Tried(Cheer());
 ///     if (!co_await Tried(PlayPage()))
@@ -24,7 +24,7 @@ struct TriedStep {
 };
 inline TriedStep Tried(Routine step) { return {step}; }
 
-/// A tried step that ends with a value: T() if it has failed.
+/// Like TriedStep, for a step that ends with a value. If the step fails, the value is T().
 template <class T>
 struct TriedAnswer : Answer<T>::Awaiter {
     bool _hasWorked = true;

@@ -69,10 +69,11 @@ struct KindMaker<Curve> {
     }
 };
 
-/// The layer's own bit. Naming a layer creates it; there can be 32 at most.
+/// Returns the bit that stands for a layer of objects. The first use of a name creates its layer. There can be 32 at
+/// most.
 uint32_t LayerBit(Name layer);
 
-/// "Ground, Player" or "All"
+/// A set of layers. Data files write it as "Ground, Player" or "All".
 struct LayerMask {
     uint32_t _bits = 0;
     bool FromText(std::string_view names);

@@ -29,9 +29,11 @@ struct Job : Living {
     Component* _owner = nullptr;
     Job* _previous = nullptr;
     Job* _next = nullptr;
-    Steps* _leaf = nullptr;                             // the innermost routine
-    Steps* _finished = nullptr;                         // has ended, and must be released
-    std::vector<std::pair<const Steps*, bool*>> _tried; // `Tried` routines, innermost last; where to note if they work
+    Steps* _leaf = nullptr;     // the innermost routine
+    Steps* _finished = nullptr; // has ended, and must be released
+    /// The inner routines that are awaited with `Tried`, innermost last. Each flag is set to whether its routine
+    /// worked.
+    std::vector<std::pair<const Steps*, bool*>> _tried;
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
@@ -42,7 +44,7 @@ struct Job : Living {
     Sort _sort = Sort::Routine;
     bool _running = false;
     bool _ended = false;
-    bool _again = false;  // an inner routine began or ended: go on in the same frame
+    bool _again = false;  // an inner routine began or ended, so the job goes on in the same frame
     bool _warned = false; // a warning was logged that it loops without waiting
 };
 
@@ -67,7 +69,7 @@ public:
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
     static inline uint32_t OrderVersion = 1; // changes when the tree must be numbered again
-    static inline uint32_t ShownVersion = 0; // changes with everything else that drawing looks at
+    static inline uint32_t ShownVersion = 0; // changes with everything else in the tree that drawing depends on
     static inline double SceneStart = 0;
     static inline uint32_t NextSerial = 1, FirstOfScene = 0; // serial numbers of components
     static bool WasBeforeScene(const Component& component) { return component._serial < FirstOfScene; }

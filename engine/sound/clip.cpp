@@ -16,7 +16,7 @@ std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by 
 
 void Drop(size_t bytesLeft)
 {
-    // Copies of when they were last needed, as other threads go on changing that.
+    // Sort copies of the times at which the clips were last needed, as other threads may change these meanwhile.
     std::vector<std::pair<uint64_t, ClipSource*>> unused;
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)

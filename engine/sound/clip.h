@@ -41,7 +41,7 @@ public:
     std::string Error() const;
 
     struct Loading;
-    Loading Loaded() const; // `if (co_await clip.Loaded())` it can be played
+    Loading Loaded() const; // `co_await clip.Loaded()` waits, then tells whether the clip can be played
 
     bool FromText(std::string_view name);
 

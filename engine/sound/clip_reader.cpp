@@ -59,8 +59,8 @@ static void FillBetween(const int16_t* __restrict values, uint64_t at, uint64_t 
     }
 }
 
-/// Reads between the clip's samples, as long as there is one on both sides. Counts in 32 bits before and after the
-/// point: twice as quick.
+/// Reads between the clip's samples, as long as there are some on both sides. Its places are whole numbers, in parts of
+/// 1 / 2^32 of a sample, which is twice as quick.
 int ClipReader::ReadBetween(const Samples& clip, float* stereo, int count)
 {
     constexpr double One = 4294967296.0;

@@ -169,7 +169,7 @@ void AddSamples(Voice& voice, float wanted, float* out, int count)
     }
     const int got = stream ? stream->Read(made.data(), count) : voice._reader.Read(*voice._samples, made.data(), count);
     AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768, voice._fade);
-    // Over already with the last sample of a full piece, or the sound would end a frame late.
+    // A sound is over with its last sample, even if that filled the piece. Otherwise it would end a frame late.
     const bool isOver = stream ? stream->IsOver() : voice._reader.IsAtEnd(*voice._samples);
     voice._done = got < count || isOver || (voice.Fades() && voice._gain <= 0);
 }

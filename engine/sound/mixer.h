@@ -19,7 +19,7 @@ struct SoundStream {
 /// The common settings of a group's voices (a voice is one sound that plays), and their mix.
 struct Bus {
     float _volume = 1;
-    bool _muted = false; // except for speech
+    bool _muted = false; // silences everything but speech
     bool _paused = false;
 
     float _gain = 1;

@@ -195,7 +195,7 @@ TEST_F(SpeakerTest, AGamesGroupTakesLooseSpeakersAndLeavesOthersAlone)
     Frames(2);
     EXPECT_EQ(_speaker.Position(), at);
 
-    group.Owner().Destroy(); // the loose speaker of the next game is heard again
+    group.Owner().Destroy(); // the game ends: a speaker in no group is heard again
     Frames(1);
     _speaker.PlayClip(Tone(1));
     Frames(2);

@@ -7,7 +7,8 @@ namespace engine {
 // std::optional, TextMap for objects whose member names are data (text_map.h), OneOf for records of several kinds
 // (one_of.h), OpaqueJson. Members keep their names, leading underscore included, and their order.
 
-/// An enumeration that JSON always gives by its name. Others are written as numbers; both are read from either.
+/// An enumeration that is always written to JSON by its name. Others are written as numbers, unless JsonForm says
+/// otherwise. Both can be read from names and from numbers.
 template <class E>
 struct ByName {
     E _value{};
@@ -26,8 +27,8 @@ struct KindMaker<ByName<E>> {
 };
 
 struct JsonForm {
-    bool _compact = false;       // else one member a line, two blanks a level
-    bool _leaveOutEmpty = false; // else members without a value are written as null
+    bool _compact = false;       // if not, each member has its own line, indented by two blanks a level
+    bool _leaveOutEmpty = false; // if not, members without a value are written as null
     bool _enumsByName = false;
     bool _typeNames = false; // "$type" first in every object, and lists as { "$type", "$values" }
 };

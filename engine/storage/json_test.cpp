@@ -143,7 +143,7 @@ TEST(Json, LenientlyReadLeavesOutWhatItCannotRead)
         {R"({"_count":"4","_weight":"0.5","_ripe":0,"_small":"","_large":"18446744073709551615","_label":12 ,"_rest":"7"})",
          R"({"_count":4,"_large":18446744073709551615,"_ripe":false,"_label":"12","_rest":7})", ""},
         {R"({"_fruit":"7","_ripe":"false","_named":"Fig"})", R"({"_fruit":7,"_ripe":false,"_named":"Fig"})", ""},
-        // an entry, whatever is wrong with it, and what follows it counts
+        // an entry is left out, whatever is wrong with it, and those after it are read
         {R"({"_children":[{"_name":"a"},{"_id":{"x":[1,{}]},"_name":"b"},7,"x",{"_name":"c","_id":1e99}, {"_name":"d"}]})",
          R"({"_children":[{"_name":"a"},{"_name":"d"}]})",
          "_children[1]._id: a whole number was expected|_children[2]: a record in {} was expected|"
@@ -151,7 +151,7 @@ TEST(Json, LenientlyReadLeavesOutWhatItCannotRead)
         {R"({"_places":{"a":[1,true,2],"b":"none","c":[3]},"_count":8})",
          R"({"_places":{"a":[1,2],"c":[3]},"_count":8})",
          "_places.a[1]: a whole number was expected|_places.b: a list was expected"},
-        // a member that may be missing
+        // a member that may be missing is left out
         {R"({"_rest":"many","_children":{"0":{}},"_count":8})", R"({"_children":[],"_count":8})",
          "_rest: \"many\" is no such value|_children: a list was expected"},
     };
@@ -167,7 +167,7 @@ TEST(Json, LenientlyReadLeavesOutWhatItCannotRead)
         EXPECT_EQ(all, expected);
     }
 
-    // A broken text is no answer at all, and what can't be missed can't be left out.
+    // Reading fails if the text itself is broken, or if a member that must be there is wrong.
     for (const char* text : {R"({"_children":[{"_id":[1,2},{}]})", R"({"_children":[{"_id":[1)", R"({"_count":{}})",
                              R"({"_fruit":"Plum"})", "<html>", "[1]"}) {
         Basket basket;

@@ -61,7 +61,7 @@ private:
         if (std::isfinite(number))
             WriteNumber(number);
         else
-            _to += "null"; // JSON has no word for it
+            _to += "null"; // JSON can't express infinity and NaN
     }
 
     void Open(char bracket) { _to += bracket, ++_level; }

@@ -12,8 +12,8 @@ public:
     /// gone by then. If everything is there already, it is called at once.
     static void Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener);
 
-    /// How many files have come too late: while the network is silent, a page goes on without a file that it wants to
-    /// read.
+    /// How many files have come too late. If a web page needs a file while the network is silent, the page goes on
+    /// without the file, and fetches it later.
     static int LateComers();
 };
 

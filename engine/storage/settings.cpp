@@ -68,7 +68,8 @@ bool Unpack(std::string_view bytes, std::string& name, Value& value)
 
 // ---- the file ----
 
-/// Both stores. Secret settings are stored under a digest of their name, so that the name can't be read either.
+/// Holds the plain and the secret settings. Secret ones are stored under a digest of their name, so that the name can't
+/// be read either.
 class SettingsFile {
 public:
     SettingsFile();

@@ -7,9 +7,9 @@ namespace engine {
 
 enum class SettingsStore : unsigned char { Plain, Secret };
 
-/// Small values that outlive the app. Reading costs next to nothing, as all are kept in memory; changes reach the disk
-/// at the end of the frame, or as soon as it has room for them. A key is any text; a value read as another type than it
-/// was written gives `otherwise`.
+/// Small values that outlive the app. Reading costs next to nothing, as all are kept in memory. Changes reach the disk
+/// at the end of the frame, or as soon as it has room for them. A key is any text. If there is no such value, or it was
+/// written as another type, reading returns `otherwise`.
 template <SettingsStore Store>
 class SettingsIn {
 public:

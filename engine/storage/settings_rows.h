@@ -28,7 +28,7 @@ public:
         SettingsStore _store;
         std::string _name, _value; // an empty value deletes the row
     };
-    enum class Others : uint8_t { Stay, Go };
+    enum class Others : uint8_t { Stay, Go }; // what happens to settings that aren't among the changes
     virtual Outcome Write(const std::vector<Change>& changes, Others others) = 0;
 
     /// Makes deleted and overwritten values unreadable on the disk. False if that isn't possible now.

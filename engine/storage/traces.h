@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Removes deleted settings, and former values of changed ones, from the disk, too, once the frame's changes are
-/// stored. Call it when a child signs out.
+/// Makes deleted settings, and the former values of changed ones, unreadable on the disk. This happens as soon as the
+/// frame's changes are stored. Call it when a child signs out.
 void WipeTracesOfSettings();
 
 }

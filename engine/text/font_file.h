@@ -11,7 +11,8 @@ namespace engine {
 
 // The inside of fonts. Only this folder includes it.
 
-/// A glyph's curves, in OutlineUnits, of which the font's size has 64,000: fine enough for any screen.
+/// A glyph's curves. Their unit is a 64,000th of the font's size (see OutlineUnits), which is fine enough for any
+/// screen.
 struct Outline {
     std::vector<FT_Vector> _points;
     std::vector<char> _tags;
@@ -28,7 +29,7 @@ struct MarkTable {
     struct Code {
         uint16_t _glyph = 0; // index in FontFile::_glyphs, plus 1; 0: not read yet
         uint8_t _mark = 0;   // its column in _shifts; 0: it is no mark
-        uint8_t _sameAs = 0; // column of the plain mark that this code shows
+        uint8_t _sameAs = 0; // column of the mark for which this is another code, or its own column
         uint8_t _letter = 0; // its row in _shifts; 0: no mark has a place of its own on it
     };
     struct Free {

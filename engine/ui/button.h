@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// While it is pressed, its face sinks onto its lip, the darker edge below (see Shape).
+/// Raises an event when it is tapped. While it is pressed, its face sinks onto its lip, the darker edge below (see
+/// Shape).
 class Button final : public Control, public HearsClick {
 public:
     void Click(); // as if tapped: every listener hears it

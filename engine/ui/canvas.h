@@ -12,7 +12,7 @@ enum class CanvasKind : uint8_t { Screen, Camera, World };
 DESCRIBE_ENUM(CanvasKind, Screen, Camera, World)
 
 /// The root of a piece of UI. It is drawn in front of canvases with a lower order. A canvas inside another one is drawn
-/// as a part of that one if its order is 0, else separately, by its own order.
+/// as a part of the outer one if its order is 0. Otherwise it is drawn separately, by its own order.
 class Canvas final : public DrawGroup {
 public:
     void SetOrder(int order); // the same as "order" in data files
@@ -26,7 +26,7 @@ public:
     float _blend = 1;             // 0: fits the reference's width, 1: its height
     Ref<Camera> _camera;          // if none, the main one
     float _distance = 10;         // from the camera
-    bool _realTime = false;       // popups: tweens and animations below go on while game time stands still
+    bool _realTime = false;       // for popups: tweens and animations on it go on while game time stands still
 
     bool IsOnScreen() const; // not drawn by a camera
     Sheet DrawnOn() const override;
@@ -60,8 +60,8 @@ public:
     static bool TakesTouches(const Object& object);
 
     float _opacity = 1;
-    bool _usable = true;       // "off" greys buttons, toggles and sliders; it doesn't stop drags
-    bool _takesTouches = true; // off: touches go through to what lies below
+    bool _usable = true;       // if not, buttons, toggles and sliders are greyed; drags still work
+    bool _takesTouches = true; // if not, touches go through to what lies below
     bool _alone = false;       // the groups above this one don't apply
 
     float GroupOpacity() const override { return _opacity; }

@@ -22,7 +22,8 @@ public:
     bool IsPressed() const { return _isPressed; }
 
     bool _usable = true;
-    /// Two or three quick taps count as one. For controls that pay, turn pages, start, stop, send or delete.
+    /// Two or three quick taps count as one. Set this for controls that buy something, turn pages, start, stop, send or
+    /// delete.
     bool _onceInHalfASecond = false;
     bool IsResting() const; // a tap now would be ignored, as it only repeats the last one
 

@@ -3,9 +3,9 @@
 
 namespace engine {
 
-/// Decides when to tell a child who does nothing what to do. Each wait is twice as long as the one before. After the
-/// third time, nobody seems to be there, and it stops until the child does something. For a child who taps, see
-/// TapsInVain.
+/// If a child does nothing, this decides when the app tells the child what to do. It does so three times, and each wait
+/// is twice as long as the one before. After that, nobody seems to be there, and the app stays silent until the child
+/// does something. For a child who taps in vain, see TapsInVain.
 class EverLater {
 public:
     static constexpr int Times = 3;
@@ -14,8 +14,9 @@ public:
     bool IsTime(float patience); // seconds until the first time
     /// Call this while the child is doing something, or can't do anything: the wait begins anew.
     void Wait() { _since = Time::UnscaledNow(); }
-    /// Call this when the child has done something: the child is there, and can be told three more times. The next wait
-    /// then depends on how often the child was told before, but counts this as at least `least` and at most `most`.
+    /// Call this when the child has done something. The child can then be told three more times. The next wait still
+    /// depends on how often the child has been told so far: less than `least` counts as `least`, and more than `most`
+    /// as `most`.
     void Return(int least, int most);
 
 private:

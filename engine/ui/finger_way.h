@@ -10,12 +10,14 @@ struct Touch;
 /// where it is now. Code that draws must follow them all, or quick strokes get corners.
 const std::vector<Point>& FingerWay();
 
-/// Makes Input::Pointer() follow its present finger until that is lifted, because something depends on it. Otherwise,
-/// where only one finger counts, the next touch may take its place, as the first one may be a thumb at the edge or the
-/// side of the writing hand. The engine does so by itself for anything that is dragged or derives from HearsHeld, once
-/// the finger has moved farther than a hand slips, and for listeners to a control's release. Code that reads the
-/// pointer, or that needs a finger even while it lies still, has to call this, with false if nothing depends on the
-/// finger after all.
+/// Keeps the finger: Input::Pointer() follows its present finger until that is lifted. Otherwise, where only one finger
+/// counts, the next touch may take its place, because the first one may be a thumb at the edge or the side of the
+/// writing hand.
+///
+/// The engine itself keeps a finger that holds a control whose release has listeners. It also keeps one that has moved
+/// farther than a hand slips, if it drags something or holds a component that derives from HearsHeld. In other cases,
+/// call this if your code reads the pointer, or needs the finger even while it lies still. Call it with false if
+/// nothing depends on the finger after all.
 void KeepFinger(bool somethingLivesFromIt = true);
 /// Keeps the finger only while it moves: for things that can be let go anywhere, such as a list.
 void KeepFingerWhileItMoves();
@@ -28,7 +30,7 @@ struct BeginsHere {
     virtual bool BeginsAt(Point screen) const = 0;
 };
 
-/// Whether anything depends on the finger of Input::Pointer().
+/// Whether Input::Pointer() is sure to follow its present finger until that is lifted.
 bool IsFingerKept();
 
 /// How far a tapping finger may wobble on this screen, in units. Beyond that it drags.

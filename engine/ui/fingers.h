@@ -67,8 +67,8 @@ struct Fingers {
     static inline Finger* Told = nullptr; // the finger that listeners are being told about now
     static std::vector<Finger>& All();    // in the order they came down
     static Finger* Find(int touch);
-    /// Whether a finger other than `Told` pressed `thing` and is still on it: a thumb may have slid on to other
-    /// buttons.
+    /// Whether a finger other than `Told` pressed `thing` and is still on it. A finger that has slid on to another
+    /// button doesn't count.
     static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();                 // the finger that Input::Pointer() follows
     static Point PlaceOf(int touch);            // where the touch is, even if it doesn't count

@@ -23,8 +23,8 @@ private:
 /// Internals of input, pointer and controls; others never include this.
 struct SecondTap {
     static bool IsNear(Point one, Point other); // a child's second tap is up to a centimetre beside the first
-    /// Whether a tap is meant for what is at this point now: for `element`, whose taps `listener` hears, or for the
-    /// scene if `element` is null.
+    /// Whether a tap at this point is meant for the thing that is there now. That thing is `element`, whose taps
+    /// `listener` hears, or the scene if `element` is null.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
     /// Whether the listener was elsewhere when the first tap began, and has moved to `at` since.
     static bool HasCome(const Object& listener, Point at);

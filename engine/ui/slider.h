@@ -52,7 +52,7 @@ public:
     void SetSilently(float value);
     void SetLength(float length); // of the handle, as a part of the bar
 
-    Ref<Object> _handle; // covers the visible part of its parent
+    Ref<Object> _handle; // its place and length on the bar (its parent) show which part of the content is visible
     Event<float> _changed;
 
     void HearDown(const PointerEvent& event) override;

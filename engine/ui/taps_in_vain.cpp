@@ -18,7 +18,7 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
         if (IsFingerKept())
             _onlyWantsTap = {}; // it can be dragged; that can't be asked any more once it is dropped
         _isTouchInVain = _onlyWantsTap && !IsInside(Pointers::Topmost(finger._position),
-                                                    _onlyWantsTap.Get()); // if still on it, it only taps
+                                                    _onlyWantsTap.Get()); // a finger that is still on it taps it
     }
     if (!finger._wentUp)
         return;

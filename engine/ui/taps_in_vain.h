@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Counts taps that do nothing. After three in a row a small child is lost and needs to hear what to do. A drag whose
-/// card just glides home counts, too.
+/// Counts taps that do nothing. After three in a row, a small child is lost and needs to hear what to do. Drags also
+/// count if the card only glides back to its place.
 class TapsInVain {
 public:
     static constexpr int Enough = 3;
@@ -14,8 +14,8 @@ public:
     /// if it can be tapped but not dragged, else null: dragging such a thing does nothing, either. Both are called when
     /// a finger comes down, as the thing may be gone once the finger lifts.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
-    /// Call this, in the same frame, for a thing that was dropped where nothing accepts it, or tapped though it is
-    /// chosen already.
+    /// Call this if a thing was dropped where nothing accepts it, or tapped though it is chosen already. Call it in the
+    /// frame in which the finger was lifted.
     static void DraggedInVain() { _dragged = Time::FrameNumber(); }
     void Excuse() { _isTouchInVain = false; }    // the present touch doesn't count
     void Forgive() { _count -= _isTouchInVain; } // the touch that has just ended doesn't count

@@ -38,7 +38,8 @@ private:
     const AVStream* _stream = nullptr;
 };
 
-/// Its pictures are upright, have the proportions in which they are meant to be seen, and are no larger than a screen.
+/// Decodes a film's pictures. They come out upright, in the proportions in which they are meant to be seen, and no
+/// larger than a screen.
 class PictureDecoder final : public TrackDecoder {
 public:
     PictureDecoder(const FilmFile& file, const AVStream* stream);

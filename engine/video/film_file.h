@@ -18,7 +18,7 @@ struct FreePacket {
 using Packet = std::unique_ptr<AVPacket, FreePacket>;
 
 /// The largest pictures that a film may have. A decoder must keep several, and larger ones wouldn't fit into a tablet's
-/// memory. Phones film smaller ones.
+/// memory. The films that phones record have smaller ones.
 constexpr int64_t MostFilmPixels = 4096 * 2304;
 
 /// A film's file or stream: compressed pieces of pictures and sound, in turn. Times are seconds, beginning at 0.
@@ -38,7 +38,7 @@ public:
     void Interrupt(bool on) { _interrupted = on; }
     double SilentFor() const; // real seconds since the present call began
 
-    bool IsSound(const Packet& packet) const; // else it belongs to the pictures
+    bool IsSound(const Packet& packet) const; // if not, it belongs to the pictures
     const AVStream* StreamOf(int index) const;
     const AVStream* Pictures() const { return _qualities[_quality]._pictures; }
     const AVStream* Sound() const { return _qualities[_quality]._sound; } // null: a silent film

@@ -1,6 +1,6 @@
 #pragma once
-// Includes everything that enemies, weapons, hazards and the story use. README.md tells how to put them into a layout,
-// as the levels are called here.
+// Includes everything that the code of enemies, weapons, hazards and the story needs. README.md explains how to put
+// such things into a layout, which is what a level is called here.
 #include "games/adventure/base/contract.h"      // damage, events, things to stand on, sounds, effects
 #include "games/adventure/base/controller_2d.h" // walking, falling and slopes
 #include "games/adventure/base/fades.h"         // FadeCurves, the black screens

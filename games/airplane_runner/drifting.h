@@ -5,7 +5,7 @@
 
 namespace airplane_runner {
 
-/// Base of everything that passes the plane, until it meets the "Destroyer" beyond the left edge.
+/// Base of everything that drifts past the plane. It is destroyed when it meets the "Destroyer" beyond the left edge.
 class Drifting : public Component, public HearsTrigger {
 protected:
     void OnFrame() override;
@@ -46,12 +46,12 @@ private:
     DESCRIBE(Obstacle, Drifting, _lowest, _highest, _patrolChance, _hp, _points, _figure, _damaged)
 };
 
-/// A layer of the background. Its picture repeats after `distance`.
+/// A layer of the background. Its picture repeats after `_distance`.
 class QSParallexController final : public Component {
     void OnFrame() override;
     float _speed = 0;
     int _distance = 8;
-    float _flown = 0; // what the plane had flown a frame ago
+    float _flown = 0; // how far the plane had flown by the last frame
 
     DESCRIBE(QSParallexController, Component, _speed, _distance)
 };

@@ -11,7 +11,7 @@ public:
     float Flown() const { return _pos; }
     void Die();
 
-    bool _powerUpOn = false; // the shield
+    bool _powerUpOn = false; // the plane has a shield
     bool _ignoreDead = false;
 
 private:
@@ -28,7 +28,7 @@ private:
     void OnExplode();
 
     Point _jumpForce{0, 300};
-    float _divVelocity = 1; // the plane tilts most at this speed up or down
+    float _divVelocity = 1; // speed, up or down, at which the plane tilts most
     float _powerUpVelocity = 0.35f;
     Needed<Object> _playerDead, _explosion; // originals to copy
     Needed<Object> _figure, _bubble;

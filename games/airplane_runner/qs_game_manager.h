@@ -15,7 +15,8 @@ inline constexpr std::string_view SOUND_PLAY = "SoundPlay";
 inline constexpr std::string_view TUTORIAL_STATUS = "QS_TUTORIAL_STATUS";
 }
 
-/// The state of one flight, which all parts of the game share. It also shows what belongs to each state.
+/// The state of one flight, which all parts of the game share. It also shows and hides the objects that belong to each
+/// state.
 class QSGameManager final : public Singleton<QSGameManager> {
 public:
     bool IsPlaying() const { return _startGame && !_deadPlayer; }

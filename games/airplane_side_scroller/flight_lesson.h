@@ -6,9 +6,10 @@ namespace airplane_side_scroller {
 
 class SideFlightPlayer;
 
-/// Shows a hand beside the plane that asks for the first tap. To a child who hasn't won a level yet, the hand also
-/// shows in flight how to get the first stars: it presses while the next star is above the nose. Until the child does
-/// the same, the flight is slowed down: at full speed the nose would turn by a right angle before the child reacts.
+/// Shows a hand beside the plane, which asks the child for the first tap. If the child hasn't won a level yet, the hand
+/// also shows during the flight how to get the first stars: it presses while the next star is above the plane's nose.
+/// Until the child does the same, the flight is slowed down: at full speed the nose would turn by a right angle before
+/// the child reacts.
 class FlightLesson final : public Component {
     void OnStart() override;
     void OnFrame() override;

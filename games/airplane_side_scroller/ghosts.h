@@ -17,7 +17,7 @@ public:
     void Clear();
 
     Track _track;
-    size_t _deathTime = 0; // the pose at which it crashed
+    size_t _deathTime = 0; // index of the pose at which the plane crashed
     bool _autoRepeat = false;
 
 private:
@@ -38,7 +38,7 @@ public:
     void Clear();
 
     float _recordSpeed = 0.01f; // least time between two poses, in seconds
-    Ref<SideFlightCamera> _cam; // optional; it follows a ghost that starts at once
+    Ref<SideFlightCamera> _cam; // optional; follows the ghost when _autoStartImmediately starts it
     bool _clearOnCheckpoint = false;
 
 private:

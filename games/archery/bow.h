@@ -7,10 +7,10 @@
 
 namespace archery {
 
-/// The string, in two pieces that meet at the arrow's nock.
+/// The bow's string, in two pieces that meet at the arrow's end.
 class BowRope final : public Component {
 public:
-    Ref<Object> _arrowCatchPoint; // the arrow's nock; without one the string is straight
+    Ref<Object> _arrowCatchPoint; // the arrow's end; if none, the string is straight
 
 private:
     void OnLateFrame() override;

@@ -5,7 +5,7 @@
 
 namespace archery {
 
-/// One dot of the preview.
+/// One dot of a Path, which shows where the arrow would fly.
 class PathPoint final : public Component, public HearsTrigger {
 public:
     void SetSeen(bool seen); // an unseen dot still notices the target

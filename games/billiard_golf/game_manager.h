@@ -37,8 +37,8 @@ public:
     CameraController& View() const { return *_view; }
 
     static inline Ref<BilliardGolf_GameManager> Instance;
-    Event<GameState, GameState> GameStateChanged; // the new one, the old one
-    Event<bool> e_GameFinished;                   // whether it was won
+    Event<GameState, GameState> GameStateChanged; // raised with the new state and the old one
+    Event<bool> e_GameFinished;                   // raised with true if the course was won
 
     Needed<Object> playerPrefab, holePrefab;
     Needed<ObstacleManager> obstacleManager;
@@ -55,7 +55,7 @@ private:
     Point3 offset{20, 0, 0}; // between two courses
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    std::vector<Ref<Object>> _beside; // scenery at each of the two places where courses are built by turns
+    std::vector<Ref<Object>> _beside; // scenery at the two places where courses are built in turn
 
     GameState _gameState = GameState::Prepare;
     std::vector<LevelData> cachedLevelData;

@@ -14,7 +14,8 @@ public:
     void PlayGame(); // bound to the menu's button
     void RestartGame();
 
-    // Not set in the game's packed object (a prefab in JSON): it uses the header and popup that all games share.
+    // The game's packed object (a prefab in JSON) leaves these empty, because the game uses the header and the popup
+    // that all games share.
     Ref<Text> score;
     Ref<Object> gameOverPanel;
 

@@ -136,7 +136,7 @@ GameArea::ShapeObject GameArea::MakeShape(size_t index, Object& parent) const
 
 void GameArea::CreateShapes()
 {
-    constexpr float Filled = 0.84f; // part of a tray cell
+    constexpr float Filled = 0.84f; // the part of its tray cell that a shape fills
     const int count = int(activeLevelData->shapes.size());
     const int columns = count <= 3 ? 1 : std::min(count <= 6 ? 2 : 3, shapesInRow),
               rows = (count + columns - 1) / columns;

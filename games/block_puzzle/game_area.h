@@ -26,7 +26,7 @@ class GameArea final : public Component, public HearsDown, public HearsHeld, pub
 public:
     struct ShapeObject {
         Ref<Object> _object;           // its position is the middle of its tiles
-        Point _size, _anchor, _marker; // its full size; from its middle to its first tile; its place in the tray
+        Point _size, _anchor, _marker; // full size; way from its middle to its first tile; place in the tray
     };
 
     void SetupLevel();

@@ -22,6 +22,7 @@ struct PackInfo {
     DESCRIBE_RECORD(PackInfo, packId, packName, packDescription, _picture, unlockType, unlockCoinsAmount, levelFiles)
 };
 
+/// A group of packs. It has nothing to do with the zip files that the app calls bundles.
 struct BundleInfo {
     std::string bundleName;
     std::vector<PackInfo> packInfos;

@@ -6,7 +6,8 @@ namespace block_puzzle {
 
 enum class LevelType : uint8_t { Square, Triangle, Hexagon };
 enum class HexagonOrientation : uint8_t { Vertical, Horizontal };
-enum class CellType : uint8_t { Blank, Block, Normal }; // no cell; shown but never covered; has to be covered
+/// In this order: no cell, a cell that no shape may cover, and a cell that has to be covered.
+enum class CellType : uint8_t { Blank, Block, Normal };
 
 /// Column and row; row 0 is the top one.
 struct CellPos {
@@ -15,7 +16,7 @@ struct CellPos {
     bool operator==(const CellPos&) const = default;
 };
 
-/// Reads numbers separated by commas. Gives nothing if the text contains anything else.
+/// Reads numbers separated by commas. Returns nothing if the text contains anything else.
 std::optional<std::vector<int>> ReadNumbers(std::string_view text);
 
 struct LevelData {

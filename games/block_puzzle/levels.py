@@ -18,7 +18,7 @@ def Middle(form, x, y):
 
 
 def Cut(chance, form, cells, count):
-    """{cell: shape}, or none if a cell is left over or the shapes are too unlike in size."""
+    """Returns {cell: shape}, or nothing if a cell is left over or the shapes differ too much in size."""
     beside = {cell: [other for other in cells if abs(math.dist(Middle(form, *cell), Middle(form, *other)) - 1) < 0.01] for cell in cells}
     for _ in range(200):
         shapes = [[cell] for cell in chance.sample(cells, count)]

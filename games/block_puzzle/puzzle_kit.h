@@ -21,7 +21,7 @@ public:
     std::string LoadSave(std::string_view id) const; // empty if there is none
     void SaveAll() const;
 
-    bool enableEncryption = false; // scrambles the files; only keeps a curious child from editing them
+    bool enableEncryption = false; // scrambles the files, but only to keep a curious child from editing them
 
 private:
     void OnStart() override;

@@ -23,7 +23,7 @@ private:
     DESCRIBE(SoundController, Component, startGameSound, gameOverSound, boxSpawnSound, boxCollideSound)
 };
 
-/// Counts the boxes of three piles, raises the view with them, and ends the game.
+/// Counts the boxes of three piles, moves the view up as the piles grow, and ends the game.
 class GameController final : public Component {
 public:
     void IncrementScore(int platformIndex) { SetScore(platformIndex, currentScore[size_t(platformIndex)] + 1); }

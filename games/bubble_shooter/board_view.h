@@ -28,7 +28,7 @@ private:
     DESCRIBE(BubbleLooks, Component, _looks)
 };
 
-Object& Dress(Object& object, TileInfo bubble);
+Object& Dress(Object& object, TileInfo bubble); // makes the object look like this bubble, and returns the object
 std::vector<match_kit::GoalProgress> GoalsOf(const Board& board);
 
 /// Shows a board. Its position is the middle of the top row, and rises as the board scrolls.

@@ -46,7 +46,7 @@ private:
 std::optional<LevelInfo> LoadLevel(int number);
 match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
 
-// These pass the colours drawn for BubbleKind::Random from the start popup to the game screen.
+// The colours for BubbleKind::Random. The map of levels chooses and stores them, and the game screen takes them.
 void StoreColours(const Colours& colours);
 Colours TakeStoredColours();
 

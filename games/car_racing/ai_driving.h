@@ -31,7 +31,7 @@ private:
 enum class BehaviorEnum { parked, followPath, chasePlayer };
 DESCRIBE_ENUM(BehaviorEnum, parked, followPath, chasePlayer)
 
-/// The computer driver. It aims a little beside each waypoint, and takes its foot off the gas at those that say so.
+/// The computer driver. It aims a little beside each waypoint, and gives no gas for a moment at those with `slowDown`.
 class AI_DrivingBehaviour final : public Component {
 public:
     bool IsBraking() const { return _isBraking; }

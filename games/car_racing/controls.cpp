@@ -29,7 +29,7 @@ void InputManager::SetMobileInputType(VirtualControls type)
     _mobileControls->ShowControls(type);
 }
 
-/// Only with a mouse can all controls be hidden: keys need none, but a finger would find no way back.
+/// Only a child who has just a mouse can hide all controls: keys still work then, but a finger would find no way back.
 void InputManager::ToggleMobileControls()
 {
     const int choices = HasOnlyMouse() ? 3 : 2;

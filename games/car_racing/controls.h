@@ -27,7 +27,7 @@ class InputManager final : public Component {
 public:
     Driving Read() const;
     void SetMobileInputType(VirtualControls type);
-    void ToggleMobileControls(); // goes on to the next kind of controls; to none only if there is only a mouse
+    void ToggleMobileControls(); // changes to the next kind of controls; "none" is only offered without a touch screen
 
 private:
     void OnStart() override { SetMobileInputType(_virtualControlsType); }

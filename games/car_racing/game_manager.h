@@ -39,7 +39,7 @@ private:
              _lapCompleteSound)
 };
 
-/// Ranks the cars by their laps and their nearest waypoints. Cars that are level share the better place.
+/// Ranks the cars by their laps and their nearest waypoints. Cars that are equally far share the better place.
 class RacePositionManager final : public Component {
     void OnFrame() override;
     Needed<WaypointManager> _trackPathHolder;
@@ -47,8 +47,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows a new child the gas pedal. Whether the hints are needed is decided in OnCreate, so that a child who knows the
-/// pedal never sees them.
+/// Shows the gas pedal to a child who is new to the game. Whether the hints are needed is decided in OnCreate, so that
+/// a child who knows the pedal never sees them.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

@@ -99,7 +99,7 @@ bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse
 
 void CheesyRunHandleBehavior::OnClickQuit()
 {
-    if (!IsRunStopped()) // a chest may still continue the run, and the card has its own way out
+    if (!IsRunStopped()) // a chest may still continue the run, and the panel has its own button to leave
         GameAdapter::OnClickQuit();
 }
 

@@ -45,7 +45,7 @@ private:
 class CheesyRunHandleBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void StartGameplay(); // replaces a run that is under way
+    void StartGameplay(); // begins a run; one that is under way ends
     void OnClickQuit() override;
     void OnClickSetting() override;
 

@@ -6,7 +6,7 @@
 
 namespace cheesy_run {
 
-/// The mouse. It jumps twice at most before it lands, and knows by name what it runs into.
+/// The mouse. It can jump twice before it lands, and recognises by their names the things that it runs into.
 class Mouse final : public Component, public HearsTrigger {
 public:
     void MouseJump();

@@ -14,13 +14,13 @@ namespace color_master {
 
 class FirstRun;
 
-/// The runner. It runs by itself, and knows by name what it meets.
+/// The runner. It runs by itself, and recognises by their names the things that it meets.
 class CharacterController final : public Component, public HearsTrigger {
 public:
     void StartRunning();
     void GameOverParams();
     void Steer(int side); // -1 left, 1 right, 0 straight on
-    void LetGo();         // of an arrow; the other one may still be held
+    void LetGo();         // call it when an arrow is released; the other one may still be held
     bool IsRunning() const { return _isRunning; }
     Colour GetColour() const { return _paint._colour; }
 

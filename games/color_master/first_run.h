@@ -8,7 +8,8 @@ namespace color_master {
 class CharacterController;
 
 /// Helps in a child's very first run, until there are barrels in the way: a hand holds the arrow that leads to the
-/// gate. A child lets go later than the hand does, so the runner stops in front of the gate by itself.
+/// gate. A child lets go of the arrow later than the hand does. So a runner who is in line with the gate stays there
+/// for a moment, even if the arrow is still held.
 class FirstRun final : public Component {
 public:
     float Correct(float step); // the sideways step for this frame
@@ -19,7 +20,7 @@ private:
     void OnFrame() override;
     std::optional<float> WayToGate() const;
 
-    double _restsUntil = 0; // until then the runner stays in front of the gate
+    double _restsUntil = 0; // until then the runner stays in line with the gate
     Needed<CharacterController> _runner;
     Needed<Object> _hand, _arrows;
 

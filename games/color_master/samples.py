@@ -9,7 +9,8 @@ PAINTS = {"#F5453D": "heart", "#FFD21F": "star", "#2C86F5": "cloud", "#2FC462": 
 UNPAINTED = "#E4DCE8"
 SWEETS = ["#FF9EC4", "#9FE3D0", "#FFD9A0", "#C5B3FA"]
 
-# The lane of the gate, and that of a barrel. The first gates are straight ahead: there is time to find the arrows.
+# The lane of the gate, and that of a barrel. The first gates are straight ahead, so that a child has time to find the
+# arrows.
 PIECES = [(0, None), (0, None), (0, None), (0, None), (1, None), (0, None), (-1, None), (1, None), (0, -1), (-1, 1), (0, 0), (1, -1), (-1, 0), (1, 0), (-1, 1)]
 chance = random.Random(4)
 

@@ -11,7 +11,7 @@ class HandleCueBallBehaviour final : public GameAdapter {
 public:
     void LoadGame(CueMatch match);
     void RestartGame();  // the same match from its beginning
-    void LoadMainMenu(); // like RestartGame, also bound to a button of each match
+    void LoadMainMenu(); // each match has a button for this, and one for RestartGame
     void AddGameWon();
 
     GameResult Result() const override { return {gamesWon * 100}; }

@@ -6,7 +6,7 @@ namespace CueSports {
 /// The buttons of the panel that a child opens during a match.
 class UIMatchOptions final : public Component {
 public:
-    void RestartGame(); // like BackToMainMenu, bound to a button
+    void RestartGame(); // bound to a button, and so is BackToMainMenu
     void BackToMainMenu();
 
 private:

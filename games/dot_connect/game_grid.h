@@ -14,7 +14,7 @@ namespace dotconnect {
 class GameGrid final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void SetupLevel(LevelData& level, LevelSaveData saved);
-    bool IsIdle() const { return _board && !_finger && !_board->IsSolved(); } // else the buttons do nothing
+    bool IsIdle() const { return _board && !_finger && !_board->IsSolved(); } // while false, the buttons do nothing
     void ShowHint() { Press(&Board::ShowHint); }
     void UndoLastMove() { Press(&Board::UndoLastMove); }
     void ResetBoard() { Press(&Board::ResetBoard); }
@@ -46,7 +46,7 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object> _firstHelp; // a hand along a row, for a pack's first move and for a child who has stopped playing
+    Needed<Object> _firstHelp; // a hand that draws along a row, at a pack's first move or if the child stops playing
 
     std::optional<Board> _board;
     Pool _pool;

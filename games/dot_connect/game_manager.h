@@ -10,7 +10,9 @@ namespace dotconnect {
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    void NextLevel(); // after the last completed one; at first in the pack for the game's difficulty
+    /// Starts the level after the one that the child completed last in this pack. If no pack was opened yet, it takes
+    /// the one for the game's difficulty.
+    void NextLevel();
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();
     void ShowHint();

@@ -64,6 +64,7 @@ struct PackInfo {
     DESCRIBE_RECORD(PackInfo, packId, packName, packDescription, unlockType, unlockStarsAmount, levelFiles)
 };
 
+/// A group of packs. It has nothing to do with the zip files that the app calls bundles.
 struct BundleInfo {
     std::string bundleName;
     std::vector<PackInfo> packInfos;

@@ -12,7 +12,7 @@ class DrawingManager final : public Component {
 public:
     int PointCount() const { return _pointCount; } // points drawn in the last press; each costs ink
 
-    Event<> _touchMoved, _touchLifted; // after the stroke has changed
+    Event<> _touchMoved, _touchLifted; // raised after the stroke has changed
 
 private:
     void OnFrame() override;

@@ -36,7 +36,7 @@ public:
     float UsedInkFraction() const { return InkHelper::Fraction(_usedInk, _limitInk); }
 
     void getHint();
-    void setHintAndReload(); // the hint shows at the level's next start
+    void setHintAndReload(); // the hint stays on, also after the level's next start
     void screenShotAni();
     void showToast(std::string_view text) { _toast->Say(text); }
 

@@ -9,7 +9,7 @@ namespace draw_to_feed {
 
 enum class ObstacleShape { None, Square, Circle, Polygon, Custom };
 DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
-enum class ObstacleType { Green, Yellow }; // fixed; falls with the character
+enum class ObstacleType { Green, Yellow }; // green ones are fixed, yellow ones fall when the character does
 DESCRIBE_ENUM(ObstacleType, Green, Yellow)
 
 /// An obstacle. It makes its own looks and collider.
@@ -44,7 +44,7 @@ class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
     void StartTutorial();  // the pen traces all lines, once
-    void RepeatTutorial(); // goes on tracing until a finger comes, if it has traced before
+    void RepeatTutorial(); // traces them again and again until a finger comes down; only works after StartTutorial
     void StopCurrentTutorial();
     int InkOfDashes() const;
     std::vector<Point3> PathOf(size_t line) const; // in the world, in the pen's direction

@@ -40,7 +40,7 @@ bool isAllLevelFinish();
 int StarNeedToUnlock(int chapter);
 
 std::string ScreenShotPath(int level);
-Texture getLevelSprite(int level); // a picture from when it was won, else the packed one
+Texture getLevelSprite(int level); // the picture taken when the child won the level, or else the game's own
 }
 
 }

@@ -9,7 +9,7 @@ from sounds import Notes, Save
 HERE = "Games/draw_to_feed"
 MADE = f"{HERE}/made"
 FLOOR = -3.2
-DASH = 0.2  # from one to the next
+DASH = 0.2  # distance from one dash to the next
 
 
 def Shape(*points):

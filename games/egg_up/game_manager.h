@@ -34,7 +34,7 @@ private:
     Needed<Object> finishLine, holdToRotate, plusEffect;
     Ref<Object> player;
     Needed<Slider> progressBar;
-    Needed<Graphic> backgroundOverlay; // night falls as the egg rises
+    Needed<Graphic> backgroundOverlay; // gets darker as the egg rises
     Ref<Particles> backgroundParticles;
     float backgroundAlphaSpeed = 0.1f;
     Clip jumpAudio;

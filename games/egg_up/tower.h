@@ -33,7 +33,8 @@ private:
 class LevelGenerator final : public Component {
 public:
     void MakeLevel(int size);
-    static float TurnToLeafAbove(float height); // degrees that bring the next leaf above this height under the egg
+    /// By how many degrees the tower has to turn, so that the egg lands on the next leaf above this height.
+    static float TurnToLeafAbove(float height);
 
 private:
     float NextTurn(bool isFirst) const;

@@ -115,7 +115,7 @@ void SimpleKidGameManager::OnFrame()
 {
     const auto next = _tray->GetBelow<PuzzlePiece>();
     const bool helps = next && (HasStoppedAt(_missing) || _isNew);
-    if (helps && !_help->Owner().IsOn()) // only at first: a finger may take the piece along later
+    if (helps && !_help->Owner().IsOn()) // only when the hand appears, because a finger may move the piece later
         _help->Lead(next->Owner().WorldPosition(), next->Hole().WorldPosition());
     _help->Owner().SetShown(helps);
 }

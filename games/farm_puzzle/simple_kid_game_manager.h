@@ -56,7 +56,7 @@ private:
     int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // the child begins with it next time
 
     std::vector<Board> Difficulty;
-    std::vector<Picture> puzzle; // by level
+    std::vector<Picture> puzzle; // one for each level
     Needed<Image> PuzzleParent;
     Needed<Object> _tray, _hole, _piece; // the last two are copied
     Needed<LeadingHand> _help;           // shown until the very first piece is in place, and if the child stops playing

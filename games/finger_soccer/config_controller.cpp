@@ -27,7 +27,7 @@ void ConfigController::OnEnable()
     p1._panel->SetAnchored((isTournamentMode ? p1Alone : p1Beside)->Anchored());
     p2._panel->SetShown(!isTournamentMode);
     timeSel->SetShown(!isTournamentMode && !Stored::IsSet(Stored::IsPenalty));
-    fieldIcon->Owner().Parent()->SetShown(!isTournamentMode); // a tournament draws its field by lot
+    fieldIcon->Owner().Parent()->SetShown(!isTournamentMode); // a tournament picks its field at random
     ShowChoices();
 }
 

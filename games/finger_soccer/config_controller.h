@@ -29,7 +29,7 @@ class ConfigController final : public TapMenu {
 
     SideSetup p1, p2;
     Needed<Object> timeSel;
-    Ref<Object> p1Alone, p1Beside; // places for the first side's panel
+    Ref<Object> p1Alone, p1Beside; // places for the first side's panel: alone in a tournament, else beside the other
     std::vector<std::string> availableTimes;
     Needed<Text> gameTimeLabel;
     Needed<Image> fieldIcon;

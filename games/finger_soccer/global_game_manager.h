@@ -61,7 +61,7 @@ private:
     Team& SecondTeam() const { return _isTwoPlayers ? *player2Team : *cpuTeam; }
 
     float gameTimer = 180, baseShootTime = 15, timeStepToAdvanceRound = 3; // seconds
-    int goalLimit = 10;                                                    // of one side; one more ends the match
+    int goalLimit = 10;                                                    // goals of one side; one more ends the match
     Point ballStartingPosition{0, -0.81f};
 
     Needed<Team> playerTeam, cpuTeam;
@@ -81,7 +81,7 @@ private:
     bool _isTwoPlayers = false;
     bool shootHappened = false; // a shot was made and isn't over yet
     Side _turn = Side::First;
-    float _timeForShot = 1; // the part of that time that is left
+    float _timeForShot = 1; // the part of the time for the present shot that is left, from 1 to 0
     float timeCounter = 0;
     SideRecord _records[2];
 

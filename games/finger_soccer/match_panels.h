@@ -5,7 +5,8 @@
 
 namespace FingerSoccer {
 
-/// Pauses a match and asks whether to leave it, and offers the ways on after the match.
+/// Pauses a match and asks whether the child wants to leave it. After the match, its buttons start it again, go back to
+/// the menu or continue the tournament.
 class PauseManager final : public Component {
 public:
     void TogglePause();
@@ -24,7 +25,7 @@ private:
     DESCRIBE(PauseManager, Component, pausePlane, formationPlane, TogglePause, Restart, GoToMenu, ContinueTournament)
 };
 
-/// Lets a player choose another formation, taken up after the next goal. The match goes on meanwhile.
+/// Lets a player choose another formation, which the team takes up after the next goal. The match goes on meanwhile.
 class IngameFormation final : public Component {
 public:
     void Open(int player); // 1 or 2

@@ -5,7 +5,7 @@
 
 namespace FingerSoccer {
 
-/// The ten kicks of a shoot-out and their lamps. All go towards the right goal; the child kicks first.
+/// The ten kicks of a shoot-out and their lamps. All kicks go towards the right goal, and the child kicks first.
 class PenaltyController final : public Component {
 public:
     Side Kicker() const { return penaltyRound % 2 ? Side::First : Side::Second; }

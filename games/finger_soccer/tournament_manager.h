@@ -6,7 +6,7 @@
 
 namespace FingerSoccer {
 
-/// The bracket, before and after each match of a tournament.
+/// Shows who plays whom in a tournament, before and after each match.
 class TournamentManager final : public TapMenu {
     void OnEnable() override;
     void OnFrame() override;

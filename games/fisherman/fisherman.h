@@ -3,7 +3,8 @@
 
 namespace fisherman {
 
-/// A simpler way to throw than ShootHook: lifting the finger flings the hook, and the Line of this object is its trail.
+/// A simpler way to throw than ShootHook: when the finger lifts, the hook flies off, and the Line of this object shows
+/// its trail.
 class Fisherman final : public Component {
 public:
     Ref<Body> _roadHook;

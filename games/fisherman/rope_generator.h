@@ -6,8 +6,8 @@
 
 namespace fisherman {
 
-/// The fishing line: linked bodies from the rod's tip, more of them while the hook moves away. It shapes the Line of
-/// this object.
+/// The fishing line: a chain of bodies from the rod's tip to the hook, which gets more links while the hook moves away.
+/// It shapes the Line of this object.
 class RopeGenerator final : public Component {
 public:
     void TakeIn() { _chainsToGenerate = std::max(_chainsToGenerate - 1, Shortest); }

@@ -57,7 +57,7 @@ void CharacterScroller::Snap()
     _snapping = Start(SnapTo(float(IsCircle() ? nearest : _current)));
 }
 
-/// A line scrolls at an even speed, a circle slows down towards its goal.
+/// Characters in a line scroll at an even speed. Those in a circle slow down towards the goal.
 Routine CharacterScroller::SnapTo(float goal)
 {
     const float speed = std::abs(goal - _scrolled) / _snapTime;
@@ -108,7 +108,7 @@ void CharacterScroller::ShowButtons()
     _lockButton->SetShown(isTooDear);
     const bool leadsBack = isTooDear || &mum == _listCharacter.back().Get();
     _hand->SetScale(Point3{leadsBack ? 1.0f : -1.0f, 1, 1});
-    _hand->SetShown(isTooDear || !_hasSeenOthers); // after that the green button is next
+    _hand->SetShown(isTooDear || !_hasSeenOthers); // afterwards, the child should tap the green button
 }
 
 void CharacterScroller::UnlockCharacter()

@@ -8,7 +8,7 @@ struct CharacterData {
     DESCRIBE_RECORD(CharacterData, Leader, Follower)
 };
 
-/// The families, and which one the child plays with.
+/// The families (a mum and her young), and which one the child plays with.
 class CharacterManager final : public Singleton<CharacterManager> {
 public:
     static constexpr std::string_view CURRENT_CHARACTER_KEY = "MEMORY_CURRENT_CHARACTER";

@@ -23,7 +23,7 @@ private:
     DESCRIBE(CoinManager, Singleton<CoinManager>)
 };
 
-/// A coin on mum's route, for one of the young to pick up. It bobs and spins by its clip.
+/// A coin on mum's route, which one of her young can pick up. Its animation clip moves and turns it.
 class CoinController final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

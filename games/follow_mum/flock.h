@@ -3,7 +3,7 @@
 
 namespace follow_mum {
 
-/// One of the young.
+/// One of mum's young, the animals that follow her.
 class FollowerController final : public Hopper {
 public:
     Routine JumpToPosition(Cell cell);

@@ -49,7 +49,7 @@ public:
     void CreateNewCharacter();
     GameState State() const { return _state; }
 
-    Event<GameState, GameState> GameStateChanged; // the new one, the old one
+    Event<GameState, GameState> GameStateChanged; // raised with the new state and the old one
     Needed<GameSessionController> gameSession;
     float coinFrequency = 0.1f;
 

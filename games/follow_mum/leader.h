@@ -48,7 +48,7 @@ public:
     std::vector<Cell> GetJumpRoute(Cell lastCeil, Cell crrCeil, int jumpStepCount) const;
 
     bool IsPositionOnRecentPath(Cell position) const; // a field that the young have visited, or the next one
-    void ActivatePosition(Cell position);
+    void ActivatePosition(Cell position);             // call it when the young have reached this field
     Cell GetNextPosition() const;
 
     Ref<EnvironmentManager> envManager;

@@ -5,7 +5,7 @@
 
 namespace follow_mum {
 
-/// A picture of the game, and the words that would go with it.
+/// Takes a picture of the game and writes a message for it, but sends neither.
 class ScreenshotSharer final : public Component {
 public:
     Routine Capture();

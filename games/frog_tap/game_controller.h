@@ -23,13 +23,13 @@ class FrogTapSplash final : public GameLauncher {
     DESCRIBE(FrogTapSplash, GameLauncher)
 };
 
-/// Score, flies and the game's own menus.
+/// Counts the score and the caught flies, which buy things in the game's shop, and opens the game's own menus.
 class GameController final : public Component {
 public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    bool TapAt(bool isMomentToTap) const; // see TimedHand::TapAt
+    bool TapAt(bool isMomentToTap) const; // calls TimedHand::TapAt for the hand in the instructions
     void HideGameInstructions();
     void IncreaseScore();
     void IncreaseFlies(int fliesToAdd);

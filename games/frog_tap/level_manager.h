@@ -23,13 +23,12 @@ class PlatformBehaviour final : public Glider {
 public:
     void MoveDown(bool moveOutCamera);
 
-    Point3 _startPosition; // of the start platform
+    Point3 _startPosition; // where the start platform begins; other platforms don't use it
 
     DESCRIBE(PlatformBehaviour, Glider)
 };
 
-/// Brings platforms in from above. They hang from its first child object, which its animator may
-/// swing.
+/// Brings platforms in from above. They hang from its first child object, which its animator may swing.
 class ContainerBehaviour final : public Glider {
 public:
     void SlideIn() { _goal = Point3{0, 2.5f, 0}; }
@@ -53,7 +52,8 @@ private:
     DESCRIBE(FlyBehaviour, Component, Restart)
 };
 
-/// The endless row of platforms. Each container brings a few, and each round of containers swings at its own speed.
+/// The endless row of platforms. The containers take turns, and each brings a few platforms. When all of them have had
+/// their turn, they begin again and swing at another speed.
 class LevelManager final : public Component {
 public:
     void PlaceFirstContainer(const Object& fly);

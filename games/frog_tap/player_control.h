@@ -10,7 +10,7 @@ class Line;
 
 namespace frog_tap {
 
-/// The frog, with its pointer and its tongue. It hears the contacts of its own body.
+/// The frog, with its pointer and its tongue.
 class PlayerControl final : public Component, public HearsTrigger {
 public:
     void EnableCharacter() { Enter(State::Aiming); }

@@ -3,11 +3,13 @@
 
 namespace frog_tap {
 
-/// Part of the camera. Shows the whole field on every screen. The field is upright; at its sides the scenery goes on.
+/// Part of the camera. Shows the whole field on every screen. The field is taller than it is wide, so a wide screen
+/// also shows scenery beside it.
 class CameraControl final : public Component {
 public:
     Rectangle GetBounds() const;
-    float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; } // factor for the spikes' heights
+    /// On a narrow screen, the spikes at the top and bottom are this many times further from the middle.
+    float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; }
 
 private:
     void OnCreate() override;
@@ -26,12 +28,12 @@ private:
     Routine Tremble(float seconds);
 
     float _shakeAmount = 0.1f;
-    float _cameraSpeed = 0.9f; // back to rest, in units a second
+    float _cameraSpeed = 0.9f; // of its way back after the shaking, in units a second
 
     DESCRIBE(CameraShake, Component, _shakeAmount, _cameraSpeed)
 };
 
-/// Drifts to the left and comes back at the right. Smaller ones are faster.
+/// Drifts to the left and comes back in from the right. Small elements are faster than large ones.
 class BackgroundElement final : public Component {
     void OnStart() override;
     void OnFrame() override;
@@ -39,7 +41,7 @@ class BackgroundElement final : public Component {
     float _minY = -4, _maxY = 4;
     float _minSize = 0.5f, _maxSize = 1;
     float _maxSpeed = -0.5f;
-    float _reach = 13; // from the middle to where no screen shows it
+    float _reach = 13; // distance from the middle at which no screen shows it
     float _speed = 0;
 
     DESCRIBE(BackgroundElement, Component, _minY, _maxY, _minSize, _maxSize, _maxSpeed, _reach)

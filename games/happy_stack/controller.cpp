@@ -60,7 +60,7 @@ std::vector<Collider*> Controller::Overlapped() const
     return overlapped;
 }
 
-/// The way out of the overlapped shapes, longer if several push the same way.
+/// The direction that leads out of the overlapped colliders. The vector is longer if several push the same way.
 Point Controller::WayOut(const std::vector<Collider*>& overlapped) const
 {
     constexpr Point Up{0, 1};

@@ -15,7 +15,7 @@ namespace HappyStackGame {
 
 inline constexpr std::string_view LevelKey = "HSHighestlevel";
 
-/// One level, from the first tap through the countdown to its popup. Part of the Spawner's object.
+/// One level: begins with a tap, counts down after the last shape, and ends with a popup. Part of the Spawner's object.
 class GameManager final : public Component {
 public:
     void StartGame();

@@ -37,7 +37,7 @@ private:
     void SpawnNew();
 
     std::vector<Ref<Object>> shapes;      // one for each Shape
-    std::vector<Ref<Object>> levelprefab; // the base of each level
+    std::vector<Ref<Object>> levelprefab; // for each level, the podium on which the shapes are stacked
     Needed<Object> spawner;
     float delay = 0.7f;
     float colorMin = 0.6f, colorMax = 0.9f;

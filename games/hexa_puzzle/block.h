@@ -31,6 +31,7 @@ public:
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 
+    // ColumnId is the place within the row. The others say which lines of GamePlay this cell is in.
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};
     Ref<Bomb> thisBomb;

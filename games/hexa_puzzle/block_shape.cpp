@@ -66,7 +66,8 @@ void BlockShape::HearDown(const PointerEvent& event)
     _tray->_held = this;
     _finger = event._id;
     pointerDownTime = Time::Now();
-    _isLifted = !_tray->_settings->allowRotation; // where shapes can be turned, it may be a tap
+    // Where shapes can be turned, this may be just a tap, which turns the shape.
+    _isLifted = !_tray->_settings->allowRotation;
     if (_isLifted)
         UIFeedback::PlayShapeEffect(&AudioController::blockPickSound);
     Tween::ScaleTo(*_blocks, 1, 0.05f);

@@ -10,7 +10,8 @@ namespace hexa_puzzle {
 
 class BlockShapesController;
 
-/// A shape that waits in the bag, or is stored in a saved game. Without a name, it stands for an empty container.
+/// Describes a shape that is in a container of the tray, or will be put there later. If the name is empty, so is the
+/// container.
 struct ShapeInfo {
     bool isAdvanceShape = false;
     std::string shapeName;
@@ -18,7 +19,7 @@ struct ShapeInfo {
     DESCRIBE_RECORD(ShapeInfo, isAdvanceShape, shapeName, shapeRotation)
 };
 
-/// A few blocks, in their container or under the finger.
+/// A shape of several blocks, which the child drags from its container in the tray to the board.
 class BlockShape final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void PrepareBlockShape(const ShapeInfo& info, const BlockShapeInfo& form, BlockShapesController& tray);
@@ -45,7 +46,8 @@ private:
     DESCRIBE(BlockShape, Component, _block, _blocks)
 };
 
-/// The tray. Its child objects are the containers, which it fills with shapes from a bag.
+/// The tray from which the child takes shapes. Each of its child objects is a container for one shape. Empty containers
+/// get new shapes from the pool.
 class BlockShapesController final : public Component {
 public:
     static std::vector<ShapeInfo> PoolOf(const GameModeSettings& settings);

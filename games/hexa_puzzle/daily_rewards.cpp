@@ -35,7 +35,7 @@ private:
     {
         if (!AppSettings::Read().useDailyRewards || isDailyRewardAvailable)
             return;
-        // A child who never collected begins with day 1, also after leaving too early the first time.
+        // A child who has never collected gems has no stored date, and gets the reward of day 1.
         const int64_t nextDay = (StoredMoment(LastDate, 0) / SecondsInADay + 1) * SecondsInADay;
         if (Waits::SecondsLeft(LocalNow(), nextDay, SecondsInADay))
             return;
@@ -62,7 +62,7 @@ public:
         Get<CanvasGroup>()->SetOpacity(day < today ? 0.8f : 1);
         if (day != today)
             return;
-        After(1, [this] { // even if the popup is closed before
+        After(1, [this] { // even if the child closes the popup earlier
             UIController::Instance().PlayAddGemsAnimationAtPosition(GemsRewardPlacement->WorldPosition(), 0);
             DailyRewardManager::Instance().Collect();
         });

@@ -13,7 +13,8 @@ void GamePlay::GenerateBoard(const GameModeSettings& settings)
 {
     const int rows = settings.Rows(), half = (rows + 1) / 2;
     ResetGame();
-    _reach = 0.58f * (settings.blockWidth + settings.blockSpace); // up to its corners: small fingers are not exact
+    // As far as the corners of a cell, because small fingers are not exact.
+    _reach = 0.58f * (settings.blockWidth + settings.blockSpace);
     allRows = columnsL = columnsR = std::vector<Line>(size_t(rows));
     for (int row = 0; row < rows; ++row) {
         const int count = row < half ? half + row : rows - 1 - row + half;
@@ -101,7 +102,7 @@ int GamePlay::Land(const Line& cells, std::string_view spriteTag)
 {
     const std::vector<Line> lines = LinesCompletedBy(cells);
     Preview(cells, spriteTag);
-    _previewed.clear(); // nothing to undo: they are placed or cleared now, in the colour of the shape
+    _previewed.clear(); // the next preview mustn't reset these cells: they are filled or cleared now
     for (Block* cell : cells)
         cell->PlaceBlock(spriteTag);
     for (const Line& line : lines)

@@ -7,7 +7,8 @@ namespace hexa_puzzle {
 
 using Line = std::vector<Block*>; // these cells are child objects of the board, which owns them
 
-/// The board, with lines in three directions. Shapes are passed as the places of their blocks, seen from its middle.
+/// The board. Its lines run in three directions: `allRows` across, `columnsL` down to the left, and `columnsR` down to
+/// the right. Functions take a shape as the places of its blocks, relative to the middle of the board.
 class GamePlay final : public Component {
 public:
     void GenerateBoard(const GameModeSettings& settings);
@@ -15,7 +16,7 @@ public:
 
     Line CellsUnder(const std::vector<Point>& blocks) const; // empty unless each block is over a free cell of its own
     bool FitsSomewhere(const std::vector<Point>& blocks) const;
-    std::vector<Line> LinesCompletedBy(const Line& cells) const; // first of allRows, then columnsL, columnsR
+    std::vector<Line> LinesCompletedBy(const Line& cells) const; // in the order allRows, columnsL, columnsR
     void Preview(const Line& cells, std::string_view spriteTag); // replaces the last preview
     int Land(const Line& cells, std::string_view spriteTag);     // returns how many lines it cleared
 
@@ -30,7 +31,7 @@ private:
 
     Needed<Object> blockTemplate, bombTemplate;
     bool _clearsFromTheMiddle = false;
-    float _reach = 0; // how far from a cell's middle a block may be
+    float _reach = 0; // how far a block may be from the middle of the cell that takes it
     Line _previewed;
 
     DESCRIBE(GamePlay, Component, blockTemplate, bombTemplate, _clearsFromTheMiddle)

@@ -19,7 +19,7 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    int remainingTime = 0, _shownTime = 0; // within a tick the bar moves from _shownTime to _tickGoal
+    int remainingTime = 0, _shownTime = 0; // during each second, the bar moves from _shownTime to _tickGoal
     int _tickGoal = 0;
     float _sinceTick = 0;
 

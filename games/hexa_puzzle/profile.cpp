@@ -155,7 +155,7 @@ void InputManager::DisableTouchForDelay(float delay)
 
 void InputManager::OnFrame()
 {
-    // In real time: a popup of the host may stop the game's time, and must get its taps again.
+    // The lock counts real time: a popup of the host may stop the game's time, and needs the child's taps.
     if (_closedFor > 0 && (_closedFor -= Time::UnscaledFrame()) <= 0)
         Input::SetUiOn(true);
 }

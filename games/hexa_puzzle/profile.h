@@ -54,7 +54,7 @@ void PlayShapeEffect(Clip AudioController::* sound);
 
 }
 
-/// Ignores double taps.
+/// Ignores taps for a moment after each one, so that a double tap counts once.
 class InputManager final : public Singleton<InputManager> {
 public:
     bool canInput(float delay = 0.25f, bool lock = true);

@@ -13,7 +13,7 @@ struct ProgressData {
     void RecordBoard(const GamePlay& board);
     void RestoreBoard(GamePlay& board) const;
 
-    std::vector<std::string> gridData; // a row: "True-Cell,False-b2,…", where True is an empty cell
+    std::vector<std::string> gridData; // one text for each row, such as "True-Cell,False-b2"; True means empty
     std::vector<ShapeInfo> currentShapesInfo;
     std::vector<BombInfo> allBombInfo;
     int score = 0, totalLinesCompleted = 0;

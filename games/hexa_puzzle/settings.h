@@ -23,7 +23,8 @@ enum class GameOverReason : int32_t { GRID_FILLED, TIME_OVER, BOMB_BLAST };
 
 struct GameModeSettings {
     int Rows() const { return 2 * int(boardSize) + 3; }
-    /// Where a cell of the board or a block of a shape is, seen from the middle of the whole. Every row is centred.
+    /// The place of a cell on the board, or of a block in a shape, relative to the middle of the board or shape. Every
+    /// row is centred.
     Point PlaceOf(int row, int rows, int column, int columns) const
     {
         return {(float(column) - float(columns - 1) / 2) * (blockWidth + blockSpace),

@@ -19,7 +19,7 @@ struct SpriteThemeTag {
 
 struct ThemeConfig {
     std::optional<Colour> GetThemeColorWithTag(std::string_view tag) const;
-    Picture GetThemeSpriteWithTag(std::string_view tag) const; // also for blocks; none if the theme has no such tag
+    Picture GetThemeSpriteWithTag(std::string_view tag) const; // empty if the theme has no such tag
 
     bool isEnabled = true;
     std::string themeName; // also the tag of its name in the language files

@@ -61,7 +61,7 @@ public:
 
     Object& ScreenNamed(Name name) const { return *_screens->Find(name.Text()); }
     void Activate(Name screen, bool push = true);
-    void Deactivate(Name screen); // one with an animator first plays "Close"
+    void Deactivate(Name screen); // if the screen has an animator, it plays "Close" first
     Name Peek() const { return screenStack.empty() ? Name() : screenStack.back(); }
     bool IsGamePlay() const { return Peek() == Name("GamePlay"); }
 

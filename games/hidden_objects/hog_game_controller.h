@@ -26,6 +26,7 @@ private:
     DESCRIBE(HOGTutorialManager, MiniGameTutorialManager, _gameController)
 };
 
+/// The game: the child looks for certain things on a rug that is full of others, before the time is up.
 class HOGGameController final : public Component {
 public:
     void CreateLevel();

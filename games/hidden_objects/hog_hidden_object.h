@@ -12,18 +12,18 @@ struct Thing {
     DESCRIBE_RECORD(Thing, objectName, namePlural, _MySprite, _voice)
 };
 
-/// The data asset (a file that is read, never copied) with all that can lie on the rug.
+/// All things that can lie on the rug. A data asset (a JSON file of shared data).
 class Things final : public Component {
 public:
     std::vector<Thing> objectList;
     DESCRIBE(Things, Component, objectList)
 };
 
-/// One thing on the rug. Only those that are to be found take touches.
+/// One thing on the rug. It only reacts to touches if the child has to find it.
 class HOGHiddenObject final : public Component, public HearsDown {
 public:
     void Appear(const Thing& thing, float delay);
-    void Hidden(float clickRadius);
+    void Hidden(float clickRadius); // makes this a thing that the child has to find
     void ObjectHint();
     void Tumble(Point speed, float spin); // falls off the screen, and is destroyed
 

@@ -29,7 +29,7 @@ public:
 
     bool isDead = false; // the head is on the ground
     bool Started = false;
-    float FuelVal = 0.3f; // fuel used at each tick; the car's upgrades change it
+    float FuelVal = 0.3f; // fuel used every FuelTime seconds; the car's upgrades change it
 
 private:
     void OnCreate() override;

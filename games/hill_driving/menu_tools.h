@@ -8,7 +8,7 @@ namespace hill_driving {
 /// Main component of the game: gives a new child the first coins, car and road, and does what the menus' buttons say.
 class MenuTools final : public GameAdapter {
 public:
-    GameResult Result() const override; // the last checkpoint's number as coins
+    GameResult Result() const override; // reports the last checkpoint's number in place of coins
 
     void SetTrue(Ref<Object> object); // shows it
     void SetFalse(Ref<Object> object);

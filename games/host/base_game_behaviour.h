@@ -5,9 +5,9 @@
 
 bool IsDevelopersKeyDown(char letter); // true when this key has just gone down, but never in the app for children
 
-/// Base of every mini-game's main component. It gets what the game starts with, counts down the time that the child may
-/// still play, and tells how the game ended. Each game uses one of its two subclasses: UIController, with a
-/// GameLauncher beside it, or GameAdapter.
+/// Base of every mini-game's main component. It knows what the game starts with, counts down the time that the child
+/// may still play, and reports the result at the end. Each game uses one of its two subclasses: either UIController,
+/// with a GameLauncher beside it, or GameAdapter.
 class BaseGameBehaviour : public Component, public IMiniGame {
 public:
     using Difficulty = ContentPlayer::GamePlayDifficultyLevel;
@@ -20,8 +20,8 @@ public:
     virtual void Populate() {} // for the game's own use; the host never calls it
     virtual void StopGameTimeUp();
 
-    /// Call it whenever score, coins or level rise. What the child has won is safe from then on: the school hears the
-    /// best of these results, however the child leaves the game.
+    /// Call it whenever score, coins or level rise. The school gets the best of these results, however the child leaves
+    /// the game.
     static void KeepResult(int coins, int level = 0);
     void GameFinish(int coinsCollected, int currentLevel = 0);
     void GameQuit();
@@ -43,7 +43,7 @@ protected:
     void ClearAway(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
 
     bool isGameQuitted = false; // the game is ending or restarting: no further popup opens
-    Picture _scorePicture;      // what the score counts, if not points; shown beside the score
+    Picture _scorePicture;      // shown beside the score if that counts something other than points
 
 private:
     void Pause();

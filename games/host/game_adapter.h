@@ -10,11 +10,12 @@ struct GameResult {
     int _level = 0;
 };
 
-/// What the buttons of the popup after a round do. By then the popup has closed and time runs again.
+/// What the buttons of the popup after a round do. Before one of these actions is called, the popup closes and time
+/// runs again.
 struct AfterRound {
-    Action _close = nullptr; // if none, CloseGame
-    Action _again = nullptr; // if none, StartAgain
-    Action _next = nullptr;  // if none, the same as _again
+    Action _close = nullptr; // if empty, the button calls CloseGame
+    Action _again = nullptr; // if empty, the button calls StartAgain
+    Action _next = nullptr;  // if empty, the button does the same as _again
 };
 
 /// Main component of a game that has menus and rounds of its own. It hides the camera of the host (the app around the
@@ -32,7 +33,7 @@ public:
 
     // The game stands still while these are open.
     void ShowLevelComplete(int stars, AfterRound buttons = {});
-    void ShowLastLevelComplete(AfterRound buttons = {}); // without stars and a next level
+    void ShowLastLevelComplete(AfterRound buttons = {}); // shows no stars, and has no button for a next level
     void ShowGameOver(int score, AfterRound buttons = {}, std::string_view message = {});
     void ShowHighScore(int best, int score, AfterRound buttons = {});
 
@@ -47,7 +48,7 @@ protected:
     virtual int HeaderScore() const { return Result()._coins; }
     virtual void LeaveFromSplash() { GameQuit(); }
     virtual void LeaveFromPlay() { CloseGame(); }
-    void Keep() const;
+    void Keep() const; // calls KeepResult with the present Result
 
     Ref<GameHeader> gamePlayHeader;
 

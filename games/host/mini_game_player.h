@@ -67,7 +67,7 @@ class MiniGamePlayer final : public PersistentSingleton<MiniGamePlayer> {
 public:
     using AllGamesNames = MiniGameName;
 
-    static std::string IdOf(AllGamesNames game); // of the game's content; empty if there is no such game
+    static std::string IdOf(AllGamesNames game); // its id as content; empty if there is no such game
 
     void OnPlayerReady();
     void PlayGame(); // plays _gameToTest

@@ -9,7 +9,7 @@ public:
     virtual void RestartLevel() {} // called before a completed level is played again
 
 protected:
-    virtual void SetPref(); // stores the first settings for a child who never played this game
+    virtual void SetPref(); // stores the first settings for a child who has never played this game
     void PlayTitleName();
 
 private:

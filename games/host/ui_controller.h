@@ -15,8 +15,8 @@ public:
     using Headers = GameHeaders;
     using Popup = GamePopups;
 
-    /// Closing a LevelComplete, GameOver or HighScore popup ends the game with its score; their other buttons restart.
-    /// The score is kept either way.
+    /// When the child closes a LevelComplete, GameOver or HighScore popup, the game ends. The other buttons of these
+    /// popups restart the game. The score is kept either way.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
     void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // shows as many stars as `stars` says
     void OnQuitFunctions(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
@@ -37,9 +37,9 @@ private:
 
     void Finish(int coins, int currentlevel);
     void PlayOn();      // restarts the game, which has stored the next level already
-    void ReplayLevel(); // the one that was just completed
+    void ReplayLevel(); // restarts the game with the level that was just completed
     void RestartAfter(float seconds);
-    void CallMiniGameHandler();
+    void CallMiniGameHandler(); // restarts the game
 
     DESCRIBE(UIController, BaseGameBehaviour, stars, OnQuitFunctions, CallMiniGameHandler)
 };

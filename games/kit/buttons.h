@@ -3,7 +3,8 @@
 #include "engine/ui/pointer.h"
 #include <optional>
 
-/// Does what the Back button, the gear and the pause menu are for. The kit in assets/Games/Kit has these for all games.
+/// What happens when the child presses Back, the gear (settings) or a button of the pause menu. assets/Games/Kit has
+/// these buttons for all games.
 class HostButtons final : public Component {
 public:
     void Back();
@@ -24,14 +25,14 @@ class StopsTime final : public Component {
     DESCRIBE(StopsTime, Component)
 };
 
-/// Turns music or effects on and off, for all games of the child. Put it beside a switch with two looks.
+/// Turns music or effects on and off, for all games of the child. Put it beside a CustomToggle.
 class SoundSwitch final : public Component {
 public:
     void OnPress(); // call it after the switch has flipped
 
 private:
     void OnEnable() override;
-    bool _music = false; // false: effects
+    bool _music = false; // true: switches the music; false: the effects
 
     DESCRIBE(SoundSwitch, Component, _music, OnPress)
 };

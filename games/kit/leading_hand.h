@@ -2,7 +2,8 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// Makes the hand of assets/Games/Kit/Hands/Drag.json show a drag from one place to another. It stays upright.
+/// Makes the hand of assets/Games/Kit/Hands/Drag.json show a drag from one place to another. The hand stays upright,
+/// whatever the direction.
 class LeadingHand final : public Component {
 public:
     void Lead(Point3 from, Point3 to); // in the world

@@ -7,7 +7,7 @@
 class Tally final : public Component {
 public:
     void SetValue(int value);   // the Tally jumps if the value has grown
-    void FlyFrom(Point screen); // a copy of its picture flies here from where something was won
+    void FlyFrom(Point screen); // lets a copy of the picture fly here from the place where something was won
 
 private:
     Needed<Text> _number;

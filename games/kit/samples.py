@@ -14,7 +14,7 @@ for name, key in (("leave", "EXIT_MSG"), ("ready", "READY_MSG"), ("over", "OVER_
 
 
 def Whistle(*blows):
-    """(second, seconds). Ears hear this pitch best, so it is softer than other sounds."""
+    """Each of `blows` is (start, length), in seconds. Ears hear this pitch best, so it is softer than other sounds."""
     tones = ((at, Glide(hertz, hertz + 100, long)) for at, long in blows for hertz in (1900, 1935))
     return [0.4 * value for value in Mix(*tones)]
 

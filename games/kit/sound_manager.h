@@ -4,9 +4,10 @@
 
 namespace GameKit {
 
-/// Plays a game's sounds through MiniGameAudioManager, and skips a sound that is asked for too often at once. A game
-/// derives from it and adds its own entries. The sound switches that all games share decide what is heard; ToggleMute
-/// and ToggleMusic only store the game's own settings.
+/// Plays a game's sounds through MiniGameAudioManager, and skips a sound that is playing too many times already. A game
+/// derives its own class from this one and adds its sounds as members. The sound switches that all games share decide
+/// what is heard. ToggleMute and ToggleMusic only store settings of this one game, and PlayMusic does nothing while the
+/// game's music is off.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -16,10 +17,11 @@ public:
     };
     enum class PlayingState { Playing, Paused, Stopped };
 
-    void PlaySound(Sound& sound); // must be one of the manager's own entries
+    void PlaySound(Sound& sound); // must be a member of this object
     void PlayButton() { PlaySound(button); }
 
     void PlayMusic(const Sound& music); // without a clip, the present music goes on
+    // These three only change what MusicState() returns, not what is heard.
     void PauseMusic() { ChangeMusic(PlayingState::Playing, PlayingState::Paused); }
     void ResumeMusic() { ChangeMusic(PlayingState::Paused, PlayingState::Playing); }
     void StopMusic() { musicState = PlayingState::Stopped; }
@@ -29,7 +31,7 @@ public:
     bool IsMusicOff() const;
     void ToggleMute();
     void ToggleMusic();
-    Event<bool> MuteStatusChanged, MusicStatusChanged; // true: muted; true: music is on
+    Event<bool> MuteStatusChanged, MusicStatusChanged; // raised with true if muted, and with true if music is on
 
     Sound background, button;
 
@@ -37,7 +39,8 @@ private:
     void ChangeMusic(PlayingState from, PlayingState to);
 
     int maxSimultaneousSounds = 7;
-    bool autoScaleVolume = false; // copies of a sound overlap, the third at 1/3 volume; else each cuts off the last
+    /// True: sounds overlap, and further copies of the same sound are softer. False: a new sound replaces the old one.
+    bool autoScaleVolume = false;
     PlayingState musicState = PlayingState::Stopped;
 
     DESCRIBE(SoundManager, Component, background, button, maxSimultaneousSounds, autoScaleVolume, PlayButton,

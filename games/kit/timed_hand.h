@@ -8,8 +8,8 @@ public:
     void PressFor(float seconds); // the hand presses for this long, from now on
     bool IsPressing() const;
 
-    /// Makes the hand tap when the right moment comes. Call it every frame, and let the target stand still as long as
-    /// it returns true: the child sees the hand tap first, and taps afterwards.
+    /// Makes the hand tap when the right moment comes. Call it in every frame, and let the target stand still for as
+    /// long as it returns true. So the child first sees the hand tap, and then has time to do the same.
     bool TapAt(bool isMoment);
 
 private:

@@ -6,7 +6,9 @@ namespace GameKit {
 /// One thing that a touch does: it calls an operation by its name. Objects without that operation ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    std::string _targetTag; // "TouchTarget": calls the object that touched, and passes it the touched one
+    /// Tag of the object that is called. "TouchTarget" stands for the object that touched; its operation gets the
+    /// touched object instead of the parameter below.
+    std::string _targetTag;
     float _functionParameter = 0;
 
     void Call(Object& touched, Object* toucher) const

@@ -41,11 +41,11 @@ public:
     int GameCount = 0;                            // how many were finished
 
     float gridEdgeSize = 420, space = 10;
-    float resetLevel = 0.4f;          // from the last tap of a turn until the tiles close ...
-    float instantiateObjectAfter = 1; // ... and until the grid grows
-    float disappearTime = 0.8f;       // seconds of the slide, out and in
-    float appearAfter = 0.8f;         // from the end of the slide until the tiles open
-    float changePicAfter = 0.8f;      // how long they stay open
+    float resetLevel = 0.4f;          // seconds from the last tap of a turn until the tiles close
+    float instantiateObjectAfter = 1; // seconds from the same tap until the grid grows
+    float disappearTime = 0.8f;       // seconds for the whole slide, out and back in
+    float appearAfter = 0.8f;         // seconds from the end of the slide until the tiles open
+    float changePicAfter = 0.8f;      // seconds that they stay open
     int maxScore = 100;               // the score that fills the circle
     bool showRemainedTilesCount = true;
     Picture defaultSprite, openedSprite;

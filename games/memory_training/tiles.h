@@ -16,7 +16,7 @@ public:
     Routine Reveal();
     bool IsOpen() const { return _isOpen; }
 
-    bool isPicked = false, isHit = false; // in this turn
+    bool isPicked = false, isHit = false; // in this turn, the child has to find this tile, or has found it
 
 private:
     void OnCreate() override { Close(); }

@@ -3,7 +3,7 @@
 
 namespace MemoryTrainingGame {
 
-/// Turns come in groups of 2, 3, 4 ... Each turn of a group asks for one tile more, each group has a larger grid.
+/// Turns come in groups of 2, 3, 4 ... Within a group, each turn asks for one tile more. Each group has a larger grid.
 struct TurnPlan {
     int _group = 0, _inGroup = 0;
 

@@ -79,7 +79,8 @@ bool BallController::WouldScoreAt(float direction) const
         if (bounces++ == _bounces)
             return false;
         const Point normal = hit._normal.Flat();
-        const float bounce = Get<Collider>()->Bounce() * std::abs(hit._collider->Bounce()); // -1: only the ball's
+        // The other collider's bounce may be -1: then only the ball's counts.
+        const float bounce = Get<Collider>()->Bounce() * std::abs(hit._collider->Bounce());
         at += Direction(speed) * (hit._distance - Gap);
         speed -= normal * ((1 + bounce) * Dot(speed, normal));
     }

@@ -9,7 +9,7 @@ namespace OneTapSoccer {
 
 class OTGameController;
 
-/// One attempt after the other: the arrow swings, the ball is kicked, and it scores or its time runs out.
+/// The ball. In each attempt, an arrow swings until the child kicks; then the ball scores, or its time runs out.
 class BallController final : public Component, public HearsCollision, public HearsTrigger {
 public:
     bool IsWaiting() const;
@@ -41,9 +41,9 @@ private:
     Event<> scored;
 
     float _swung = 0; // degrees that the arrow has swung, there and back
-    int _bounces = 0; // how often the shot that the hint shows may bounce; more than 0 only if no direct shot scores
+    int _bounces = 0; // the hand may suggest shots that bounce this often; grows while no direction scores
     bool hasBeenShot = false, goalHappened = false;
-    bool _seenToScore = false; // whether any direction would have scored since the arrow began to swing up
+    bool _seenToScore = false; // true if a shot would have scored during this swing of the arrow, up and down
 
     DESCRIBE(BallController, Component, ballMaxSpeed, shootDirectionTurnSpeed, ballLifetime, shootDamper, gc, goal,
              ballHitGround, ballHitMiddlePole, ballHitPlayer, hitEffect, goalGfx, ballShadow, ballArrowPivot,

@@ -33,7 +33,8 @@ class TextureScroller final : public Component {
     DESCRIBE(TextureScroller, Component, damper, coef)
 };
 
-/// Plays a sheet of pictures once, row by row, and is destroyed. Its sprite repeats 1 / tileX by 1 / tileY times.
+/// Plays a sheet of tileX by tileY pictures once, row by row, and is then destroyed. The sprite's "repeat" must be
+/// 1 / tileX by 1 / tileY, so that it shows one picture at a time.
 class AnimatedAtlas final : public Component {
     void OnFrame() override
     {

@@ -6,7 +6,7 @@
 
 namespace OneTapSoccer {
 
-/// A match: balls, goals and streaks, the pole of each attempt, and the end.
+/// A match: counts the balls, the goals and the goals in a row, puts up a pole for each attempt, and ends the match.
 class OTGameController final : public Component {
 public:
     void CountKick();

@@ -23,7 +23,7 @@ void PetchaseHandleBehaviour::OnStart()
 {
     GameAdapter::OnStart();
     _currentGameplayObj = &Copy(*PetChaseGame, &Owner());
-    if (IsRestart()) // by the host, which has taken its headers away
+    if (IsRestart()) // then there is no splash header, and the run begins at once
         _currentGameplayObj->Get<PetChaseGameManager>()->StartGame();
 }
 

@@ -11,8 +11,8 @@ namespace pet_chase {
 
 inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
 
-/// The root of the game. It stays until the child leaves the game, and with it the clock of the host (games/host). Each
-/// run is a new copy of the game below it.
+/// The root of the game. It stays until the child leaves the game, so that the host's clock (games/host) goes on from
+/// run to run. For each run, it makes a new copy of `PetChaseGame`.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }

@@ -26,8 +26,8 @@ private:
     DESCRIBE(DogCat, Component, _checkRadius, _fallForce, _layerMask, _splash, _stars, _dust, _manager)
 };
 
-/// Ends the run of a pet that touches this hazard, unless the child has put an item on the hazard's spot. A hazard
-/// without a spot always does.
+/// Ends the run of a pet that touches this hazard, unless the child has put an item on the hazard's spot. If the hazard
+/// has no spot, nothing can protect the pet.
 class TriggerDead_petchase : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

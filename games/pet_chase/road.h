@@ -39,7 +39,7 @@ private:
     DESCRIBE(RoadSegmentController, Component, size)
 };
 
-/// Lays the endless road: for each piece that has passed, a new one at the far end.
+/// Lays the endless road: for each piece that has passed the pets, it adds another at the far end.
 class LevelSpawner_petchase final : public Component {
 public:
     void StartSpawning() { _gameStarted = true; } // until then only the first kind comes

@@ -10,13 +10,13 @@ class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
     void CreateWheel(bool isSource); // makes this cell an end of the pipe, which can't be turned
-    void DelayedRotation();
+    void DelayedRotation();          // a quarter turn clockwise: the pipe connects at once, the picture turns after it
     void SetConnected(bool isConnected);
     bool IsConnected() const { return _isConnected; }
     void HearDown(const PointerEvent&) override;
 
     std::optional<Openings> pipe;
-    Event<> _pressed; // only if it can be turned
+    Event<> _pressed; // raised only if the pipe can be turned
 
 private:
     void OnFrame() override;
@@ -30,7 +30,7 @@ private:
     DESCRIBE(GridCell, Component, _piece, _source, _destination, _flower, clickScale, lerpSpeed)
 };
 
-/// A level's cells, as large as fits its rectangle.
+/// The cells of a level, as large as the board's rectangle allows.
 class Board final : public Component {
 public:
     void BuildTheGrid(const LevelsManager& mission, const Level& level);

@@ -29,12 +29,12 @@ private:
     DESCRIBE(PipesManager, Component, pipes)
 };
 
-/// What is named "show…" is for an editor of levels; the game doesn't read it.
+/// The members named "show…" are for a level editor. The game doesn't read them.
 struct Level {
     struct Cell {
         std::string pipeIdentifier = "None";
         bool enableBackground = true, showCell = false;
-        std::string solution; // the piece as it must be turned; empty off the paths
+        std::string solution; // what pipeIdentifier would be in the solved level; empty if no path crosses this cell
         DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, showCell, solution)
     };
     struct Path {

@@ -5,17 +5,17 @@
 
 namespace pipes {
 
-/// A level's clock, with the stars that are lost as time passes, and the extensions that the child has left.
+/// A level's clock. The child loses stars as time passes, but can add time, a few times in all.
 class Timer final : public Component {
 public:
     void SetUp(int starsTimePeriod); // the clock stands still until isPaused is cleared
     int TimeLeft() const { return 4 * _period - _hundredths / 100; }
-    bool IncreaseTime(); // false, without effect, in the first second
+    bool IncreaseTime(); // in the first second, does nothing and returns false
     void ResetIncCounter() { SetIncCount(Extensions); }
 
     bool isPaused = true;
     int starsCount = 3;
-    int incCount = 0;
+    int incCount = 0; // how often the child can still add time
     Event<> _starDropped, _ranOut;
 
     static constexpr std::string_view incCountKey = "TimeIncrement";

@@ -18,7 +18,7 @@ private:
     DESCRIBE(TileEntity, Component, _crumbs, _sound, _soundsInABlast)
 };
 
-/// Shows a board, as large as fits its rectangle, and tells which cell was pressed.
+/// Shows a board, as large as its rectangle allows, and tells which cell was pressed.
 class BoardView final : public Component, public HearsDown {
 public:
     void Build(const Board& board);

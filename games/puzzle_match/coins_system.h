@@ -3,7 +3,7 @@
 
 namespace puzzle_match {
 
-/// The game's own coins, for the prices of its configuration.
+/// The game's own coins. GameConfiguration says what they buy.
 class CoinsSystem final : public Component {
 public:
     static constexpr std::string_view Key = "num_coins";

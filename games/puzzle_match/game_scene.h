@@ -60,7 +60,7 @@ private:
     std::optional<BoosterType> _boosterMode;
     Cells suggestedMatchBlocks;
     float accTime = 0;
-    int _falling = 0; // passes of gravity under way
+    int _falling = 0; // how many calls of ApplyGravityAsync are running
     Ref<Job> _countdown, _penalty;
 
     DESCRIBE(GameScene, BaseScene, _view, limitText, _movesTitle, _timeTitle, _boosterOverlay, _firstHelp, _score,

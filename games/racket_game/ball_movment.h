@@ -20,7 +20,7 @@ private:
     void MoveBall(Point direction, float part = 1);
     void Bouncing(const Contact& racket, float away);
 
-    float moveSpeed = 1000; // times the physics step: units a second
+    float moveSpeed = 1000; // multiplied by the physics step, this gives units a second
     Needed<ScoreController> scoreController;
     Needed<Object> picture;
     Clip startSound, ballHit, goalHit;

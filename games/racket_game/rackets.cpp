@@ -35,7 +35,7 @@ class RacketPlayer1 final : public Component {
 
     void OnFrame() override
     {
-        constexpr float PixelsHigh = 480; // of the screen for which the modifier holds
+        constexpr float PixelsHigh = 480; // the height of the screen for which speedModifier was chosen
         const PointerState& finger = Input::Pointer();
         if (finger._isDown && !finger._wentDown && finger._movement._y != 0 && Time::Scale > 0) {
             Slide(Owner(), finger._movement._y / Screen::Height() * PixelsHigh * speedModifier);
@@ -44,7 +44,7 @@ class RacketPlayer1 final : public Component {
         Slide(Owner(), Input::Stick()._y * moveSpeed * Time::PhysicsStep * Time::Frame());
     }
 
-    float moveSpeed = 1000; // by keys; times the physics step: units a second
+    float moveSpeed = 1000; // for the arrow keys; multiplied by the physics step, it gives units a second
     float speedModifier = 0.08f;
     Needed<Sprite> picture;
     Needed<Object> hint;

@@ -32,14 +32,14 @@ struct RCGPowerup {
     std::string _endFunctionA = "SetScoreMultiplier", _endFunctionB = "SetScoreMultiplier";
     float _endParameterA = 1, _endParameterB = 1;
     float _duration = 10;
-    Ref<Object> _icon; // its child "FillAmount" shows the time left
+    Ref<Object> _icon; // its child object "FillAmount" shows the time left
     float _timeLeft = 0;
     DESCRIBE_RECORD(RCGPowerup, _startFunctionA, _startFunctionB, _startParameterA, _startParameterB, _endFunctionA,
                     _endFunctionB, _endParameterA, _endParameterB, _duration, _icon)
 };
 
-/// One run: lays lanes ahead of the camera, and keeps score, lives and power-ups. Touch blocks, power-ups and buttons
-/// call its operations by name.
+/// One run: lays lanes ahead of the camera, and keeps score, lives and power-ups. RCGBlocks, power-ups and buttons call
+/// its operations by name.
 class RCGGameController final : public Component {
 public:
     void MovePlayer(std::string_view direction);
@@ -114,7 +114,7 @@ private:
     float _gameSpeed = 1;
     int _levelUpEveryCoins = 5, _increaseCount = 0;
 
-    Ref<Object> _deathLineObject;
+    Ref<Object> _deathLineObject; // creeps after the character, which loses a life when it is caught
     float _deathLineTargetPosX = 0;
     float _deathLineSpeed = 1, _deathLineSpeedIncrease = 1, _deathLineSpeedMax = 1.5f;
 

@@ -31,7 +31,7 @@ private:
     std::vector<Ref<Object>> _movingObjectsList;
     Point3 _nearEnd, _farEnd;
     float _speed = 0;
-    float _moveDelayCount = 0; // each copy counts it down
+    float _moveDelayCount = 0; // seconds to wait; every copy counts it down, so it passes faster if there are several
 
     DESCRIBE(RCGLane, Component, _laneStart, _laneEnd, _movingObjects, _movingObjectsNumber, _moveSpeed,
              _minimumObjectGap, _randomDirection, _forceReverse, _moveDelay, _warningEffect, _warningTime)

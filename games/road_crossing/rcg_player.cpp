@@ -28,7 +28,7 @@ constexpr Way Ways[] = {{"forward", 0, {1, 0, 0}, {0, 1}},
                         {"left", -90, {0, 0, 1}, {-1, 0}}};
 constexpr float NearEnough = 0.1f;
 
-float speedMultiplier = 1; // of the character and its stand-in
+float speedMultiplier = 1; // for the character and for the bubble that replaces it
 
 const Way* FindWay(std::string_view name)
 {

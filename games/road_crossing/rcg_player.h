@@ -10,13 +10,14 @@ namespace road_crossing {
 
 struct Way;
 
-/// The character, or its stand-in after a mishap. Hops from cell to cell, and rides what carries it.
+/// The character, or the object that replaces it for a moment when it has lost a life. Hops from cell to cell, and
+/// rides on what carries it.
 class RCGPlayer final : public Component {
 public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    void FloatOver(Ref<Object> lane); // goes on by itself to the lane after this one
+    void FloatOver(Ref<Object> lane); // moves on to the lane after `lane`, without the child's help
 
     void AttachToThis(Ref<Object> object);
     Routine AttachAnimation(Ref<Object> object);
@@ -25,7 +26,7 @@ public:
     void AddCoin(int points);
     void Die(int kind);
     void Spawn();
-    void TakePlaceOf(const RCGPlayer& other); // on the nearest cell, and spawns
+    void TakePlaceOf(const RCGPlayer& other); // appears on the cell nearest to the other
     void SetPlayerSpeed(float factor);
     void Victory();
 
@@ -56,7 +57,7 @@ private:
 
     int _moveProgress = 0; // the furthest lane that has earned points
     bool _isMoving = false, _isVictorious = false;
-    const Way *_way = nullptr, *_nextWay = nullptr; // of the last hop, and of one asked for during it
+    const Way *_way = nullptr, *_nextWay = nullptr; // of the last hop, and of the next if the child has asked for it
     Point3 _previousPosition, _targetPosition;
     float _moveDelay = 0;
     double _askedAt = 0, _landedAt = 0;

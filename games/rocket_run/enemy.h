@@ -22,13 +22,13 @@ class Enemy final : public Component {
     DESCRIBE(Enemy, Component, _enemySpeed, _enemyRotationSpeed, _bulletPrefab, _spawnPoints, _bulletSpeed, _fireRate)
 };
 
-/// Lists the living enemies, and shows the few tap effects in turn.
+/// Lists the living enemies, and shows an effect where the child taps.
 class ObjectPooler final : public Singleton<ObjectPooler> {
 public:
     void StartPooler();
     void CreateTapEffect(Point place);
 
-    void AddEnemy(Enemy& enemy); // an enemy above the maximum isn't listed, but flies, too
+    void AddEnemy(Enemy& enemy); // enemies beyond the maximum aren't listed, but fly, too
     void RemoveEnemy(Enemy& enemy);
     void ForgetEnemies() { _enemyList.clear(); }
 

@@ -9,8 +9,8 @@ class Image;
 
 namespace rocket_run {
 
-/// A gauge, from 0 to 1, that drains while it is active. Fuel is always active; power and shield are once they have
-/// been filled.
+/// A gauge, from 0 to 1, that drains while it is active. Fuel is always active. Power and shield become active when
+/// they are full, and stay so until they are empty.
 class FillManager final : public Component {
 public:
     void ReduceFill(float hundredths) { SetFill(_currentFill - hundredths / 100); }
@@ -33,7 +33,7 @@ private:
     Needed<Animator> _fillAnimator;
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
-    float _reduce = 6;   // ten-thousandths in 1/60 s
+    float _reduce = 6;   // how much drains in 1/60 s, in ten-thousandths of the gauge
     float _fill = 0.25f; // how much an item adds
     float _currentFill = 0;
     bool _active = false, _isBlinking = false;

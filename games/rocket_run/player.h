@@ -31,7 +31,7 @@ public:
     void TakeOff();
     void GameOver();
     void ResetPlayer();
-    void HearTriggerEnter(const Contact& contact) override; // acts by the other object's name
+    void HearTriggerEnter(const Contact& contact) override; // what happens depends on the other object's name
     void HearCollision(const Contact& contact) override;
     FillManager& Gauge(ItemType type) const;
 
@@ -70,7 +70,8 @@ private:
     DESCRIBE(ThemeManager, Singleton<ThemeManager>, _player, _playerSprites, ChangeRocket)
 };
 
-/// Moves and turns a ship, whose picture has its nose up. The speeds are parts of the remaining way per second.
+/// Moves a ship towards its destination and turns it there, for one frame. The ship's picture must have its nose up.
+/// Each speed is the part of the remaining way or turn that the ship covers per second.
 void FlyTowards(Object& ship, Point destination, float speed, float rotationSpeed);
 
 }

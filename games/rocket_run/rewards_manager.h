@@ -10,7 +10,8 @@ class Text;
 
 namespace rocket_run {
 
-/// A reward that comes again after a time, also while the app is closed; and its button in the menu.
+/// A reward that the child can get again after some time, which also passes while the app is closed. Its button in the
+/// menu shows how long this takes.
 struct RewardTimer {
     int SecondsLeft() const;
     bool CanGetReward() const { return SecondsLeft() == 0; }

@@ -55,7 +55,8 @@ void RocketRunGameBehaviour::InitiateGameSteps(int rocket)
     _player->Show();
     ThemeManager::instance()->ChangeRocket(rocket);
     ScoreManager& score = *ScoreManager::instance();
-    score.SetBestScore(std::max(score.GetBestScore(), InputParameters()._coinsCollected)); // the school hears it later
+    // The stored score may be newer than the school's.
+    score.SetBestScore(std::max(score.GetBestScore(), InputParameters()._coinsCollected));
     SwitchHud();
     RRGameManager::instance()->InitObstacles();
     ObjectPooler::instance()->StartPooler();

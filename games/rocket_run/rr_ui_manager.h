@@ -44,7 +44,7 @@ private:
     void ShowPopup(Object& panel, bool show);
     void ShowEnd(Object& panel, bool show);
 
-    GameState _tempState = GameState::MENU; // to go back to
+    GameState _tempState = GameState::MENU; // the state to go back to
     int _numOfPopups = 0;
     bool _tapIndicator = false;
     Needed<Object> _menuMain, _menuPause, _menuPreGameover, _menuGameover, _gameplayUI, _playButton, _coins;

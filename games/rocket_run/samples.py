@@ -47,7 +47,7 @@ Picture("ring", 256, 256, Disc(0, 0, 232, "#FFFFFF30", stroke="White", stroke_wi
 Picture("gauge", 256, 256, Disc(0, 0, 250, "White"))
 Picture("bar", 480, 64, Box(0, 0, 480, 64, "White", 32))
 
-# Clouds of light and stars, which join themselves on all sides.
+# Clouds of light and stars. The picture repeats without a seam on all sides.
 chance = random.Random(5)
 SPECKS = [(chance.randint(-490, 490), chance.randint(-490, 490), chance.randint(4, 11)) for _ in range(60)]
 CLOUDS = (-300, 260, 620, "#6A4BC8"), (240, -230, 700, "#1F7FB8"), (330, 330, 420, "#B04FA8"), (-330, -330, 460, "#2B56B8")

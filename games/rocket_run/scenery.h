@@ -7,7 +7,7 @@ namespace rocket_run {
 float DisplayRight(); // half of the width that the camera sees
 float HeightOverCamera(const Object& object);
 
-/// The walls to the left and right, each of a few segments that leapfrog.
+/// The walls to the left and right. Each has a few segments. The one that is left behind moves to the other end.
 class WallManager final : public Singleton<WallManager> {
 public:
     void ResetWalls();
@@ -16,7 +16,7 @@ public:
 private:
     void OnStart() override;
     Needed<Object> _wallPrefab;
-    int _mapWidth = 4;   // screens between them
+    int _mapWidth = 4;   // distance between the walls, in screens
     int _numOfWalls = 2; // at each side
     float _wallHeight = 16;
 
@@ -34,7 +34,7 @@ private:
     Point _offset;
     float _speed = 6;
     Needed<Object> _stars; // a repeated picture in front of the camera, which slides by
-    float _starsSlide = 0; // by how many pictures, when the camera moves by a unit
+    float _starsSlide = 0; // by which part of its width it slides when the camera moves by a unit
 
     DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)
 };

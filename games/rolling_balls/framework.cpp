@@ -175,7 +175,7 @@ class ColorBackground final : public Component {
 
 /// The end of a level, for playing without the host's popup.
 class LevelResultPopup final : public Component {
-    /// Level, score, balls added.
+    /// `result` is the level, the score and the number of balls added.
     void ShowResult(std::vector<int> result)
     {
         _levelNumberText->SetText(Localized("KEY_ROLLING_LEVEL") + " " + std::to_string(result.at(0)));

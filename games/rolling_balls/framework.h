@@ -60,7 +60,7 @@ private:
     DESCRIBE(EventManager, Component)
 };
 
-/// Runs a routine for code that is no component.
+/// Runs a routine for code that isn't part of a component.
 class CoroutineStarter final : public Component {
 public:
     static void Run(Routine routine);

@@ -9,7 +9,7 @@
 
 namespace rolling_balls {
 
-/// The mark of one maze of the level.
+/// A mark that shows whether one maze of the level is active, completed or still to come.
 class LevelNotch final : public Component {
 public:
     Needed<Object> _active, _completed;
@@ -33,7 +33,7 @@ public:
     };
     const Run& GetRun() const { return _run; }
 
-    // For a SaveManager; the game registers with none.
+    // A SaveManager would call these. So far, the game isn't registered with one.
     std::string SaveId() const override { return "game"; }
     std::string Save() const override;
     bool LoadSave();
@@ -66,7 +66,7 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Needed<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;      // until a ball is out, for a new child and for one who has stopped playing
+    Ref<Object> _hint;      // shown to a new child, and to one who has stopped playing, until a ball is out
     Needed<Object> _cheer;  // where confetti flies when a maze is empty
     Needed<Object> _carpet; // what the balls fall on
     Clip _knock;

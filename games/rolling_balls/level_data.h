@@ -4,8 +4,8 @@
 
 namespace rolling_balls {
 
-/// Which walls of a full grid are left out. The grid's walls are numbered by list and entry; the members of LevelData
-/// say what these are.
+/// Says which walls of a full grid are left out. Each wall has two numbers: its list, and its entry in that list.
+/// LevelData explains them for each kind of wall.
 class Gaps {
 public:
     Gaps() = default;

@@ -22,7 +22,7 @@ struct MazeWalls {
     static MazeWalls Of(const LevelData& maze, const MazeSizes& sizes);
 
     std::vector<Piece> _pieces;
-    std::vector<Point> _floor; // the outline of all, clockwise
+    std::vector<Point> _floor; // the outline of the whole maze, clockwise
     float _size = 0;
     float _outside = 0; // a ball this far from the axis has left the maze
     Point _offset;      // the middle of its height and width

@@ -65,7 +65,7 @@ public:
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }
 
-    bool modeIsNormal = true; // if not, everything is colourful; only shapes count either way
+    bool modeIsNormal = true; // false: everything is colourful, but still only the shapes matter
     std::vector<Colour> colors;
 
 private:

@@ -20,7 +20,7 @@ private:
     std::vector<Point3> spawnPositions;
     Needed<Object> token;
     float timeBetweenSpawns = 3, timeReduce = 0, minTimeBetweenSpawns = 1;
-    int tokenSpawnFrequency = 5; // one in so many rows
+    int tokenSpawnFrequency = 5; // on average, a diamond comes once in this many rows
     int _rows = 0;
     bool _isFirstRun = false, _hasHopped = false;
     Ref<Object> _firstHelp, _arrows; // _firstHelp is a hand on one of the _arrows
@@ -38,7 +38,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
 
-    float movementSpeed = 0; // force of its one push, at the start
+    float movementSpeed = 0; // force of the single push that sets it moving
 
     DESCRIBE(ObstacleMovement, Component, movementSpeed)
 };

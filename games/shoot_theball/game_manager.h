@@ -34,7 +34,7 @@ private:
     DESCRIBE(TargetNode, Component, _netDrag)
 };
 
-/// The ink bar, whose stars go out as the ink passes them.
+/// A bar that shows how much ink is left. Its stars go out one by one as the ink runs low.
 class PercentageScrollbar final : public Component {
 public:
     void setScrollSize(float size);

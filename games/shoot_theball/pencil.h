@@ -5,7 +5,7 @@
 
 namespace shoot_theball {
 
-/// Draws under the finger, where nothing is in the way, while the level's ink lasts and this is switched on.
+/// Draws where the finger moves, as long as nothing is in the way, the level's ink lasts, and this is switched on.
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
@@ -21,7 +21,7 @@ private:
     void createNewLine();
 
     Needed<Object> _brusherObject, _ink;
-    float _inkDensity = 1, _maxInkCapacity = 0; // mass of a unit; length of all strokes
+    float _inkDensity = 1, _maxInkCapacity = 0; // mass of a unit of line; how long all lines may be together
     float _width = 1, _samplingDistance = 0.5f;
     strokes::ColliderMode _colliderMode = strokes::ColliderMode::FullMesh;
     strokes::Surface _surface;

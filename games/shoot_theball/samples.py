@@ -116,7 +116,7 @@ def Sun(x, y):
 
 arcs = [Stroke(f"M{1180 - size} -420a{size} {size} 0 0 0 {2 * size} 0", colour, 44)
         for size, colour in zip(range(620, 370, -46), ("#FF8A80", "#FFB868", "#FFE07A", "#8FDF9F", "#7FC4F5", "#B9A2F2"))]
-far = Crayon([-300, -180, -330, -420, -400, -300, -170, -280], "#A5D8F3", "#98CFEE")  # no ground to stand on
+far = Crayon([-300, -180, -330, -420, -400, -300, -170, -280], "#A5D8F3", "#98CFEE")  # in colours of the sky, so that it doesn't look like ground for the ball
 near = Crayon([-300, -330, -580, -820, -820, -820, -580, -350, -320], "#93D97F", "#7FCC6C", -120)
 things = [Figure(*thing) for thing in (("house-with-garden", -1200, -320, 400), ("deciduous-tree", -1560, -310, 280), ("deciduous-tree", 1500, -260, 340),
                                        ("tulip", -944, -440, 160), ("sunflower", 1150, -385, 260), ("tulip", 944, -440, 160))]

@@ -26,7 +26,7 @@ struct LevelNode {
     int _levelIndex = 0;
     bool _isLock = true, _isComplete = false, _hinted = false;
     int _starsCompletedCount = 0;
-    int _index = 0; // in the list of levels
+    int _index = 0; // place in LevelManager's list; the record's keys contain it
     DESCRIBE_RECORD(LevelNode, _levelIndex, _isLock)
 
 private:

@@ -46,7 +46,7 @@ private:
     DESCRIBE(CustomizeNode_UI, Component, _kind, _index, _image, _costText, _buttonText, _face, _colours, OnClick)
 };
 
-/// The shop. Its cells are objects below it.
+/// The shop, with all its cells.
 class CustomizeDataSetManager final : public Component {
 public:
     void Choose(LookKind kind, int index); // and buys it first, if need be

@@ -35,6 +35,7 @@ struct Level {
     DESCRIBE_RECORD(Level, scoreToNextLevel, timeBonus, maximumTargets, ammo, movingSpeed)
 };
 
+/// One game: makes targets rise, lets the child aim and shoot, and counts time, ammunition and score.
 class SGTGameController final : public Component, public HearsBack {
 public:
     void Shoot();
@@ -62,13 +63,13 @@ private:
     void UpdateAmmo();
     void End(Clip sound, bool isWon = false);
 
-    float _unit = 150; // unit of speeds and of the band in which targets rise
+    float _unit = 150; // the speeds and targetShowArea count in units of this length
     float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
     float gameSpeed = 1;                         // to go back to after a pause
-    Needed<Object> _rows, gameCanvas, crosshair; // targets wrap at the ends of the rows
+    Needed<Object> _rows, gameCanvas, crosshair; // a target that leaves _rows at one end comes back in at the other
     Ref<Object> ammoBar;
     Needed<Object> _firstHelp; // a hand at a target, until one is hit
     Needed<Object> shotObject, bonusEffect, _timeEffect;

@@ -5,7 +5,7 @@
 
 namespace shooting_gallery {
 
-/// A target, which glides the way it faces. Its child Face rises out of the waves.
+/// A target, which glides the way it faces. Its child object "Face" rises out of the waves.
 class SGTTarget final : public Component {
 public:
     void ShowTarget(float duration); // does nothing unless it is down

@@ -36,7 +36,7 @@ class BlockOutData {
 public:
     void resetBlocks(int width, int height);
     void setBlockState(const BlockNode& block, bool taken);
-    bool IsFree(const BlockNode& block) const; // and on the board
+    bool IsFree(const BlockNode& block) const; // true if all its cells are free and on the board
 
     /// The furthest cell that a block can reach along its own length. Clear the block's own cells first, or it is in
     /// its own way.

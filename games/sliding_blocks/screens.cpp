@@ -160,7 +160,7 @@ void MainScript::KeepWin()
 void MainScript::gameWin()
 {
     _board->isLock = false;
-    const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); }; // after the last one the popup stays
+    const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); }; // after the last, the popup reopens
     Host().ShowLevelComplete(3, {[this] { loadLevelScene(); }, [this] { init(); }, next});
 }
 

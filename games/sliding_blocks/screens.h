@@ -106,7 +106,7 @@ private:
              OnBackHandler)
 };
 
-/// Asks whether a block shall be taken away. It covers the screen of play.
+/// Asks the child whether to take a block away. It covers the screen of play.
 class TipPanel final : public Component {
 public:
     void yesHandler();

@@ -19,7 +19,7 @@ struct Spawn {
     DESCRIBE_RECORD(Spawn, _spawnObject, _spawnChance)
 };
 
-/// Shows and speaks the words on the banner: the list's first entry the first time, then any.
+/// Shows and speaks the words on the banner: first the list's first entry, later a random one.
 class SRGRandomText final : public Component {
 public:
     void LevelUpEffect();

@@ -14,7 +14,7 @@ void SRGPlayer::OnFrame()
     _shieldBubble->SetShown(_shieldDuration > 0);
     _shieldBubble->SetScale(Clamp(0.5f + _shieldDuration / 4, 0.5f, 1));
 
-    // Popups set the time scale too: it is touched only in the frame in which the slow motion ends.
+    // Popups change the time scale, too, so this sets it only in the frame in which the slow motion ends.
     if (_slowmotionDuration > 0 && (_slowmotionDuration -= Time::Frame()) <= 0 && Time::Scale > 0)
         Time::Scale = 1;
 }

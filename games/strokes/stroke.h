@@ -15,8 +15,8 @@ struct Surface {
     DESCRIBE_RECORD(Surface, _friction, _bounciness)
 };
 
-/// A line that the child draws. Put it beside a Line whose points follow its object. The object stays at the world's
-/// origin until the stroke hardens.
+/// A line that the child draws. Its object also needs a Line, with `inWorld` off, which shows the stroke. The object
+/// stays at the world's origin until the stroke hardens.
 class Stroke final : public Component {
 public:
     static Stroke& Begin(const Object& ink, Object& parent, Point at);

@@ -53,7 +53,7 @@ private:
     float _startAt = 0, _resetAt = 0;
     float _spawningRate = 1; // seconds from piece to piece, at multiplier 1
     float _delayBeforeFirst = 0;
-    bool _childCheck = false; // when a piece is used again, its parts that were taken or blasted are back
+    bool _childCheck = false; // true: parts that were taken or blasted are back when the piece is used again
     bool _generateInMiddle = false;
     std::vector<Ref<Object>> _activeElements; // the oldest first
 
@@ -82,7 +82,7 @@ public:
 
 private:
     Routine WarnAndLaunch(Ref<Object> indicator, float height);
-    Ref<Object> _indicatorContainer; // its hidden children are free to be used
+    Ref<Object> _indicatorContainer; // its hidden child objects are free to be used
     float _minPosY = 0, _maxPosY = 0;
     float _indicatorTime = 1;
     int _minTorpedoes = 1, _maxTorpedoes = 1;
@@ -102,7 +102,7 @@ public:
 private:
     void OnFrame() override;
     Routine PlayParticle(Ref<Object> kind, Point position);
-    NeededOrOwn<Object> _container; // its hidden children are free to be used
+    NeededOrOwn<Object> _container; // its hidden child objects are free to be used
     Ref<Object> _coinParticle, _explosionParticle;
 
     DESCRIBE(ParticleLayer, Layer, _container, _coinParticle, _explosionParticle)

@@ -88,7 +88,7 @@ void LevelManager::SaveStats() const
 
 void LevelManager::ReviveUsed()
 {
-    StopAll(); // no crash screen
+    StopAll(); // or the crash screen would still open
     _crashedAt.reset();
     _playerManager->Revive();
     After(0.75f, [this] { _levelGenerator->ContinueGeneration(); });

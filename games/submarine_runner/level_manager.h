@@ -63,7 +63,7 @@ public:
 
 private:
     Ref<PlayerManager> _playerManager;
-    Event<> _firstPress; // before the press steers
+    Event<> _firstPress; // the child's first press; raised before it moves the submarine
     bool _wasPressed = false;
     int _fingers = 0;
 

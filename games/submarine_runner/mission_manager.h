@@ -8,7 +8,7 @@ namespace submarine_runner {
 /// run ends.
 class MissionManager final : public Component {
 public:
-    void LoadData(); // after the saved values were loaded
+    void LoadData(); // call it after SaveManager has loaded the saved values
     void SaveData() const;
     std::array<std::string, SaveManager::Slots> GetMissionTexts() const;
     std::array<std::string, SaveManager::Slots> GetMissionStats() const;

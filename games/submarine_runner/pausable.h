@@ -18,7 +18,7 @@ protected:
 
 bool IsTutorialDone();
 
-/// Switches a part's picture and collider on or off, and a pickup's trail or a torpedo's fire. The object is reused.
+/// Shows or hides a part, with its collider and any trail or fire. The object itself stays on, to be used again.
 void SetPresent(Object& part, bool isPresent);
 
 }

@@ -62,7 +62,7 @@ private:
     float _speed = 0;  // upwards
     float _learnt = 0; // frames of rising that the tutorial still has to count
     Point3 _startingPos;
-    Ref<Job> _grace; // unhurt for a moment after a shield has gone
+    Ref<Job> _grace; // runs for a moment after a shield has gone; until it ends, nothing hurts the submarine
 
     DESCRIBE(PlayerManager, Pausable, _dive, _subTextures, _subRenderer, _extraSpeedFront, _extraSpeedTail, _shield,
              _fan, _smoke, _bubbles, _reviveParticle, _normalCollider, _shieldCollider, _maxRotation, ChangeSkin,

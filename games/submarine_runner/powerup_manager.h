@@ -17,7 +17,7 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    Ref<Object> _lastObstacle; // at its end, the wave also clears the rest of this obstacle's wall
+    Ref<Object> _lastObstacle; // the last hit part of a wall; when the wave ends, it clears the rest of that wall
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
 };
@@ -28,7 +28,7 @@ public:
     void ExtraSpeed();
     void Shield();
     void SonicBlast();
-    void Revive() { SonicBlast(); } // a sunk boat is raised by the level's ReviveUsed
+    void Revive() { SonicBlast(); } // LevelManager::ReviveUsed raises the sunk submarine
 
     bool CanUsePowerup() const { return _playerManager->CanUsePowerup(); }
     bool PowerupUsed() const { return _powerupUsed; }
@@ -48,7 +48,8 @@ private:
              _extraSpeedLength, ExtraSpeed, Shield, SonicBlast, Revive)
 };
 
-/// For the button that a collected power-up brings. It works once, and only when the submarine can use the power-up.
+/// The button that appears when the child has collected a power-up. It works once, and only when the submarine can use
+/// the power-up.
 class PowerupButton final : public Component {
 public:
     void Press();

@@ -6,7 +6,7 @@ from pathlib import Path
 
 STEPS = [(-1, 0), (0, -1), (1, 0), (0, 1)]  # up, left, down, right
 SIGNS = {"|": {0, 2}, "-": {1, 3}, "J": {0, 1}, "7": {1, 2}, "F": {2, 3}, "L": {3, 0}}
-# rows, columns, length of the way, part of the other cells that hold a piece
+# rows, columns, length of the way, share of the other cells that hold a piece
 SIZES = [(2, 2, 3, 0), (2, 3, 4, 0), (3, 3, 5, 0), (3, 3, 7, 0), (3, 4, 8, 0.3), (3, 4, 8, 0.8), (4, 4, 10, 0.5), (4, 5, 11, 0.6), (4, 5, 13, 0.8),
          (4, 6, 14, 0.8), (5, 5, 15, 0.8), (5, 6, 16, 0.8), (5, 6, 18, 0.9), (5, 7, 19, 0.9), (5, 7, 21, 1), (5, 7, 23, 1)]  # fmt: skip
 PACKS = {"EasyLevels": 0, "MedLevels": 3, "HardLevels": 6}  # the size that each begins with

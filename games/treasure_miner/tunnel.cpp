@@ -52,7 +52,7 @@ Routine Home::TurnOnce()
     constexpr int Stones = 5;
     Mine& mine = *Owner().GetAbove<Mine>();
     GameAudio().PlayPrimarySFXSound(GetRandom(Sounds));
-    for (int i = 0; i < Stones; ++i) // behind the pieces for the finger, so that none catches a tap
+    for (int i = 0; i < Stones; ++i) // they lie behind the pieces, so that no stone catches a tap
         CopyTo(*Stone, &mine.Owner(), mine.Owner().ToLocal(Owner().WorldPosition()) + Point3{0, 0, 1});
     Burst("Dust", Owner(), 0.7f);
     R = (R + 1) % 4;

@@ -44,8 +44,9 @@ private:
 /// The levels in three packs, one for each difficulty. A data asset (a JSON file of shared data).
 class Levels final : public Component {
 public:
-    /// Rows of signs: | - straight, J 7 F L bends as they look, M the miner's entrance, $ the gold on the left of the
-    /// last piece. Anything else is rock, or in a solution whatever isn't on the way.
+    /// Rows of signs. `|` and `-` are straight pieces. `J`, `7`, `F` and `L` are bends, turned as the letters look. `M`
+    /// is the entrance, and `$` the gold, to the left of the last piece. Any other sign is rock; in a solution, it is
+    /// anything that isn't on the way to the gold.
     struct Level {
         std::vector<std::string> _laid, _solved;
         DESCRIBE_RECORD(Level, _laid, _solved)
@@ -65,14 +66,14 @@ public:
     const Home* NextToTurn() const; // the first wrong piece from the entrance to the gold
 
     int Move = 0;
-    Event<> GoldFound, Won; // with the last turn, and when the light has reached the gold
+    Event<> GoldFound, Won; // GoldFound: at the last turn. Won: when the light has reached the gold
 
 private:
     void Place(char sign, Point place);
     void MeetNeighbours();
     void Shuffle();
     void Darken();
-    bool Spread(); // by one piece; false if it gets no further
+    bool Spread(); // lights one more piece; false if there is none
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();
 

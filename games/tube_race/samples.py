@@ -44,7 +44,7 @@ clover = [flat.Oval(x, y, 20, 12, "#5FBC54") for x, y in flat.Scattered(26, 235,
 blooms = [Flower(x, y, 16, BLOOMS[n % 4]) for n, (x, y) in enumerate(flat.Scattered(15, 225, -225, seed=9, left=-235, right=235))]
 flat.Draw(media.Packed(f"{MADE}/lawn.png"), 512, 512, lawn, clover, blooms)
 meadow = [flat.Standing(x, y, (90, 90), *Flower(0, 0, 70, ("White", "#FF9EC0")[x % 2])) for x, y in flat.Scattered(44, 500, -710) if abs(x) > 770]
-for name, glow, light in (("garden", 100, "#E5F7B5"), ("way_out", 470, "#FFF6C9")):  # the second one is seen where the tunnel was
+for name, glow, light in (("garden", 100, "#E5F7B5"), ("way_out", 470, "#FFF6C9")):  # the second one shows where the tunnel was
     rings = (3300, "#5DC166"), (2600, "#7BD165"), (2000, "#A5E486"), (1500 - 2 * glow, light)
     Room(f"{MADE}/{name}", flat.Band(flat.TOP, flat.BOTTOM, "#46B062"), [flat.Disc(0, glow, *ring) for ring in rings], meadow, pixels=0.5)
 flat.Draw(media.Packed(f"{MADE}/car.png"), 200, 170, [flat.Box(x, -55, 40, 56, "Ink", 14) for x in (-68, 68)], flat.Box(0, 40, 136, 84, "SkyLight", 30),

@@ -27,8 +27,10 @@ class WorldGenerator final : public Component {
 public:
     Object* GetWorldPiece() const { return _pieces[0].Get(); }
     void DestroyAllWorlds();
-    float FreeWayAt(float z) const; // degrees around the axis: a strip without obstacles winds along the wall
-    int Segments() const { return std::max(int(_dimensions._x), 4); } // fewer are no tube
+    /// A strip without obstacles, the free way, winds along the wall. Returns where it is at this z: degrees around the
+    /// axis.
+    float FreeWayAt(float z) const;
+    int Segments() const { return std::max(int(_dimensions._x), 4); } // with fewer than 4, it would be no tube
 
     Needed<Car> _car;
 
@@ -50,16 +52,16 @@ private:
     float _scale = 1;
     Point _dimensions; // segments around, rings along
     float _perlinScale = 0, _waveHeight = 0;
-    float _offset = 0, _randomness = 0; // of the noise; its growth with each piece
-    int _startTransitionLength = 1;     // rings in which a piece grows out of the one before
+    float _offset = 0, _randomness = 0; // shift of the noise that shapes the bumps, and its growth with each piece
+    int _startTransitionLength = 1;     // rings over which the last piece's shape changes into the new one's
     float _globalSpeed = 0;
     Ref<BasicMovement> _lampMovement;
 
     std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
-    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // one corner of the mesh in so many has an item
+    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // 1 in this many corners of the mesh has an item
     int _densestChance = 5;                                        // _startObstacleChance falls no further
-    int _gateChance = 1;                                           // one item in so many is a gate
+    int _gateChance = 1;                                           // 1 in this many items is a gate
     float _clearStart = 0;                                         // no obstacles up to here
     float _showItemDistance = 0, _shadowHeight = 0;
 

@@ -20,7 +20,7 @@ public:
     void HearUp(const PointerEvent& event) override;
 
     Needed<Hint> _hint;
-    Event<int> GoalAchieved, Finished; // with the number of stars: at once, and when the loose tiles have gone
+    Event<int> GoalAchieved, Finished; // both with the number of stars; Finished comes when the loose tiles have fallen
 
 private:
     std::optional<Cell> CellUnder(const PointerEvent& event) const;

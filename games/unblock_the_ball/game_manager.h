@@ -17,7 +17,7 @@ int ReadOrCreate(std::string_view key, int first);
 struct Mode {
     std::string_view levelMode; // what its keys in the store begin with
     int maxPacks, maxLevels;
-    int firstTemplate;
+    int firstTemplate; // index of its first level in Levels
 };
 inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
@@ -42,7 +42,7 @@ private:
              OpenSplashMenu, OpenSelectLevelPacks, OpenLevelSelectionMenu)
 };
 
-/// Which level is played, what follows it, and what is kept of it. Packs and levels count from 1.
+/// Opens packs and levels, knows which level comes next, and stores the results. Packs and levels count from 1.
 class GameManager final : public Singleton<GameManager> {
 public:
     void LoadStandartModePacks(int pack) { OpenPack(StandardMode, pack); }
@@ -69,7 +69,7 @@ public:
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
-    std::string TotalCollectStars; // key of the stars that the school hears of: those of the pack that opens first
+    std::string TotalCollectStars; // key of the stars to report, which are those of the pack that StartGame opened
     Ref<Board> CurrentGameLevelObj;
 
 private:

@@ -3,10 +3,10 @@
 
 namespace unblock_the_ball {
 
-/// Several dialogs over its parent, of which one shows.
+/// Covers its parent object with one of several dialogs.
 class GenericDialog final : public Component {
 public:
-    void SetActiveDialog(Name name, std::string_view text); // "default" keeps its own text
+    void SetActiveDialog(Name name, std::string_view text); // if the text is "default", the dialog keeps its own
 
 private:
     void OnStart() override;

@@ -36,7 +36,7 @@ struct Level {
     DESCRIBE_RECORD(Level, _columns, _rows, _tiles, _way, _solution)
 };
 
-/// Pack after pack, the sliding ones first.
+/// The levels of all packs: first those of StandardMode, then those of RotationMode.
 class Levels final : public Component {
 public:
     std::vector<Level> StandardLevelsP1;

@@ -52,7 +52,7 @@ private:
     DESCRIBE(Ball, Component, movSpeed)
 };
 
-/// Its children mark the way. They light up one after the other, and disappear at the next touch.
+/// Its child objects mark the way. They light up one after the other, and disappear at the next touch.
 class Hint final : public Component {
 public:
     void AddMarker(const LaidTile& tile, Point place);

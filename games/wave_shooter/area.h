@@ -19,7 +19,7 @@ inline void Put(Object& object, Point at) { object.SetWorldPosition({at._x, at._
 inline float HeadingOf(const Object& object) { return DegreesOf(object.WorldMatrix()._x.Flat()); }
 inline void Head(Object& object, float degrees) { object.SetWorldRotation(Turn::ByAngles({0, 0, degrees})); }
 
-/// A copy at a place of the world, or null without an original.
+/// Makes a copy at this place of the world. Returns null if there is no original.
 inline Object* Create(const Ref<Object>& original, Object* parent, Point at, float degrees = 0)
 {
     if (!original)

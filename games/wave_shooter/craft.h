@@ -5,7 +5,7 @@
 
 namespace wave_shooter {
 
-/// What the ship and its enemies share: a shield over their health, bars that show both, and an end.
+/// Base class of the ship and its enemies. A craft has health, a shield that protects it, and bars that show both.
 class Craft : public Component {
 public:
     Routine ChangeHealth(float changeValue); // below 0: damage
@@ -24,7 +24,7 @@ protected:
     virtual void OnHurt() {}
     virtual void OnDeath() {}
     virtual void OnRemoved() {}
-    virtual Object* HolderOfHits() const = 0;
+    virtual Object* HolderOfHits() const = 0; // the parent object for hit effects
     void DrawShieldBar() const;
     void Strike(Object& foe, Object* holderOfFlash) const;
 

@@ -175,7 +175,8 @@ void SASGameController::UnpauseGame()
 
 void SASGameController::ToggleOptions()
 {
-    _isPaused ? UnpauseGame() : PauseGame(); // whatever popups of the host have done to the time scale
+    // The time scale can't tell whether this game is paused: popups of the host change it, too.
+    _isPaused ? UnpauseGame() : PauseGame();
     if (_optionsScreen) {
         _optionsScreen->SetShown(_isPaused);
         _optionsScreen->Send(_isPaused ? "GetInFocus" : "GetOutOfFocus");

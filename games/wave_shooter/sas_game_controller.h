@@ -4,13 +4,13 @@
 
 namespace wave_shooter {
 
-std::string Translated(std::string_view text); // letters in display order, from left to right
+std::string Translated(std::string_view text); // the letters are in display order, from left to right
 void ForgetProgress(std::string_view stage);
 
 /// One stage: runs its waves, keeps the score, pauses, and ends the game. Progress is kept under its object's name.
 class SASGameController final : public Component {
 public:
-    void WaveCleared(); // decides what follows; the tutorial begins the first wave with it
+    void WaveCleared(); // starts the next wave, or ends the game; the tutorial calls it to start the first wave
     Routine StartWave();
     void RepeatWave();
     Routine Victory();
@@ -46,7 +46,7 @@ private:
     Ref<SASPlayer> _playerObject;
     std::vector<Ref<Object>> _parallaxObjects; // the nearest first
     float _parallaxStrength = 0.2f;
-    Ref<Object> _scoreObject; // keeps as many digits as it shows zeros at first
+    Ref<Object> _scoreObject; // always shows at least as many digits as it has at first
     float _scoreMultiplier = 1;
     Area _spawnArea;
     Ref<Object> _waveMessageObject, _victoryScreen, _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu;

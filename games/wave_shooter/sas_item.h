@@ -47,7 +47,7 @@ private:
 };
 
 struct InventorySlot {
-    Needed<Object> _slotObject; // its child "Base" shows the item
+    Needed<Object> _slotObject; // its child object "Base" shows the item
     Ref<Object> _currentItem;   // in a data file: the item that is there at first
     DESCRIBE_RECORD(InventorySlot, _slotObject, _currentItem)
 };

@@ -45,7 +45,7 @@ private:
              _lookAtTarget, _rotateSpeed, _audioShoot, SetTarget, StartShooting, StopShooting)
 };
 
-/// A shot. It flies where it points, faster and faster, and may weave.
+/// A shot. It flies where it points, faster and faster, and may swing from side to side.
 class SASShot final : public Component, public HearsTrigger {
 public:
     void SetTargetTag(Name setValue) { _targetTag = setValue; }

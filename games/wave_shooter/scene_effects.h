@@ -5,7 +5,7 @@
 
 namespace wave_shooter {
 
-void PlayOneOf(const std::vector<Clip>& clips); // without cutting other sounds
+void PlayOneOf(const std::vector<Clip>& clips); // without cutting off other sounds
 
 /// Scatters stars around the origin of the world.
 class SASStarfield final : public Component {

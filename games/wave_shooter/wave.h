@@ -7,8 +7,8 @@ namespace wave_shooter {
 struct Spawn {
     Ref<Object> _spawnObject;
     int _count = 1;            // grows with each repeat
-    float _spawnRate = 0;      // seconds between two; calculated for a parallel wave
-    float _spawnDelay = 0;     // calculated for a sequence
+    float _spawnRate = 0;      // seconds from enemy to enemy; Prepare sets it if groups come side by side
+    float _spawnDelay = 0;     // seconds before the first enemy; Prepare sets it if groups come one after the other
     bool _spawnInside = false; // where the ship flies, instead of beyond the edge
     int _countTemp = 0;        // still to come
     float _spawnRateCount = 0;

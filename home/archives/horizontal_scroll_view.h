@@ -6,7 +6,7 @@ namespace student::archives {
 /// Cards that stay scrolled to where the child left them, even after the app was closed.
 class HorizontalScrollView final : public HorizontalCards {
 public:
-    double GetNormalizedScrollPos() const; // 0: the first card
+    double GetNormalizedScrollPos() const; // the stored position, from 0 (the first card) to 1
     void SetNormalizedScrollPos();         // stores the present position
 
 private:

@@ -25,8 +25,7 @@ public:
              horizontalListView)
 };
 
-/// A section of the library, with a band for each content. The bands' shades alternate in the order in which the bands
-/// are filled.
+/// A section of the library, with a band for each content. The bands are light and dark in turn.
 class VerticalScrollView final : public RecycledList {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -35,8 +34,8 @@ public:
     void CustomStart(const CategorySectionData& section);
     void OnDataRetrieved(const CategorySectionData& section); // puts new items first
 
-    static inline double normalizedScrollPos = 1; // where the last such list was left
-    static inline int _horizontalLayoutIndex = 1;
+    static inline double normalizedScrollPos = 1; // where the child left the last such list; 1 is its start
+    static inline int _horizontalLayoutIndex = 1; // odd if the next band is dark
 
 private:
     void RowMade(Object& row) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Tells grown-ups of the academy, if their school takes part: on the home screen, once a run, and never at hours when
-/// the child may not play games.
+/// Shows QireloraAcademyAdUI, which tells grown-ups about the academy edition of the app. It is shown on the home
+/// screen, once while the app runs, and only if the school allows it. It isn't shown at hours when games are closed.
 class AcademyOffer final : public Component {
 public:
     void LoadQireloraAd();

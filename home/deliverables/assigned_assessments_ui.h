@@ -9,14 +9,15 @@ class CanvasGroup;
 class Text;
 }
 
-/// The child's own choice of assessments, one at a time. Finished ones can be looked at, not started.
+/// The assessment bank, from which the child can choose an assessment. It shows one at a time. Finished assessments are
+/// shown, too, but can't be started again.
 class AssignedAssessmentsUI final : public Component {
 public:
     void OnDataResolved(const BackendResponse::ABAssessment& assessments);
     void ShowIncompletSection() { ShowSection(false); }
     void ShowCompleteSection() { ShowSection(true); }
 
-    void MoveToAssessment(int direction); // 1: the next
+    void MoveToAssessment(int direction); // 1: the next, -1: the previous
     void StartAssessment();
 
 private:

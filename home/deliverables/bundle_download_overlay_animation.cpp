@@ -13,7 +13,8 @@ void BundleDownloadOverlayAnimation::OnCreate()
 void BundleDownloadOverlayAnimation::SetContent(const ContentMetadata* content)
 {
     _request.reset();
-    if (content && NeedsBundle(content->_contentType) && !IsWorksheet(content->_contentType)) // that is a file to print
+    // A worksheet is a file to print, and has no bundle.
+    if (content && NeedsBundle(content->_contentType) && !IsWorksheet(content->_contentType))
         _request = GetABRequest(*content);
     _downloadOverlay->SetFill(1);
     _cover->SetShown(IsDownloadNeeded());

@@ -7,10 +7,10 @@ namespace engine {
 class Image;
 }
 
-/// Covers the card of a content whose bundle isn't on the device yet, and shrinks while it is fetched.
+/// Covers the card of a content whose bundle isn't on the device yet. The cover shrinks while the bundle is downloaded.
 class BundleDownloadOverlayAnimation final : public Component {
 public:
-    /// Call it again when a list reuses the card. The cover shows if the content's bundle has to be fetched.
+    /// Shows the cover if the content's bundle has to be downloaded. Call this again when a list reuses the card.
     void SetContent(const ContentMetadata* content);
     bool IsDownloadNeeded() const;
     void DownloadBundle();
@@ -20,8 +20,8 @@ private:
     void OnBundleDownloadProgress(const ABDownloadProgress& progress);
 
     Needed<Object> _cover;
-    Needed<Image> _downloadOverlay;            // the part that is still to be fetched
-    std::optional<ABDownloadRequest> _request; // unset if it needs no bundle
+    Needed<Image> _downloadOverlay;            // shows how much is still to be downloaded
+    std::optional<ABDownloadRequest> _request; // unset if the content needs no bundle
 
     DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)
 };

@@ -3,7 +3,7 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// The stars on a card. While its lesson is celebrated, it shows the old ones until the new ones arrive one by one.
+/// The stars on a lesson's card. After the child has finished the lesson, the new stars appear one by one.
 class ContentCardHeader final : public Component {
 public:
     void Populate(const BackendResponse::DeliverableDTO& deliverable);
@@ -14,7 +14,7 @@ private:
     void ShowStars(int earned, bool withEneStar);
     static void Arrive(Object& star);
 
-    std::vector<Ref<Object>> _stars; // empty ones, with a "Full" one in each
+    std::vector<Ref<Object>> _stars; // empty stars, each with an object "Full" in it
     Needed<Object> _eneStar;         // earned in the enrichment, the extra exercises after a lesson
     BackendResponse::DeliverableDTO _deliverable;
 

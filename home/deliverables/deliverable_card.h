@@ -19,7 +19,7 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
-    void CallChild(bool calls); // marks this card as the next one to do
+    void CallChild(bool calls); // whether to mark this card as the next one to do
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
@@ -32,7 +32,7 @@ private:
     Needed<Image> _thumbnail;
     Needed<Text> _contentName;
     Needed<ContentCardHeader> _contentCardHeader;
-    Needed<Object> _next; // marks the next one to do, as on a lesson's path
+    Needed<Object> _next; // the mark on the card that is to be done next, the same as on a lesson's path
     Needed<Object> _deliverableStatusPractical;
     Needed<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
     DeliverableDTO _deliverable;

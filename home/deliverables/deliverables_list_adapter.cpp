@@ -23,7 +23,7 @@ using enum BackendResponse::DeliverableScreenViewType;
 
 void DeliverablesListAdapter::OnCreate()
 {
-    VainTries::_changed.Add(this, [this] { FillAgain(); }); // the child may just have tried one in vain
+    VainTries::_changed.Add(this, [this] { FillAgain(); }); // then other work may be the next to do
 }
 
 // ---- rows ----

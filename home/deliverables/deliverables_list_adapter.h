@@ -11,8 +11,8 @@ class DeliverablesListAdapter : public RecycledGrid, public LongClickableItem::I
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    /// `source` names the list, also in the statistics. If the same list is shown again, it stays scrolled to the
-    /// same row.
+    /// `source` is the name of the list, which is also used in the statistics. If the same list is shown again, it is
+    /// still scrolled to the same row.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
     bool HasNext() const; // true if a card is marked as the next one to do
@@ -25,7 +25,7 @@ public:
 
 protected:
     virtual void Open(DeliverableCard& card);
-    static void OpenWorksheet(const DeliverableDTO& worksheet); // behind the parental gate; then reports it as finished
+    static void OpenWorksheet(const DeliverableDTO& worksheet); // after the parental gate; reports it as finished
     std::string _contentplaySource;
 
 private:

@@ -135,7 +135,7 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     UIManager::DestroyUI<LoadingUI>();
     if (!IsErrorNone(error))
         return NetworkWatch::Stay(*this, error, [this] {
-            if (!_isRefreshInProgress) // each try without a network has added such an action
+            if (!_isRefreshInProgress) // each try without a network has added this action once more
                 AskSchool();
         });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");

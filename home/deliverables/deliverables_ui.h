@@ -12,8 +12,9 @@ class DeliverablesListAdapter;
 class NoDeliverables;
 class TopStarsBoard;
 
-/// The child's home: the work that the school assigned, what is done and what is still to do, the month's best
-/// children and the assessments. Pulling the list down or coming back to the app fetches the work again.
+/// The child's home screen. It has two lists of assigned work, what is still to do and what is done, the board of the
+/// children with the most stars, and the assessments. The work is fetched again when the child pulls the list down or
+/// comes back to the app.
 class DeliverablesUI final : public ScreenBase {
 public:
     void OnClickIncompleteContents();
@@ -42,7 +43,7 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // in place of an empty list
-    Needed<Object> _nothingCalls; // shown while nothing but worksheets is left to do; tells ScreenGuide what to say
+    Needed<Object> _nothingCalls;              // for ScreenGuide: shown if no card is marked as the next one to do
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;
     Needed<TopStarsBoard> _topScorersBoard;

@@ -6,11 +6,11 @@ namespace engine {
 class Text;
 }
 
-/// Shown in place of the lessons when the school gave none.
+/// The message that is shown if the school hasn't assigned any work.
 class NoDeliverables final : public Component {
 public:
     void ShowNoDeliverablesPack(); // for a child who will get lessons later
-    void ShowSummerPack();         // for when the school has closed the app
+    void ShowSummerPack();         // if the school has closed the app, as in the holidays
 
 private:
     void Show(std::string_view heading, std::string_view details);

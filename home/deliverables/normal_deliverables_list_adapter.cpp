@@ -26,6 +26,6 @@ void NormalDeliverablesListAdapter::Open(DeliverableCard& card)
 void WorksheetDeliverablesListAdapter::Open(DeliverableCard& card)
 {
     DeliverableDTO worksheet = card.Deliverable();
-    worksheet._deliverableStatus = BackendResponse::DeliverableStatus::PRACTICAL; // nothing is reported of those
+    worksheet._deliverableStatus = BackendResponse::DeliverableStatus::PRACTICAL; // so nothing is reported
     OpenWorksheet(worksheet);
 }

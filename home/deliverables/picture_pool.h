@@ -11,7 +11,7 @@ class Image;
 /// Keeps the latest pictures of a long list whose cells are reused, so that they show at once while the child scrolls.
 class PicturePool final : public Component {
 public:
-    void Show(Image& image, const std::string& address); // shows a placeholder until the picture comes
+    void Show(Image& image, const std::string& address); // shows a placeholder until the picture has arrived
 
 private:
     void Keep(const std::string& address, const Texture& picture);

@@ -12,8 +12,8 @@ class Text;
 class BundleDownloadOverlayAnimation;
 class LongClickableItem;
 
-/// One content of the library: what it is called, its picture, and what kind it is. The list around it has a
-/// `PicturePool`.
+/// The card of one content in the library, with its name, its picture and its kind. An object above the card must have
+/// a `PicturePool`.
 class ArchivesCard final : public Component {
 public:
     using ContentData = qirelora::content::freeplay::ContentData;
@@ -21,8 +21,8 @@ public:
     void PopulateData(const ContentData& content);
     void SetColour(Colour colour); // behind the picture
 
-    /// After a tap: opens a lesson's path, fetches what isn't on the device yet, plays everything else. `playType` is
-    /// for the statistics.
+    /// Call this after a tap. It opens the path of a lesson, or plays any other content. If the content's bundle isn't
+    /// on the device yet, it only downloads that. `playType` is for the statistics.
     void Open(const std::string& playType);
 
     Needed<LongClickableItem> longClickableItem; // reports taps
@@ -37,7 +37,7 @@ private:
     Needed<Text> contentName;
     Needed<Image> _thumbnail;
     Needed<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
-    Needed<Row> _layoutGroup; // the row that holds these marks
+    Needed<Row> _layoutGroup; // the row with the marks for the kind
     ContentData _content;
 
     DESCRIBE(ArchivesCard, Component, longClickableItem, bundleDownloadOverlayAnimation, _background, contentName,

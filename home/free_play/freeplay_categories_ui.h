@@ -6,12 +6,13 @@
 
 class FreeplayItem;
 
-/// The child's library: a shelf for each kind of content that the school has opened beside the assigned work.
+/// The child's library: content that wasn't assigned, but that the school has opened for the child. There is a shelf
+/// for each category.
 class FreeplayCategoriesUI final : public Component {
 public:
-    // The section chosen last. It is kept while the child plays, and reset when this screen opens.
-    static inline int _userSelectedAgeGroup = 0;      // of the books
-    static inline int _userSelectedAlphabetGroup = 0; // of the letters
+    // The numbers of the sections that the child chose last. They are reset when this screen opens.
+    static inline int _userSelectedAgeGroup = 0;      // on the shelf of books
+    static inline int _userSelectedAlphabetGroup = 0; // on the shelf of letters
 
 private:
     using FreePlayDTO = qirelora::content::freeplay::FreePlayDTO;

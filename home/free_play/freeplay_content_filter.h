@@ -10,7 +10,8 @@ class Toggle;
 }
 class FreeplayContentsUI;
 
-/// A tab above a shelf. Its object is named after its section's number.
+/// A tab above a shelf of the library, which shows one section of the shelf. The name of its object is the number of
+/// the section.
 class FreeplayContentFilter final : public Component {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -30,7 +31,7 @@ private:
     DESCRIBE(FreeplayContentFilter, Component, _toggle, _titles, _subTitles, OnToggleChanged)
 };
 
-/// A group of letters in the list that opens above their shelf.
+/// An entry in the drop-down list above the shelf of letters. It shows the section for one group of letters.
 class FreeplayContentFilterAlphabet final : public Component, public HearsClick {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;

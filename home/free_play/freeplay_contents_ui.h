@@ -12,7 +12,8 @@ class FreeplayContentFilter;
 class FreeplayContentFilterAlphabet;
 class FreeplayContentListAdapter;
 
-/// One shelf of the library. Books have tabs for the child's age, letters a list of letter groups to choose from.
+/// One shelf of the library. The shelf of books has tabs for the child's age. The shelf of letters has a drop-down list
+/// of letter groups.
 class FreeplayContentsUI final : public Component {
 public:
     using Category = qirelora::content::freeplay::Category;

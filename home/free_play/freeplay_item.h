@@ -9,7 +9,8 @@ class Text;
 }
 class ImageCache;
 
-/// A shelf of the library: its picture, its name and how much it holds. A tap opens it.
+/// The tile of a shelf in the library, with its picture, its name and the number of its contents. A tap opens the
+/// shelf.
 class FreeplayItem final : public Component {
 public:
     using Category = qirelora::content::freeplay::Category;

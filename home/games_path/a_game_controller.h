@@ -10,8 +10,8 @@ class Text;
 }
 class ImageCache;
 
-/// The place of one game on the path: its icon, which fills with colour as the child gets closer to opening it, the
-/// stars that are still needed, and who plays it best.
+/// The place of one game on the path. It shows the game's icon, the stars that the child still needs to open the game,
+/// and the best player. The icon fills with colour as the child earns these stars.
 class AGameController final : public Component {
 public:
     using AGame = qirelora::games::rewards::AGame;
@@ -19,7 +19,7 @@ public:
     void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
     void LoadIcons();
     bool HasIcons() const { return _awaited == 0; } // true also if the game has no icons
-    void SetUnlockUI(const AGame& game);            // shows the stars still needed, for the next game to open
+    void SetUnlockUI(const AGame& game);            // shows the stars still needed; only for the next game to be opened
     void OnClickGameIcon();
 
     AGame _aGame;

@@ -109,7 +109,7 @@ static float FromMiddle(const Ref<AGameController>& place)
     return std::abs(place->Owner().WorldPosition()._y - Screen::Height() / 2);
 }
 
-/// The picture that is asked for last comes first, so the games in sight are the last ones here.
+/// The picture that is asked for last is fetched first, so this asks for those of the games in sight at the end.
 void GamesPathUI::LoadIcons(std::vector<Ref<AGameController>> places)
 {
     std::ranges::stable_sort(places, std::greater(), &FromMiddle);
@@ -216,7 +216,7 @@ void GamesPathUI::OnScreenTimeReceived(bool success, const AllowedScreenTime* al
     if (!tapped)
         return;
     const GameScreenTimer* timer = GameScreenTimer::instance();
-    if (timer && timer->HasRecord()) // the new one, or an older one
+    if (timer && timer->HasRecord()) // from the school's answer, or from an earlier one
         return Play(*tapped);
     UIManager::DestroyUI<LoadingUI>();
     if (IsErrorNetwork(error))

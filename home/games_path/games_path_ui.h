@@ -11,7 +11,7 @@ class ScrollView;
 }
 class AGameController;
 
-/// The places for games in one part of the path.
+/// One part of the path, with places for games.
 class GamesPathTermController final : public Component {
 public:
     std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path
@@ -19,13 +19,13 @@ public:
     DESCRIBE(GamesPathTermController, Component, _aGameControllers)
 };
 
-/// The path of all games, from the bottom to the top. A tap plays a game, within the child's time for games.
+/// The path of all games, from the bottom to the top. A tap starts a game, if the child has time left for games.
 class GamesPathUI final : public Component {
 public:
     void OnClickGameIcon(AGameController& game);
     void ScrollToOpenGame(); // scrolls to the furthest game that is open
 
-    float maximumScrollAllowed = 1; // the child gets no further than the games that the school sent
+    float maximumScrollAllowed = 1; // from 0 to 1; keeps the child from scrolling past the last game
 
 private:
     using AllGames = qirelora::games::rewards::AllGames;
@@ -53,14 +53,14 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    Needed<Object> _gamesRest, _timeIsUp; // shown while games are closed: at this hour, or for the rest of the day
+    Needed<Object> _gamesRest, _timeIsUp; // shown if games are closed at this hour, or if no time is left today
     Needed<ScrollView> _scrollRect;
 
     static inline ThisChild<std::string> _latestGame; // the path opens at this game again
     std::vector<Ref<AGameController>> _nextToOpen;    // the games to be unlocked next, at most one for each school term
     bool _isLoading = true;                           // until the first answer
     bool _isScreenTimeKnown = false;                  // if false, the next tap asks the school again
-    Ref<AGameController> _tapped;                     // opens once the screen time is known
+    Ref<AGameController> _tapped;                     // a game that starts as soon as the screen time is known
 
     DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _gamesRest, _timeIsUp,
              _scrollRect, ScrollToOpenGame)

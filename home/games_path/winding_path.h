@@ -4,7 +4,7 @@
 /// Draws the line that connects the games on their path, and draws it again when the window changes.
 class WindingPath final : public Line {
 public:
-    void DrawAnew() { _drawnFor = 0; } // call it when the number of games has changed
+    void DrawAnew() { _drawnFor = 0; } // call this when the number of games has changed
 
 private:
     void OnLateFrame() override;

@@ -5,22 +5,23 @@
 #include "shell/popups/this_child.h"
 #include <cmath>
 
-/// Helps a child who can't read and may be alone, on a screen outside of exercises and games. Once nothing covers the
-/// screen, it says what can be done there; later a Reminder says it again, and the hand shows it.
+/// Helps a child who can't read on the screens outside of exercises and games. When nothing covers the screen any more,
+/// a voice says what the child can do there. If the child then does nothing, a Reminder says it again, and a picture of
+/// a hand shows where to tap.
 class ScreenGuide final : public Component, public TaskGiver {
 public:
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
-    int CurrentStep() const override; // the index of the way that applies now
+    int CurrentStep() const override; // the index in _ways of the one that applies now
 
 private:
-    /// One thing that can be done here, and when.
+    /// Something that the child can do on this screen.
     struct Way {
-        Ref<Object> _while; // applies while this shows and, if it is a button, is usable; null: always
-        Clip _says;         // null: the clip of the Speaker beside this component
-        Clip _brief;        // a shorter greeting for a child who has heard the other one
-        Ref<Object> _there; // where to tap: a button, or the parent of all choices; null: the card marked by a ring
+        Ref<Object> _while; // applies while this object is shown and, if it is a button, can be used; null: always
+        Clip _says;         // what the voice says; null: the clip of the Speaker on the same object
+        Clip _brief;        // a shorter text for a child who has heard the other one
+        Ref<Object> _there; // where to tap: a button, or the parent of all choices; null: what has a ring around it
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
 
@@ -37,12 +38,12 @@ private:
     bool IsLookingElsewhere() const;
 
     std::vector<Way> _ways;       // the first one that applies is used
-    bool _greetsAlways = false;   // also greets after a screen of the same kind, such as another book's cover
-    Event<> _outOfSight;          // raised when nothing to tap is in sight; the screen then scrolls to something
+    bool _greetsAlways = false;   // speaks even if the last screen was of the same kind, such as another book's cover
+    Event<> _outOfSight;          // raised if the child can't see where to tap; the screen then has to scroll there
     int _step = -1;               // the index of the way that applied at the last look
     double _scrolled = -INFINITY; // when the child last scrolled
     Ref<Job> _greeting;
-    static inline ThisChild<std::vector<Clip>> _told; // greetings heard so far, each once, the latest last
+    static inline ThisChild<std::vector<Clip>> _told; // what the child has heard, each text once, the latest last
 
     DESCRIBE(ScreenGuide, Component, _ways, _greetsAlways, _outOfSight)
 };

@@ -57,7 +57,7 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
     NoteBeginning();
     AddEnEIfAvailable();
     for (DeliverableContent& content : DeliverableEntity->_deliverableContents)
-        if (content._status != ContentProgress::COMPLETED) // some schools leave the status out then
+        if (content._status != ContentProgress::COMPLETED) // some schools send no status for these
             content._status = ContentProgress::PENDING;
     AddGameIfAvailable();
     if (!success || !entity)
@@ -67,8 +67,9 @@ void BaseDeliverableContents::OnDeliverableContentsReceived(bool success,
         _feast->SetShown(WasJustFinished());
 }
 
-/// Marks the lesson as started if any of its contents is done. The home's record may be older than that. With it, every
-/// play would report that the lesson has been started, even the enrichment after its end.
+/// Marks the lesson as started if any of its contents is done. The record that came from the home screen may be older
+/// and still say "assigned". Then every play would report that the lesson has been started, even the enrichment after
+/// its end.
 void BaseDeliverableContents::NoteBeginning()
 {
     using enum BackendResponse::DeliverableStatus;

@@ -14,12 +14,11 @@ class ContentCircleController;
 class ContentCircleForLesson;
 class QirelCharacter;
 
-/// The path through one lesson or book: a card for each content, from right to left, with the mascot on the one that
-/// comes next. It is built anew whenever the child comes back from a content.
+/// The path through one lesson or book. It has a card for each content, from right to left, and the mascot stands on
+/// the next one to do. The path is made anew whenever the child comes back from a content.
 class BaseDeliverableContents : public ScreenBase {
 public:
-    /// The contents of the path shown last, with the enrichment and the games at its end. Kept for this child only, or
-    /// a brother or sister could be celebrated for its work.
+    /// The contents of the path that was shown last, with the enrichment and the games at its end.
     static inline ThisChild<BackendResponse::DeliverableEntity> DeliverableEntity;
 
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
@@ -28,7 +27,7 @@ public:
     void DestroyGameObject() override; // leads back to where the child came from
 
 protected:
-    /// The school's answer for work that was taken back meanwhile, and what the child is told then.
+    /// The status code with which the school answers if the work is no longer assigned, and the message for the child.
     struct Unassigned {
         int _statusCode;
         const char* _message;
@@ -56,15 +55,15 @@ private:
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<BackendResponse::DeliverableContent> _before; // the contents as this path showed them last
+    std::vector<BackendResponse::DeliverableContent> _before; // the same contents when the path was last shown
     std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
     Needed<Text> _lessonHeadingTxt;
     Needed<ScrollView> _scroll;
-    Needed<Object> _parent;                     // holds the stretches of the path, which are copies of _newPrefab
-    Needed<ContentCircleController> _newPrefab; // one stretch of the path, with one card
+    Needed<Object> _parent;                     // contains the parts of the path, which are copies of _newPrefab
+    Needed<ContentCircleController> _newPrefab; // one part of the path, with one card
     Needed<QirelCharacter> _qirelCharacter;
-    Needed<Object> _wayBack; // marked as the next step when no card is
+    Needed<Object> _wayBack; // the mark on the back button, shown if no card is the next one to do
     Ref<Object> _feast;      // shows when the child has just done the last content here
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,

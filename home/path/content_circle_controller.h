@@ -4,16 +4,17 @@
 
 class ContentCircleForLesson;
 
-/// One stretch of the path: the way from the card before, and a card above or below.
+/// One part of the path: a card, and the line that leads to it from the previous card.
 class ContentCircleController final : public Component {
 public:
-    /// The card for this content. The path winds: cards with an even index are above, the others below.
+    /// Returns the card for content number `index`. As the path winds, cards with an even index are in the upper row,
+    /// and the others in the lower one.
     ContentCircleForLesson& GetIcon(int index);
 
 private:
-    Needed<Object> _top_right_arrow, _bottom_right_arrow; // the way to the card above or below
+    Needed<Object> _top_right_arrow, _bottom_right_arrow; // the lines to the upper and to the lower card
     Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
-    std::vector<Ref<Object>> _scenery; // beside the path; each stretch shows one of these, in turn
+    std::vector<Ref<Object>> _scenery; // pictures beside the path; each part of the path shows another one, in turn
 
     DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon, _scenery)
 };

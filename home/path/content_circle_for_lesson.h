@@ -16,7 +16,7 @@ class ContentCircleForLesson : public Component {
 public:
     void Show(BaseDeliverableContents& path, int index);
     bool IsNextInQueue() const;
-    bool Calls() const { return IsNextInQueue() || IsRewardNext(); }
+    bool Calls() const { return IsNextInQueue() || IsRewardNext(); } // true if the card is marked as the next one to do
     void OnPressContentCard();
 
 protected:

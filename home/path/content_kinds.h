@@ -2,7 +2,7 @@
 #include "core/vocabulary/content_type.h"
 #include "engine/core.h"
 
-/// How each kind of content shows on a path.
+/// The icon and the name that each kind of content has on a path.
 class ContentKinds final : public Component {
 public:
     struct Kind {

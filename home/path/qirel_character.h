@@ -8,13 +8,14 @@ class CanvasGroup;
 class Image;
 }
 
-/// The mascot stands on the card that the child should play next. When the child comes back from a content, it sees the
-/// mascot jump there from the card before.
+/// The mascot, which stands on the next card to play. When the child comes back from a content, the mascot jumps there
+/// from the previous card.
 class QirelCharacter final : public Component {
 public:
-    /// Puts the mascot on a card of this lesson or book. `index` tells whether the card is above or below the path.
+    /// Puts the mascot on card number `index` of this lesson or book. The number tells whether the card is in the upper
+    /// or in the lower row.
     void SetPosition(std::string_view contentId, Point cardPosition, int index);
-    static void Reset() { *_last = {}; } // the next path begins afresh
+    static void Reset() { *_last = {}; } // forgets the previous card, so that the mascot doesn't jump next time
 
 private:
     void OnStart() override;
@@ -26,7 +27,7 @@ private:
     Needed<Image> _image;
     Ref<Job> _animation;
 
-    // Kept for when the child comes back.
+    // Where the mascot stood last.
     struct Place {
         std::string _contentId;
         Point _position;

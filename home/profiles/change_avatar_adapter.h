@@ -5,7 +5,8 @@
 
 class ImageCache;
 
-/// Many pictures to choose from, with the chosen one large beside them. A tap saves the choice at once.
+/// The pictures from which children choose one for their profile. `_preview` shows the chosen one. A tap saves the
+/// choice at once.
 class ChangeAvatarAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using Addresses = std::vector<std::string>;

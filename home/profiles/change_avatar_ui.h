@@ -22,7 +22,7 @@ private:
     DESCRIBE(AvatarPrefab, Component, _picture, _tickMark, OnClick)
 };
 
-/// The child chooses a picture of itself. A tap saves the choice at once.
+/// The screen on which children choose a picture for their profile. A tap saves the choice at once.
 class ChangeAvatarUI final : public ScreenBase {
 public:
     void SetSelectedPrefab(AvatarPrefab& avatar);
@@ -31,7 +31,7 @@ public:
 private:
     void OnStart() override;
     void PopulateList();
-    void ShowOwn(); // marks the picture that the school knows
+    void ShowOwn(); // marks the picture in the child's profile
 
     Needed<AvatarPrefab> _avatarPrefab; // copied for each picture
     Needed<Object> _contentList;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// What the child's picture in the header opens.
+/// The menu that opens when the child taps its picture in the header.
 class ProfileDropdownMenu final : public Component {
 public:
     void OnClickAvatar();

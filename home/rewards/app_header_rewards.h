@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-/// The header's counter of stars. It changes when the celebration of new ones is over.
+/// The number of stars in the header. New stars are added when their celebration is over.
 class AppHeaderRewards final : public Component {
 public:
     void UpdateRewardsUI();

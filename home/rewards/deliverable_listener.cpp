@@ -13,7 +13,7 @@ static const DeliverableDTO* FindIn(const Deliverables& all, const DeliverableDT
     return found == all.end() ? nullptr : &*found;
 }
 
-/// The latest record of each counts.
+/// Adds the latest records to `all`, where each replaces the older record of the same work.
 static void Merge(const Deliverables& latest, Deliverables& all)
 {
     for (const DeliverableDTO& one : latest)

@@ -2,22 +2,23 @@
 #include "backend/records/deliverables.h"
 #include "core/single/persistent_singleton.h"
 
-/// Finds out which lessons and books the child has finished since the school's last answer. The home screen passes it
-/// each answer.
+/// Compares each answer of the school with the one before, to find out which lessons and books the child has finished
+/// in the meantime.
 class DeliverableListener final : public PersistentSingleton<DeliverableListener> {
 public:
     using Deliverables = std::vector<BackendResponse::DeliverableDTO>;
 
-    Event<const Deliverables&, const Deliverables&> _deliverablesChangeEvent; // complete, incomplete
-    Event<> _dataReady;       // a new answer has been compared with the last one
-    Event<> _rewardsComplete; // the changes have been celebrated: from now on they are old
+    /// The home screen raises this with each answer: first the finished work, then the rest.
+    Event<const Deliverables&, const Deliverables&> _deliverablesChangeEvent;
+    Event<> _dataReady;       // raised when a new answer has been compared with the last one
+    Event<> _rewardsComplete; // raised when the newly finished work has been celebrated, and so is no longer new
 
     bool IsChangeAvailable() const { return !_currentContentState.empty(); }
-    /// The newly finished lessons and books: as they are now and, at the same indexes, as they were before.
+    // The newly finished lessons and books, as they are now and as they were before, at the same indexes.
     const Deliverables& GetCurrentContentstate() const { return _currentContentState; }
     const Deliverables& GetPreviousContentstate() const { return _previousContentState; }
 
-    void ClearData(); // for another child
+    void ClearData(); // call this when the child signs out
 
 private:
     void OnStart() override;

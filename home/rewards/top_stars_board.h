@@ -8,10 +8,10 @@ class Text;
 }
 class TopStarsScorer;
 
-/// The month's best three children. The board floats over the list of work.
+/// The board with the three children who have the most stars this month. It floats over the list of work.
 class TopStarsBoard final : public Component {
 public:
-    /// Best first. It hides if there is nobody yet.
+    /// Shows these children, who have to be in order, the best first. Hides the board if there are none.
     void ShowBest(const std::vector<BackendResponse::AMonthLeaderboard>& children);
 
 private:

@@ -2,7 +2,7 @@
 #include "engine/ui/pointer.h"
 #include "shell/screens/screen_base.h"
 
-/// The floating button disappears when it is dropped in this zone.
+/// The zone that shows while the SupportChannel button is dragged. Dropping the button here hides it.
 class DungeonUI final : public ScreenBase, public HearsDrop {
 public:
     void HearDrop(const PointerEvent& event) override;

@@ -2,8 +2,8 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// The floating button for parents: opens the school's page for questions. It can be dragged anywhere, also into the
-/// zone that makes it go away.
+/// The floating button for parents, which opens the school's page for questions. It can be dragged anywhere. Dropping
+/// it on the DungeonUI hides it.
 class SupportChannel final : public Component, public HearsDrag {
 public:
     void OnPressSupportChannel();

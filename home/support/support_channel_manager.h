@@ -4,7 +4,8 @@
 
 class SupportChannel;
 
-/// Shows the floating button on the child's home screens, until it is dismissed. With the next child it comes back.
+/// Shows the SupportChannel button on the child's home screens until somebody dismisses it. It is back when the next
+/// child signs in.
 class SupportChannelManager final : public PersistentSingleton<SupportChannelManager> {
 public:
     void Reset() { _canEnable = true; }

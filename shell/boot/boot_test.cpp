@@ -131,7 +131,7 @@ TEST_F(Launch, TheSplashMovesByItselfAndNeverBack)
     EXPECT_TRUE(version->GetText().ends_with(")  "));
     EXPECT_TRUE(AppLauncher::instance()->ProceedIfHaveEnoughSpace());
 
-    Run(1.3f); // always between two of its steps
+    Run(1.3f); // the bar moves once a second: from here on, the test always looks between two of its steps
     EXPECT_NEAR(bar->Value(), 0.5f, 0.001f);
     IMetadataService& metadata = Metadata();
     metadata._onDownloadedCountUpdate.Raise(10);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Clears the bundle cache after an update, so that the new version fetches its bundles again. Must come before the
-/// launcher in the first scene, because the launcher asks what is in the cache.
+/// Clears the bundle cache after an update, so that the new version fetches its bundles again. In the first scene, it
+/// must come before the launcher, which looks at what is in the cache.
 class ClearCacheOnUpdate final : public Component {
 public:
     static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey"; // the app's version at its last start

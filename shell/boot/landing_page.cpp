@@ -8,7 +8,7 @@ COMPONENT(LandingPage);
 
 void LandingPage::OnStart() { UIManager::DestroyUI<LoadingUI>(); }
 
-/// The message may have come before anybody has signed in.
+/// A message from the school can open a landing page before anybody has signed in.
 static bool IsSignedIn() { return School()._currentStudent.has_value(); }
 
 void LandingPage::OpenHome()

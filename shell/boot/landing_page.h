@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// The simple pages that a message from the school can open. One tap leads on from there.
+/// For the simple scenes that a push message from the school can open. Their buttons call these functions, which lead
+/// to the rest of the app.
 class LandingPage final : public Component {
 public:
     void OpenHome();

@@ -2,7 +2,7 @@
 #include "engine/core.h"
 
 /// For writers of the app's texts: turns a spreadsheet of keys and texts into the dictionary
-/// Localization/Data/CSVSource.txt. Tick `generate` to begin.
+/// Localization/Data/CSVSource.txt. To begin, set `generate` to true in the data file that uses this component.
 class CSVExporter final : public Component {
 public:
     void Create() const;

@@ -6,7 +6,7 @@ namespace engine {
 class LivePicture;
 }
 
-// For the developers' test scenes: each tries one thing by hand.
+// For the developers' test scenes. With each of these components, you can try out one thing by hand.
 
 /// Gives texts and the screen's picture to other apps.
 class ShareTest final : public Component {
@@ -52,6 +52,7 @@ private:
     DESCRIBE(SimulateLogin, Component, LoggedInStudentData, TestGetNotifications, TestLogin)
 };
 
+/// Does nothing yet.
 class testspeech final : public Component {
 public:
     static testspeech* instance() { return _instance.Get(); }

@@ -5,7 +5,7 @@ namespace engine {
 class Animator;
 }
 
-/// The mascot moves its beak and says something.
+/// Makes the mascot move its beak and say something.
 class CharacterAnimationHandler : public Component {
 public:
     void PlayAnimation();
@@ -18,13 +18,13 @@ private:
     DESCRIBE(CharacterAnimationHandler, Component, _qirelSound, _characterAnimator, PlayAnimation,
              OnSoundAnimationFrame)
 };
-/// The mascot on a popup.
+/// The same for the mascot on a popup.
 class CharacterAnimationOnPopupHandler final : public CharacterAnimationHandler {
     DESCRIBE(CharacterAnimationOnPopupHandler, CharacterAnimationHandler)
 };
 
-/// Tells the animator beside it, by its value "persist", that the element was shown before, so that its entry animation
-/// isn't played again.
+/// Plays an element's entry animation only when the element is shown for the first time. From then on, it sets the
+/// value "persist" of the animator, which then leaves out the animation.
 class AnimationRestore final : public Component {
     void OnEnable() override;
     void OnDisable() override { _persist = true; }

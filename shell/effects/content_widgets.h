@@ -7,8 +7,8 @@ class Graphic;
 class Toggle;
 }
 
-/// A wheel of digits. The digits are the toggles of the group on the same object. Past its last digit it also moves the
-/// next wheel.
+/// A wheel on which one digit of a number is chosen. The digits are the toggles of the ToggleGroup on the same object.
+/// When the wheel moves past its last digit or back past its first, it also moves the wheel `nextDigit`.
 class ButtonControl final : public Component {
 public:
     void Move(bool forward);
@@ -30,10 +30,10 @@ public:
     DESCRIBE(GameplayThumbUI, Component, OnClick)
 };
 
-/// Darkens the picture beside it: 0 not at all, 1 black.
+/// Darkens the picture on the same object.
 class ContentThumbLoader final : public Component {
     void OnFrame() override;
-    float _testOverlay = 0;
+    float _testOverlay = 0; // 0: not at all, 1: black
 
     DESCRIBE(ContentThumbLoader, Component, _testOverlay)
 };

@@ -3,8 +3,8 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/core.h"
 
-/// Sits on a card of a list and reports taps to the list, at most one a second, because children tap repeatedly. Bind
-/// the card's button to OnClick.
+/// Reports taps on a card to the list that the card is in. It reports at most one a second, as children tap repeatedly.
+/// Bind the card's button to OnClick.
 class LongClickableItem final : public Component {
 public:
     struct IItemLongClickListener {
@@ -23,7 +23,7 @@ public:
     static constexpr float MIN_TIME_DIFF_BTW_CLICKS = 1; // seconds
 
 private:
-    double _lastClickedAt = -2 * MIN_TIME_DIFF_BTW_CLICKS; // the first tap of a run counts, too
+    double _lastClickedAt = -2 * MIN_TIME_DIFF_BTW_CLICKS; // so that a tap in the app's first second counts, too
 
     DESCRIBE(LongClickableItem, Component, OnClick)
 };

@@ -8,7 +8,7 @@ class ScrollBar;
 class Speaker;
 }
 
-// Small movements that make a screen alive. Each works on its own object.
+// Small movements that make a screen lively. Each component moves the object that it is on.
 
 /// A button that grows and shrinks while it is pressed.
 class ButtonScalerEffect final : public Component, public HearsDown, public HearsUp {
@@ -39,7 +39,7 @@ private:
     DESCRIBE(ShakesHead, Component, _sound)
 };
 
-/// A bar that fills smoothly: its handle reaches from the start to the amount.
+/// A bar that fills smoothly up to `_fillAmount`. The handle of a ScrollBar is the filled part.
 class FillAnimator final : public Component {
 public:
     float _fillAmount = 0;
@@ -75,7 +75,7 @@ private:
     DESCRIBE(CloudParallaxController, Component, _initialSpeed, _offset, Move, FishReachedTheDestination)
 };
 
-/// Turns around a pivot as the finger moves sideways.
+/// Moves the object around a pivot when the finger moves sideways.
 class MouseWiggle final : public Component {
     void OnFrame() override;
     float speed = -0.1f;

@@ -12,8 +12,9 @@ namespace qirelora::games::rewards {
 struct StarScores;
 }
 
-/// The bar on top of the child's home screens: back, who is signed in, three big tabs, stars. There is one; it stays
-/// while the child moves between these screens, and shows on each what belongs there. Each home screen starts with:
+/// The bar at the top of the child's home screens, with the back button, the child's name and picture, three big tabs
+/// and the stars. The same header stays while the child moves between these screens, but each screen shows only some of
+/// its parts. Each home screen starts with:
 ///
 ///     UIManager::LoadUI<AppHeaderNew>();
 class AppHeaderNew final : public ScreenBase {
@@ -59,7 +60,7 @@ private:
 
     Ref<Object> _view;
     std::vector<Ref<Object>> _rewardSystemUI, _tabsUI, _studentInfoUI;
-    Ref<Object> _backBtn; // with an image at or below it
+    Ref<Object> _backBtn; // its image is on the same object or below it
     Ref<Text> _subTitle;
     Ref<Object> _profilesDropDown;
     BigTab _learn, _play, _qirelora;

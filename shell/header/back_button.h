@@ -5,6 +5,6 @@ namespace engine {
 class Object;
 }
 
-/// Makes the back button white on the free-play contents, blue elsewhere. Its image is on the button or below it.
-/// `backButton` may be null.
+/// Makes the back button white in the scene "FreeplayContents", and blue in all others. `backButton` is the object with
+/// the button's image, or an object above that. It may be null.
 void ShowBackButtonOf(std::string_view sceneName, engine::Object* backButton);

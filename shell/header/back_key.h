@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// The device's back key presses this button, whenever a finger could.
+/// Lets the device's back key press the button on the same object, but only when a finger could press it, too.
 class BackKey final : public Component, public HearsBack {
 public:
     bool HearBack() override;

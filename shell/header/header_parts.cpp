@@ -120,7 +120,7 @@ void UnreadGRCount::OnDeliverablesReceived(bool success, const BackendResponse::
         for (const auto& category : deliverables->_incompleteDeliverables)
             count += category._contents.size();
         SetCount(int(count));
-    } else if (IsErrorNetwork(error)) // not at once: without a network the answer comes at once, too
+    } else if (IsErrorNetwork(error)) // without a network the answer comes at once, so wait before asking again
         After(5, "FetchGRDeliverables");
 }
 

@@ -25,7 +25,7 @@ private:
 enum class AllTabNames : int32_t { Deliverables, Archives, GuidedReading, ProgressReport, Worksheet };
 DESCRIBE_ENUM(AllTabNames, Deliverables, Archives, GuidedReading, ProgressReport, Worksheet)
 
-/// One tab of the older header; opens its screen when its toggle is switched on.
+/// One tab of the older header. It opens its screen when its toggle is switched on.
 class TabButton final : public Component {
 public:
     void OnTabToggled();

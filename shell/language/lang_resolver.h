@@ -2,7 +2,7 @@
 #include "core/single/persistent_singleton.h"
 #include "engine/storage/text_map.h"
 
-/// Marks a text element of a mini-game. What the element shows at first is a key in the games' own table of texts.
+/// Marks a text element of a mini-game that contains a key. LangResolver replaces the key by its text.
 class LangText final : public Component {
     bool UiText = false;
     std::string Identifier;
@@ -10,15 +10,15 @@ class LangText final : public Component {
     DESCRIBE(LangText, Component, UiText, Identifier)
 };
 
-/// The mini-games' own table of texts, "Localization/Games/<language>", with a line "KEY=text" for each. If that text
-/// is itself a key of the app's dictionary, the text there is used.
+/// The mini-games' own table of texts. It is in "Localization/Games/<language>" and has lines such as "KEY=text". If
+/// the text is itself a key of the app's dictionary, the text from the dictionary is used.
 class LangResolver final : public PersistentSingleton<LangResolver> {
 public:
     void ReadProperties();
-    void ResolveTexts(); // sets all marked texts, hidden ones too
+    void ResolveTexts(); // replaces the keys in all elements with a LangText, even hidden ones
 
-    /// The text for a key, in display order for plain text elements, so that numbers can be put before or after it. A
-    /// text that is no key is returned unchanged.
+    /// Returns the text for a key, in the order in which a plain text element draws it. You can put numbers before or
+    /// after it. If `text` is no key, it is returned unchanged.
     std::string GetMeaning(std::string_view text) const;
 
 private:
@@ -30,7 +30,7 @@ private:
     DESCRIBE(LangResolver, PersistentSingleton<LangResolver>, _language, IsArabic, ReadProperties, ResolveTexts)
 };
 
-/// Sets the marked texts of its scene when the scene starts. For scenes that load later than the table.
+/// Calls ResolveTexts() when its scene starts. Scenes that are loaded later than the table need this.
 class UIResolver final : public Component {
     void OnStart() override;
 

@@ -9,8 +9,8 @@ namespace engine {
 class Text;
 }
 
-/// Changes one thing of its object whenever the language changes, so that one screen serves languages of both
-/// directions. While it is hidden it changes nothing, but it catches up when it is shown again.
+/// Base of components that adapt the object they are on whenever the language changes. So the same screen can be used
+/// for languages that are read from the left and from the right. A hidden object is adapted when it is shown again.
 class LanguageFollower : public Component {
 public:
     virtual void OnLanguageChanged() = 0;
@@ -29,7 +29,7 @@ private:
     DESCRIBE(LanguageFollower, Component, OnLanguageChanged)
 };
 
-/// Changes its object even while it is hidden.
+/// The same, but also adapts the object while it is hidden.
 class LastingLanguageFollower : public LanguageFollower {
 protected:
     void OnStart() override { Follow(); }
@@ -41,6 +41,7 @@ protected:
 
 // ---- groups and places ----
 
+/// Sets the padding and alignment of the LayoutGroup on the same object.
 class LangPaddingAdjust final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -52,7 +53,7 @@ private:
     DESCRIBE(LangPaddingAdjust, LanguageFollower, _ltrPadding, _rtlPadding, _ltrAlignment, _rtlAlignment)
 };
 
-/// Sets the order of objects and the room between them.
+/// Sets the order of objects and the space between them.
 class LanguageIndexAdjust final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -93,7 +94,7 @@ private:
     DESCRIBE(LanguageAlignAdjust, LanguageFollower, _arabicAnchor, _englishAnchor)
 };
 
-/// Fits the text's size to its place in one language only.
+/// Makes the text fit into its rectangle, but only in the language `_language`.
 class LanguageBestFit final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -124,7 +125,7 @@ struct LanguageProp {
     float _lineSpacing = 1;
     DESCRIBE_RECORD(LanguageProp, _currentLanguage, _fontSize, _wrap, _lineSpacing)
 };
-/// Sets the size of the RtlText beside it.
+/// Sets the size of the RtlText on the same object.
 class LanguageSizeAdjust : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -138,14 +139,14 @@ private:
 
     DESCRIBE(LanguageSizeAdjust, LanguageFollower, _langPropList, _bestFitEnabled)
 };
-/// Sets the size of any kind of text beside it.
+/// Sets the size of any kind of text on the same object.
 class LanguageSizeAdjustThemes final : public LanguageSizeAdjust {
 public:
     void OnLanguageChanged() override;
     DESCRIBE(LanguageSizeAdjustThemes, LanguageSizeAdjust)
 };
 
-/// Sets the text beside it from a key, again after each change of language.
+/// Shows the text for a key in the text element on the same object, and updates it when the language changes.
 class LanguageKeyReset final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -157,8 +158,8 @@ private:
     DESCRIBE(LanguageKeyReset, LastingLanguageFollower, _localeKey, UpdateKey)
 };
 
-/// Sets a text with placeholders, such as "{0} of {1}", again after each change of language. Does nothing until it gets
-/// the first values.
+/// The same for a text with placeholders, such as "{0} of {1}". Does nothing until SetSubstitutionText() has been
+/// called.
 class LanguageKeyResetWithSubstitution final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;

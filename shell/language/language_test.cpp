@@ -99,7 +99,7 @@ TEST_F(Languages, ScreensFollowTheLanguage)
     EXPECT_EQ(text.Owner().Scale()._x, 3);
     EXPECT_FALSE(french.Style()._bestFit);
 
-    screen.Find("Row")->Hide(); // catches up when it is shown again
+    screen.Find("Row")->Hide(); // a hidden object changes to the new language when it is shown again
     Service().LoadLocale(Language::English);
     EXPECT_EQ(row._spacing, 1);
     screen.Find("Row")->Show();

@@ -2,7 +2,7 @@
 #include "core/single/persistent_singleton.h"
 #include "core/vocabulary/language.h"
 
-/// Placed in a scene, it sets the app's language there.
+/// Sets the app's language when its scene starts. The static functions can be called anywhere.
 class LocalizationService final : public PersistentSingleton<LocalizationService> {
 public:
     static void LoadLocale(Language language);

@@ -65,7 +65,7 @@ void LocalizationServiceImpl::ReadTexts()
 
 std::string LocalizationServiceImpl::GetLocalizedString(std::string_view key)
 {
-    if (!_isRead) // a single screen is shown without the app's start
+    if (!_isRead) // when a single screen is shown without starting the whole app
         ReadTexts();
     const std::string* text = _languageDictionary.Find(key);
     return text ? *text : std::string(key);

@@ -3,12 +3,12 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// Where the app's texts and fonts come from: the data asset "Localization/LocalizationSettings".
+/// The app's languages, texts and fonts. Its data is in assets/Localization/LocalizationSettings.json.
 class LocalizationSettings final : public Component {
 public:
     using Texts = engine::TextMap<std::string>;
 
-    void LoadFromFile(); // the default texts
+    void LoadFromFile(); // reads the default texts, which are used for languages that have no file of texts
     Texts GetLanguageDictionary(Language language) const;
     const std::string* GetDefaultValue(std::string_view key) const { return _keyToDefaultDictionary.Find(key); }
 
@@ -17,7 +17,7 @@ public:
     void AddLanguage(Language language);
     void RemoveLanguage(Language language);
     bool SaveLanguage(Language language, const Texts& texts) const;
-    bool WriteToFile() const; // the default texts
+    bool WriteToFile() const; // writes the default texts
 
     Font _arabicFont;
     Font _defaultFont;

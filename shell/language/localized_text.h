@@ -1,10 +1,10 @@
 #pragma once
 #include "core/arabic/rtl_text.h"
 
-/// The text for a key in the current language. A text that is no key is returned unchanged.
+/// Returns the text for a key in the current language. If `key` is no key, it is returned unchanged.
 std::string Localized(std::string_view key);
 
-/// A text that looks up whatever is set on it, also keys that don't begin with "KEY_".
+/// A text element that looks up every text that is set on it in the dictionary, even if it doesn't begin with "KEY_".
 class LocalizedText final : public RtlText {
 public:
     void SetText(std::string_view value) override;

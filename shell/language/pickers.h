@@ -8,7 +8,7 @@ class Text;
 class Toggle;
 }
 
-/// Shows the language's short name and lets the user change it.
+/// Shows the short name of the app's language, and lets the user choose another language.
 class LanguageSelectPickerUI final : public Component {
 public:
     void OnLanguageSelect();       // in a window of the device
@@ -53,7 +53,7 @@ public:
 private:
     PickerElement& InstantiatePickerOption();
     Ref<Object> _togglesContainer;
-    Needed<Object> _toggleObjectPrefab; // hidden once the options are there
+    Needed<Object> _toggleObjectPrefab; // copied for each option, then hidden
     std::vector<Ref<PickerElement>> _togglesList;
     Function<void(int)> _callback;
     int _selectedValue = 0;

@@ -2,7 +2,7 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 
-/// Notices when the network is back. Exists only while something waits for that.
+/// Notices when the network is back. It only exists while something waits for that.
 class NetworkWatch final : public Component {
 public:
     static void WhenBack(const Component& owner, Action action);
@@ -11,7 +11,7 @@ public:
     /// old answer. Runs `refresh` when the child tries again or the network is back. A missing network is mentioned
     /// only once.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
-    static void ChildKnows() { Begin()._doesChildKnow = true; }
+    static void ChildKnows() { Begin()._doesChildKnow = true; } // call this after telling the child in another way
 
 private:
     static NetworkWatch& Begin();

@@ -23,7 +23,7 @@ public:
         Action _goOn;
         Action _leave;
     };
-    /// Shared with a retry that is under way, which needs it even after the popup is gone.
+    /// A shared pointer, as a retry that is under way needs the list even after the popup is gone.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;

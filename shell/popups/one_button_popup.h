@@ -16,7 +16,8 @@ public:
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
 
-    /// Offers a cross and the back key, in case the button doesn't help. Lasts until the next message.
+    /// Also shows a cross, in case the button doesn't help. The cross and the back key run `leave` and close the popup.
+    /// This only holds for the present message.
     void OfferWayOut(Action leave);
     void Leave();
     bool HearBack() override;

@@ -20,7 +20,7 @@ class ContentPlayPopup final : public ScreenBase {
     DESCRIBE(ContentPlayPopup, ScreenBase)
 };
 
-/// Praises the child when all exercises are done. Goes on by itself, or at once when tapped.
+/// Praises the child when all exercises are done. It disappears by itself, or at once when tapped.
 class WinScreenUI final : public ScreenBase {
 public:
     void Show(Action triggerOrClickListener);
@@ -32,7 +32,7 @@ private:
     DESCRIBE(WinScreenUI, ScreenBase, OnClick, InvokeAndDestroy)
 };
 
-/// A short message within a screen that comes and goes by itself.
+/// A short message that is part of a screen. It disappears by itself.
 class QirelMessagePopUP final : public Component {
 public:
     void EnableQirelPopUp(std::string_view keyString);

@@ -7,8 +7,8 @@ namespace engine {
 class Text;
 }
 
-/// Keeps children from leaving the app: four numbers in words have to be typed as digits. Then it runs the action,
-/// which should close the gate. Device::OpenAddress opens the gate by itself.
+/// The parental gate, which keeps children from leaving the app. It shows four numbers in words, which have to be typed
+/// as digits. Then it runs the action, which has to close the gate. Device::OpenAddress shows the gate by itself.
 class ParentalLockUI final : public ScreenBase {
 public:
     void Show(Action successAction) { _successAction = std::move(successAction); }

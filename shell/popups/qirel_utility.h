@@ -3,11 +3,13 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// What most screens need to tell the child when something doesn't work. Texts are keys of the dictionary; any other
-/// text is shown as it is.
+/// Functions with which screens tell the child that something doesn't work, and others that many screens need. Pass
+/// keys of the dictionary as texts. Any other text is shown as it is.
 struct QirelUtility {
-    // ---- popups. Their buttons run the action, then close the popup if `removePopupOnClick` says so. Without
-    // `additive`, a popup that is open already gets the new texts and actions. ----
+    // ---- popups ----
+
+    // A button runs its action and then, with `removePopupOnClick`, closes the popup. Without `additive`, a popup that
+    // is open already is used again, and gets the new texts and actions.
 
     static void ShowOneButtonPopup(std::string_view message, std::string_view buttonText = "KEY_OK",
                                    Action action = nullptr, std::string_view title = "KEY_OOPS",
@@ -35,35 +37,35 @@ struct QirelUtility {
         const char *_message, *_title;
     };
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
-    static void ShowTimeEndPopup(int timeLimitInSeconds); // -1: names no limit
+    static void ShowTimeEndPopup(int timeLimitInSeconds); // with -1, the message names no limit
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
-    // ---- what needs the internet. The answer comes in a later frame ----
+    // ---- the internet. The actions are called in a later frame ----
 
-    static void CheckInternetConnection(Function<void(bool isConnected)> action); // no answer after LeaveEverything
+    static void CheckInternetConnection(Function<void(bool isConnected)> action); // LeaveEverything cancels this
     /// Runs `action` if there is internet, otherwise `without`, which by default tells the child. Nothing happens once
     /// `host` is destroyed.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
 
-    static void StudentRecordNotFound(); // the school doesn't know the child any more: says so, then signs out
-    static void SignOut();               // and shows the page to sign in
+    static void StudentRecordNotFound(); // tells the child that the school doesn't know it any more, then signs out
+    static void SignOut();               // also shows the sign-in scene
 
-    /// Ends at once all that runs for the child: the scene, what plays or still waits for its files, headers, popups,
-    /// sounds. What the child has done is reported as if it had pressed Back. Then the loading picture shows.
+    /// Immediately ends everything that runs for the child: the scene, the content, headers, popups and sounds. What
+    /// the child has done is reported as if the child had pressed Back. Then the loading picture is shown.
     static void LeaveEverything();
-    /// Does what LeaveEverything does, and also makes the app forget the signed-in child. Nothing else may do so.
+    /// Does what LeaveEverything does, and also makes the app forget the signed-in child. This is the only function
+    /// that may do so.
     static void ForgetStudent();
-    /// Raised when all that is kept about the signed-in child must be dropped. A ThisChild<T> drops its value by
-    /// itself.
+    /// Raised when code must drop everything that it keeps about the signed-in child. A ThisChild<T> does so by itself.
     static inline Event<> _studentForgotten;
 
     // ---- the device's own settings ----
 
     static void OpenWifiSettings();
     static void OpenDeviceSettings();
-    static void OpenAndroidSettings(); // of this app: permissions
+    static void OpenAndroidSettings(); // those for this app, such as its permissions
 
     static engine::TextMap<std::string> UrlToParamDictionary(std::string_view uri);
     static int AvailableMemory(); // megabytes

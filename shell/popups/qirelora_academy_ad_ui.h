@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/screens/screen_base.h"
 
-/// Tells grown-ups of the academy edition, if their school may see it.
+/// Tells grown-ups that there is also an edition of the app for academies.
 class QireloraAcademyAdUI final : public ScreenBase {
 public:
     void OnClickContactUs(); // behind the parental gate
     void CloseAd();
 
 private:
-    std::string shortURL; // empty: the address that the school's servers file names
+    std::string shortURL; // if empty, the address "academy" in Servers is used
 
     DESCRIBE(QireloraAcademyAdUI, ScreenBase, shortURL, OnClickContactUs, CloseAd)
 };

@@ -13,21 +13,22 @@ public:
     static void Close(Object& popup);
 
 private:
-    void OnEnable() override; // it arrives with a small overshoot
+    void OnEnable() override; // lets the panel grow when the popup appears
 
     DESCRIBE(TweenPopup, Component)
 };
 
-/// Base of the popups that close with a movement. Their buttons don't close them by themselves.
+/// Base of popups that shrink when they close. A button of such a popup only runs its action. RunAndClose() also
+/// closes the popup.
 class ShrinkingPopup : public ScreenBase {
 public:
     void DestroyGameObject() override;
 
-    /// Runs what a button is for, then closes the popup unless the action has given it something new to say.
+    /// Runs a button's action, then closes the popup, unless the action has made it show another message.
     void RunAndClose(const Action& action);
 
 protected:
-    void CountShow() { ++_timesShown; }
+    void CountShow() { ++_timesShown; } // call this with each new message
     void Speak(std::string_view message) const;
 
 private:
@@ -44,7 +45,7 @@ private:
     DESCRIBE(ShrinkingPopup, ScreenBase, _speaker, _spoken)
 };
 
-/// Sits on the area around a popup and closes the popup when tapped.
+/// Closes a popup when the child taps the area around it.
 class DismissPopupOnSideTouches final : public Component {
 public:
     void HidePopup();

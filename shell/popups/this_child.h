@@ -1,10 +1,10 @@
 #pragma once
 #include "core/extensions/begins_anew.h"
 
-uint32_t ChildrenForgotten(); // how many times a signed-in child was forgotten in this run
+uint32_t ChildrenForgotten(); // how many children have signed out since the app started
 
-/// A value that outlives its screen, but is reset when the signed-in child is forgotten. Use it where a static would be
-/// inherited by a brother or sister:
+/// A value that is kept when its screen closes, but is reset when the child signs out. Use it instead of a static
+/// variable, which would keep its value for the next child:
 ///
 ///     static inline ThisChild<std::string> _latestGame;
 ///     static inline ThisChild<int, 1> _firstPage; // begins with 1

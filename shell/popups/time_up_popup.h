@@ -8,7 +8,7 @@ class Text;
 /// Tells the child that a recording has reached its longest time.
 class TimeUpPopup : public ShrinkingPopup {
 public:
-    /// Ignores `title`: the popup keeps the one it was made with.
+    /// Ignores `title` and leaves the popup's title as it is.
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
     /// Puts `timeLimit`, such as "02:05", in place of each "5" in the message.

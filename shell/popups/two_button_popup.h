@@ -7,7 +7,7 @@ namespace engine {
 class Text;
 }
 
-/// A question with two answers, and a cross if the child may also leave it open.
+/// A question with two answers. ShowCross() adds a cross, with which the child can close the popup without an answer.
 class TwoButtonPopup : public ShrinkingPopup {
 public:
     void Show(std::string_view message, std::string_view button1Text, Action button1Callback,
@@ -31,11 +31,11 @@ private:
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// For the authoring tools. Escape gives the second answer, unless there is a cross or that answer loses something.
+/// For the authoring tools. The Escape key gives the second answer, unless there is a cross.
 class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
 public:
     bool HearBack() override;
-    bool _canBeEscaped = true;
+    bool _canBeEscaped = true; // set this to false if the second answer would lose work
 
     DESCRIBE(ToolsQuitPopup, TwoButtonPopup)
 };

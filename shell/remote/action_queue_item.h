@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Something that a push message wants to do on the child's screen. It waits until nothing else holds the screen and
-/// one of its valid scenes shows.
+/// Something that a push message does on the child's screen. It waits in the ActionQueueManager until one of its valid
+/// scenes is shown and the scene's UILockProvider is free.
 class ActionQueueItem {
 public:
     using SceneNames = std::vector<std::string>;
@@ -17,10 +17,10 @@ public:
     const SceneNames _validScenes;
     bool IsValidIn(std::string_view scene) const;
 
-    virtual void ShowAction() = 0; // calls Retire when it is done, at once or later
-    virtual void EndAction() {}
-    virtual bool _requiresExternalHandler() const { return false; }
+    virtual void ShowAction() = 0; // must call Retire when it is done, at once or later
+    virtual void EndAction() {}    // called after Retire
+    virtual bool _requiresExternalHandler() const { return false; } // see ActionQueueManager::RegisterExternalHandler
 
-    Action RetireHandler; // set while it runs
+    Action RetireHandler; // set while the action runs
     void Retire();
 };

@@ -3,8 +3,8 @@
 #include "shell/remote/action_queue_item.h"
 #include <memory>
 
-/// Runs the actions of push messages one at a time, the most urgent first, while the scene's UI lock is free. Actions
-/// for other scenes wait until one of those shows.
+/// Runs the actions of push messages one at a time, the most urgent first, while the scene's UILockProvider is free.
+/// Actions that aren't valid in this scene wait until one of their scenes is shown.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;
@@ -13,7 +13,9 @@ public:
     void ExecuteHighestPriority();
     void CurrentIndexItemExpired(); // drops the first action
 
-    uint32_t RegisterExternalHandler(FindHandler handler); // returns the number to unregister it
+    /// Adds a function that runs actions with _requiresExternalHandler(), in place of their ShowAction(). Returns the
+    /// number with which you can unregister it.
+    uint32_t RegisterExternalHandler(FindHandler handler);
     void UnregisterExternalHandler(uint32_t handler);
 
 private:
@@ -23,7 +25,7 @@ private:
     void OnCurrentItemRetire();
     void ReleaseLock();
     void Sort();
-    void Clear(); // drops what waits: it was for the child who has signed out
+    void Clear(); // drops the waiting actions, as they were for the child who has signed out
     void HandOver(ActionQueueItem& item);
 
     Queue _activeQueue;

@@ -8,7 +8,8 @@ struct NotificationsData {
     virtual void PerformNotificationAction() const = 0;
 };
 
-/// Opens one of the app's screens, by its class, and may call an operation of it.
+/// Opens a screen by the name of its class, and can call one of its functions. Only the few screens and functions in
+/// queued_actions.cpp are allowed.
 struct NotifyDisplayScreen : NotificationsData {
     std::string _screenName;
     std::string _methodName;
@@ -21,14 +22,14 @@ struct NotifyOpenURL : NotificationsData {
     void PerformNotificationAction() const override;
     DESCRIBE_RECORD(NotifyOpenURL, _url)
 };
-/// Calls one of the few operations of NotifyDataPresenter.
+/// Calls one of the functions of NotifyDataPresenter.
 struct NotifyCustomCall : NotificationsData {
     std::string _methodName;
     OpaqueJson _parameters;
     void PerformNotificationAction() const override;
     DESCRIBE_RECORD(NotifyCustomCall, _methodName, _parameters)
 };
-/// Does what the remote configuration says under a key, so that it can change after the message was sent.
+/// Looks up in the remote configuration what to do, so that this can still be changed after the message was sent.
 struct OpenFirebaseAction : NotificationsData {
     std::string _firebaseKey;
     void PerformNotificationAction() const override;
@@ -48,5 +49,5 @@ struct OpenSceneNotif : NotificationsData {
 using Notification = OneOf<NotificationsData, NotifyDisplayScreen, NotifyOpenURL, NotifyCustomCall, OpenFirebaseAction,
                            OpenControlledInterstitial, OpenSceneNotif>;
 
-/// Does what the message says. Ignores text that is no such record.
+/// Does what a message says: `json` is a Notification. Any other text is ignored.
 void PerformNotification(std::string_view json);

@@ -3,7 +3,7 @@
 
 struct NotifyCustomCall;
 
-/// The only operations that push messages may call by name.
+/// The functions that a push message can call with a NotifyCustomCall.
 class NotifyDataPresenter final : public PersistentSingleton<NotifyDataPresenter> {
 public:
     void ExecuteFunctionality(const NotifyCustomCall& call);

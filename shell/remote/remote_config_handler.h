@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Asks for the remote configuration when its scene starts, once a run.
+/// Fetches the remote configuration when its scene starts, but only once while the app runs.
 class RemoteConfigHandler final : public Component {
 private:
     void OnStart() override;

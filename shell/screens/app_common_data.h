@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// What the header and the rewards share: Packed<AppCommonData>("Settings/AppCommonData")
+/// Pictures and sounds that the header and the rewards share: Packed<AppCommonData>("Settings/AppCommonData")
 class AppCommonData final : public Component {
 public:
     std::vector<Picture> _extraStar;

@@ -6,7 +6,7 @@ namespace engine {
 class CanvasGroup;
 }
 
-/// A dark curtain, behind which a page is changed.
+/// Darkens the screen for a moment, so that a page can be changed unseen.
 class FaderUtil final : public Component {
 public:
     /// Darkens for half of `duration`, runs the callback, then brightens again. If called again while it darkens, it

@@ -5,7 +5,7 @@ namespace engine {
 class Graphic;
 }
 
-/// A wheel that turns and changes its colour while something is on its way.
+/// A wheel that turns and changes its colour while the child waits for something.
 class LoadingSpinnerDistributor final : public Component {
 private:
     void OnStart() override;

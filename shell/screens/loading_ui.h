@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/screens/screen_base.h"
 
-// Pictures that cover the screen while something is fetched. What they show is in packed objects (prefabs in JSON).
+// Pictures that cover the screen while something is fetched. Their packed objects are in assets/Prefabs/UI.
 
 /// Shown at every change of scenes and during many waits.
 class LoadingUI final : public ScreenBase {

@@ -43,7 +43,7 @@ struct DeliverableContentsScene : ISceneLoader {
           _contentPlayInfo(std::move(info))
     {}
     BackendResponse::DeliverableDTO _deliverableDto;
-    ContentPlayInfo _contentPlayInfo; // of the item that led to this scene
+    ContentPlayInfo _contentPlayInfo; // tells how the child came to this scene
 };
 struct NormalDeliverableContentsScene : DeliverableContentsScene {
     NormalDeliverableContentsScene(BackendResponse::DeliverableDTO deliverable, ContentPlayInfo info)
@@ -81,7 +81,7 @@ struct LoadingScene : ISceneLoader {
     LoadingScene() : ISceneLoader("LoadingScene", false) {}
 };
 
-/// An engine scene in which a content item plays.
+/// A scene in which a content item is played.
 struct ContentScene : ISceneLoader {
     explicit ContentScene(std::string sceneName) : ISceneLoader(std::move(sceneName), false) {}
 };

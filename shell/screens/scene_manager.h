@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-/// One scene on the child's way through the app. May carry what the scene's screen needs.
+/// One scene on the child's way through the app. Derived classes can contain data that the scene needs.
 class ISceneLoader {
 public:
     ISceneLoader(std::string sceneName, bool clearsStack) : _sceneName(std::move(sceneName)), _clearsStack(clearsStack)
@@ -14,14 +14,15 @@ public:
     const bool _clearsStack; // true: there is no way back from this scene
 };
 
-/// The way from the home screen to the present scene: SceneManager::_instance().PushScene(StudentScene());
+/// Opens scenes, and remembers the child's way from the home screen to the present one, so that the child can go back:
+/// SceneManager::_instance().PushScene(StudentScene());
 class SceneManager {
 public:
     static SceneManager& _instance();
-    Event<> _sceneMissing; // the app has no scene of the name that was pushed
+    Event<> _sceneMissing; // raised if the app has no scene with the name that was pushed
 
-    /// Loads the scene behind the loading picture, which the new scene's screen removes when it is ready. If the app
-    /// has no such scene, it raises _sceneMissing and stays.
+    /// Loads a scene behind the loading picture. The new scene has to remove that picture when it is ready. If there is
+    /// no such scene, this raises _sceneMissing, and the present scene stays.
     template <class Loader>
     void PushScene(Loader sceneLoader)
     {
@@ -29,7 +30,7 @@ public:
     }
     void Push(std::unique_ptr<ISceneLoader> sceneLoader);
     void Unload();   // back to the previous scene or, if there is none, to the app's first scene
-    void LeaveAll(); // at once; until the next push, only LoadingScene is there, behind the loading picture
+    void LeaveAll(); // ends all scenes at once; until the next push, the child sees the loading picture
 
     ISceneLoader* Peek() const; // null if nothing was pushed
     template <class Loader>

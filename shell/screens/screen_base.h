@@ -14,8 +14,8 @@ public:
     virtual void OnBackButton();
     void OnClickSettings();
 
-    /// True from the moment this screen begins to close. It no longer counts as showing then, so that no new message is
-    /// put into a popup that is about to disappear.
+    /// True as soon as this screen begins to close. UIManager then no longer finds it, so that no new message is put
+    /// into a popup that is about to disappear.
     bool _isLeaving = false;
 
 protected:

@@ -8,7 +8,7 @@ class Slider;
 class Text;
 }
 
-/// What a child sees while the app starts: the version, and a bar that also moves when nothing is to be fetched.
+/// What a child sees while the app starts: the version and a progress bar, which moves even if nothing is downloaded.
 class SplashUI final : public ScreenBase {
 public:
     void SetDownloadableCount(int count) { _totalDownloadable = float(count); }

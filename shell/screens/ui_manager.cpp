@@ -43,7 +43,7 @@ std::string UIManager::VariantOf(std::string_view name)
     return variant;
 }
 
-/// Removes a header that was made for another shape of the screen. False if it can stay.
+/// Removes a header that was made for another shape of the screen. Returns false if the header can stay.
 bool UIManager::MakesRoom(Object& ui, std::string_view objectName)
 {
     const bool isOutOfShape = IsVariantAvailable(objectName) && ui.NameText() != objectName;
@@ -119,7 +119,7 @@ void UIManager::DestroyAllUIsExcept(std::string_view objectName)
     DestroyQueue([objectName](std::string_view name) { return name == objectName; });
 }
 
-/// Never removes "please update".
+/// Never removes the popup that asks for an update of the app.
 void UIManager::DestroyAvailable(const std::vector<Ref<Object>>& isKept)
 {
     for (Object* ui : GetAvailableChildren())
@@ -134,7 +134,7 @@ void UIManager::Clear()
     SetInteractivity(true);
 }
 
-/// With this, content closes all that it has opened over its scene.
+/// When a content item ends, the action that this returns closes everything that the item has opened over its scene.
 Action UIManager::NoteScreens()
 {
     if (!instance())

@@ -9,12 +9,14 @@ class CanvasGroup;
 }
 class FaderUtil;
 
-/// Shows everything that lies over the scenes: UIManager::LoadUI<OneButtonPopup>().Show(…). What it shows stays when
-/// the scene changes, until somebody removes it. The packed objects (prefabs in JSON) are in assets/Prefabs/UI, named
+/// Shows screens over the scenes, such as popups and headers: UIManager::LoadUI<OneButtonPopup>().Show(…). They stay
+/// when the scene changes, until some code removes them. Their packed objects are in assets/Prefabs/UI, and are named
 /// after their class.
 class UIManager final : public PersistentSingleton<UIManager> {
 public:
-    // ---- showing. Without loadAdditive, a screen that is open already comes to the front; no second one is made ----
+    // ---- showing ----
+
+    // If a screen of this class is open already, it is brought to the front. With `loadAdditive`, a second one is made.
 
     template <class T>
     static T& LoadUI(bool loadAdditive = false)
@@ -78,7 +80,7 @@ public:
             Raise(first->Owner());
         return first;
     }
-    std::vector<Object*> GetAvailableChildren() const; // without fader and loading picture
+    std::vector<Object*> GetAvailableChildren() const; // all screens, except the fader and the loading picture
 
     // ---- removing ----
 
@@ -102,8 +104,10 @@ public:
     }
     static void DestroyAllUIs(); // the header stays
     static void DestroyAllUIsExcept(std::string_view objectName);
-    void Clear();                // removes all but the loading picture and "please update", ends fading, allows touches
-    static Action NoteScreens(); // returns an action that removes what shows from now on, except the loading picture
+    void Clear(); // removes all but LoadingUI and ForceUpdatePopup, ends fading and allows touches
+    /// Returns an action that removes all screens that were shown after this call, except LoadingUI and
+    /// ForceUpdatePopup.
+    static Action NoteScreens();
 
     // ---- fading, order and touches ----
 
@@ -131,10 +135,11 @@ public:
         for (T* ui : Showing<T>())
             ui->FadeOutGameObject();
     }
-    /// Darkens the screen, runs `callback` to change what is behind, brightens it again. 0.2 s longer than `duration`.
+    /// Darkens the screen, runs `callback`, which can then change the screen unseen, and brightens the screen again.
+    /// All this takes 0.2 s longer than `duration`.
     void FadeEffect(float duration, Action callback);
     void ResetFader();
-    void SetInteractivity(bool status); // of everything it shows; each new scene switches it on again
+    void SetInteractivity(bool status); // whether the screens react to touches; true again after a change of scene
     void SetSortorder(Object& uiObject);
 
 private:

@@ -8,7 +8,7 @@
 
 COMPONENT(WayOut);
 
-static constexpr float UsualWait = 2; // seconds; a button that only flashes would be in the way
+static constexpr float UsualWait = 2; // seconds; a button for shorter waits would only flash
 
 void WayOut::OnCreate() { ShowLate(); }
 

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/core.h"
 
-/// A button in the loading picture that ends a long wait. It shows soon if a way out was offered. Otherwise it shows
-/// later, and a tap breaks off the requests; the screen that sent them then tells the child that there is no network.
+/// A button in the loading picture with which the child can end a long wait. If Offer() was called, the button appears
+/// soon and runs `leave`. Otherwise it appears later and cancels all requests. The screen that sent them then tells the
+/// child that there is no network.
 class WayOut final : public Component {
 public:
-    static void Offer(Action leave); // call it while the loading picture shows; it is for this wait only
+    static void Offer(Action leave); // only for the present wait; call this while the loading picture is shown
 
 private:
     void OnCreate() override;

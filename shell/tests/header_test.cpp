@@ -79,12 +79,12 @@ TEST_F(Header, TabsLeadToTheirScreensAndStarsAreCounted)
     EXPECT_EQ(_header->Find<Text>("Bar/Stars/Number")->Written(), std::to_string(_header->_totalEarnedStars));
 }
 
-// It once asked again in every frame.
+// Without a network, the header once asked for unread books again in every frame.
 TEST_F(Header, UnreadBooksAreAskedForNowAndThenWhileOffline)
 {
     Pack("Unread", R"({ "UnreadGRCount": { "unreadCountText": "Badge/Number", "unreadCountObject": "Badge" },
                         "children": [ { "name": "Badge", "children": [ { "name": "Number", "Text": {} } ] } ] })");
-    _errorsExpected = ErrorCount(); // it is made without its decoration
+    _errorsExpected = ErrorCount(); // the packed object above lacks parts that only decorate
     IStudentService& student = School();
     int answers = 0;
     student._grDeliverableReceiveEvent.Add(&*_header, [&](auto&&...) { ++answers; });
@@ -107,7 +107,7 @@ TEST_F(Header, TheOlderOneFoldsOutItsTabs)
     _header->DestroyGameObject();
     SceneManager::_instance().PushScene(StudentScene());
     auto& header = UIManager::LoadUI<AppHeader>();
-    _errorsExpected = ErrorCount(); // as for the other one
+    _errorsExpected = ErrorCount(); // for the same reason as with the newer header
     Run(0.1f);
     const Object& panel = *header.Find("View/Dropdown");
     EXPECT_TRUE(header.Find("View")->IsShown());

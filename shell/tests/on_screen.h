@@ -7,7 +7,7 @@
 #include "engine/ui/button.h"
 #include "shell/screens/ui_manager.h"
 
-/// A test with popups and the header on screen, and a school server that answers.
+/// Base of tests that need popups, the header and a school server.
 class OnScreen : public AtSchool {
 protected:
     OnScreen()
@@ -22,7 +22,8 @@ protected:
         EXPECT_EQ(ErrorCount(), _errorsExpected) << "errors in the log";
     }
 
-    /// The button or text of that name on the screen in front; a failure if there is none.
+    /// Returns the button or text of this name, looking in the screens from front to back. The test fails if there is
+    /// none.
     Object* InFront(std::string_view name) const
     {
         for (size_t i = _screens->Owner().ChildCount(); i-- > 0;)

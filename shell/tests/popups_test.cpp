@@ -184,14 +184,14 @@ TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
     const Object& message = UIManager::GetUI<OneButtonPopup>()->Owner();
     EXPECT_EQ(timesHeard(message, 25), 2);
     EXPECT_TRUE(message.Find("Popup/Panel/Ok/TapHand"));
-    for (int i = 0; i < 6; ++i) // the last three while it is said
+    for (int i = 0; i < 6; ++i) // the last three taps come while the message is being said
         Hand::Tap({20, 20});
     EXPECT_EQ(timesHeard(message, 8), 1);
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
     gate.Show({});
     EXPECT_EQ(timesHeard(message, 20), 0) << "something lies over it";
     for (int i = 0; i < 4; ++i)
-        Tap("9"); // is never asked for
+        Tap("9"); // the gate never asks for a nine
     EXPECT_EQ(timesHeard(gate.Owner(), 6), 1);
     gate.DestroyGameObject();
     Tap("Ok");
@@ -235,7 +235,7 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
 {
     std::string ran;
     QirelUtility::ShowNoWifiPopup([&] { ran += "old "; });
-    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // the same popup; both wait
+    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // one popup, for which both actions wait
     EXPECT_EQ(Count<NoInternetPopup>(), 1u);
 
     Http::PretendOffline = true;
@@ -298,7 +298,7 @@ TEST_F(Popups, TheGateOpensForThoseWhoReadNumbers)
     ASSERT_EQ(digits.size(), 4u) << question;
 
     for (int i = 0; i < 4; ++i)
-        Tap("9"); // is never asked for
+        Tap("9"); // the gate never asks for a nine
     EXPECT_EQ(opened, 0);
     EXPECT_EQ(Says("Question"), question);
     for (const std::string& digit : digits)

@@ -9,7 +9,7 @@ struct FileData {
     std::string data;          // its content
     std::string endPointURL;   // folder at the server, such as "OCRToolData/books_pages"
     std::string fileLocalPath; // its folder on this device
-    std::string condition{};   // value of the header "If-Record": the server takes the file only if this holds
+    std::string condition{};   // for the header "If-Record": the server accepts the file only if this condition is true
 };
 
 struct FileUploadResponse {
@@ -18,14 +18,14 @@ struct FileUploadResponse {
     int status = 0;      // 0: the server wasn't asked, or has not answered
 };
 
-/// Sends files of the authoring tools to the content management server. Without internet, a popup offers to try again;
-/// the callback isn't called before that works. An upload is cancelled when `host` is destroyed.
+/// Sends files from the authoring tools to the content management server. Without internet, a popup offers to try
+/// again, and the callback is only called once that has worked. An upload is cancelled when `host` is destroyed.
 class FileUploader {
 public:
     using Callback = Function<void(const FileUploadResponse&)>;
     static void ReadAndUploadFile(Component& host, FileData file, Callback callback);
-    /// The book's id comes before the file's name at the server: "7_page-1.png".
+    /// At the server, the file's name begins with the book's id, as in "7_page-1.png".
     static void ReadAndUploadFile(Component& host, FileData file, std::string_view bookId, Callback callback);
-    static void UploadFile(Component& host, FileData file, Callback callback); // what `data` holds
+    static void UploadFile(Component& host, FileData file, Callback callback); // sends `data` instead of reading a file
     static std::string_view GetMimeType(FileType type);
 };

@@ -26,7 +26,7 @@ void DeeplinkHandler::OnCreate()
 {
     PersistentSingleton::OnCreate();
     Links::Opened.Add(this, [this](std::string_view address) {
-        QirelUtility::LeaveEverything(); // it may take a while to find out who signs in
+        QirelUtility::LeaveEverything(); // at once, as it may take a while to find out who signs in
         OnDeeplinkClick(std::string(address));
     });
     OnDeeplinkClick(Links::AtStart());

@@ -2,8 +2,9 @@
 #include "core/extensions/login_parameters.h"
 #include "core/single/persistent_singleton.h"
 
-/// Decides how the app begins: with the child that a link names, with the child of last time, or with the sign-in
-/// scene. A link that is opened later signs in its child instead.
+/// Decides how the app begins. If a sign-in link has opened the app, it signs in the link's child. Otherwise it signs
+/// in the child who was signed in last. If there is none, it opens the sign-in scene. When another link is opened
+/// later, its child takes the place of the present one.
 class DeeplinkHandler final : public PersistentSingleton<DeeplinkHandler> {
 public:
     static void Init();

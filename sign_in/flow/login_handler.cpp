@@ -8,7 +8,7 @@ COMPONENT(LoginHandler);
 
 void LoginHandler::OnStart()
 {
-    Links::Opened.Add(this, &Links::SetAtStart); // a link was opened before the app was ready
+    Links::Opened.Add(this, &Links::SetAtStart); // keeps a link that is opened before the app is ready
     AppLauncher::instance()->WhenDataReady(this, [this] { ProceedLogin(); });
 }
 

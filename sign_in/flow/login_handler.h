@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Belongs to the app's first scene: signs in as soon as the app is ready.
+/// Starts the sign-in as soon as the app is ready. It is part of the app's first scene.
 class LoginHandler final : public Component {
     void OnStart() override;
     void ProceedLogin();

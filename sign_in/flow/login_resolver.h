@@ -6,24 +6,28 @@
 
 class StudentResolver;
 
-/// Signs children in and out. Every way in leads here: QR code, typed code, link, the sign-in kept from last time.
+/// Signs children in and out. It is used for all ways to sign in: a QR code, a typed code, a link, or the data that was
+/// kept from the last time.
 class LoginResolver final : public PersistentSingleton<LoginResolver> {
 public:
-    static void Init(); // once; later calls do nothing
+    static void Init(); // later calls do nothing
 
     // `source` is for the statistics.
     static void Login(const std::optional<LoginParameters>& parameters, std::string_view source);
     static void Login(const std::string& studentCode, std::string_view source);
     static StudentResolver& studentResolver();
-    /// Returns, once, the typed code that the school refused. It can be corrected: often a single letter is wrong.
+    /// Returns the typed code if the school has refused it, so that it can be corrected: often a single letter is
+    /// wrong. The next call returns an empty text.
     std::string TakeRefusedCode() { return std::exchange(_refusedCode, {}); }
 
-    // A child can't sign in again alone, so a grown-up has to pass the gate before anybody is signed out. Right after a
-    // code was typed there is no gate: it may have been another child's code.
+    // These show the parental gate, which a grown-up has to pass before the child is signed out, as a child can't sign
+    // in again without help. There is no gate right after a code was typed, as that may have been the wrong child's
+    // code.
     void AskToLogout();
-    /// Runs `stay`, which shows the former screen again, and puts the gate over it. `leave` runs once it is passed.
+    /// Runs `stay`, which has to show the last screen again, and shows the gate over that screen. When a grown-up has
+    /// passed the gate, runs `leave`.
     void LetOut(Action leave, Action stay);
-    void LogoutThisSession(); // ends in the sign-in scene
+    void LogoutThisSession(); // also opens the sign-in scene
 
 private:
     void OnCreate() override;
@@ -33,7 +37,7 @@ private:
     void Refuse(int32_t statusCode);
     bool HasJustTyped() const;
 
-    // About the sign-in that was asked for last. The service answers no other one.
+    // These belong to the latest sign-in. The login service doesn't report earlier ones that are still running.
     std::string _loginSource;
     double _codeCameAt = 0;
     LoginCredentials _loginCredentials;

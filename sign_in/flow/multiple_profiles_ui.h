@@ -8,7 +8,7 @@ class Text;
 }
 class ImageCache;
 
-/// One child to choose.
+/// The name and picture of one child. A tap chooses this child.
 class ProfileUI final : public Component {
 public:
     void SetProfile(const Profile& profile, const std::string& loginSourceType);
@@ -24,14 +24,14 @@ private:
     DESCRIBE(ProfileUI, Component, _studentName, _avatar, _girl, OnClickProfile)
 };
 
-/// Asks which child of a family is there, as a family signs in with one code.
+/// Asks which child of a family is using the app, as all of them sign in with the same code.
 class MultipleProfilesUI final : public ScreenBase {
 public:
     void PopulateList(const std::vector<Profile>& students, const std::string& loginSourceType);
-    void OnBackButton() override; // offers to sign out: it may be another family's code
+    void OnBackButton() override; // offers to sign out, as this may be the wrong family
 
 private:
-    Needed<ProfileUI> _profileUI; // hidden, copied for each child
+    Needed<ProfileUI> _profileUI; // copied for each child; hidden itself
     Needed<Object> _contentList;
 
     DESCRIBE(MultipleProfilesUI, ScreenBase, _profileUI, _contentList)

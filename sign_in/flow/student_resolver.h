@@ -3,18 +3,19 @@
 
 struct ContentPlayInfo;
 
-/// What a child sees first: the choice among several children, an assessment that the school set before anything else,
-/// or the home screen.
+/// Decides what a child sees after signing in. If several children share the code, they first choose who is there. Then
+/// comes the baseline assessment, if the school has set one, or the home screen.
 class StudentResolver final : public Component {
 public:
-    /// Lets the child choose if there are several profiles, and is then called again with the chosen one alone.
+    /// If there are several profiles, lets the child choose one. This is then called again with only that one.
     void OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location);
-    void CheckDeeplinkContentPlayRequired(); // opens the home screen; also once the first assessment has been played
-    /// Call it for a child who isn't the one signed in. If a family has signed in, it can choose again; otherwise this
-    /// asks whether to sign out.
+    void CheckDeeplinkContentPlayRequired(); // opens the home screen
+    /// Call this if another child wants to use the app. If a family has signed in, its children can choose again.
+    /// Otherwise, this asks whether to sign out.
     void AskWhoIsThere();
 
-    /// Plays the first assessment. Set by the content player; if it is null, the child gets to the home screen at once.
+    /// Plays the baseline assessment. The code that can play content sets this function. If it is null, the home screen
+    /// opens at once.
     static inline void (*PlayBaseline)(const ContentMetadata&, const ContentPlayInfo&) = nullptr;
 
 private:

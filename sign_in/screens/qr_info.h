@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// The sign-in scene. The child signs in by camera or by typing a code. Terms and privacy policy open behind the
-/// parental gate.
+/// The sign-in scene, in which a child signs in with the camera or by typing a code. The parental gate comes before the
+/// terms and the privacy policy.
 class QRInfo final : public Component {
 public:
     void OnCameraButton();

@@ -9,10 +9,10 @@ class Image;
 class LivePicture;
 }
 
-/// The camera looks for a sign-in code.
+/// The scene in which the camera looks for a sign-in code.
 class QRDecodeTest final : public Component {
 public:
-    void Play(); // looks for one code
+    void Play(); // looks until it has found one code
     void Stop();
     void OnBackButton();
     void toggleTorch();

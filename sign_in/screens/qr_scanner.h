@@ -5,7 +5,8 @@ namespace engine {
 class LivePicture;
 }
 
-/// Reports every code that the camera and the code scanner beside it see, at most one a second. It signs nobody in.
+/// Reports every code that the camera and the code scanner on the same object find, at most one a second. It doesn't
+/// sign anybody in.
 class QRScanner final : public Component {
 public:
     static inline Event<std::string_view> _textDetectEvent;

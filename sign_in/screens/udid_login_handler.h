@@ -7,13 +7,14 @@ class Button;
 class InputField;
 }
 
-/// Where the student code is typed. The button works once the code is complete.
+/// The part of the sign-in scene in which the student code is typed. Its button can only be used when the code is
+/// complete.
 class UDIDLoginHandler final : public Component {
 public:
     static constexpr size_t UDID_LENGTH = 12;
 
     void OnValueChanged();
-    void OnClickEnter(); // the typing has ended
+    void OnClickEnter(); // called when the typing has ended
     void OnClickLogin();
 
 private:

@@ -80,7 +80,7 @@ TEST_F(SignIn, EveryRefusalHasItsWordsAndLeadsBack)
     const struct {
         const char* _code;
         const char* _message;
-        bool _staysKnown; // the sign-in of last time
+        bool _staysKnown; // whether the app keeps the code of the last sign-in
         const char* _noted;
     } rows[] = {
         {"REFUSED00306", "KEY_INVALID_QRCODE_DATA", false, "NotaValidQRC"},
@@ -147,7 +147,7 @@ TEST_F(SignIn, AChildGetsHomeAndIsKnownNextTime)
     EXPECT_EQ(LoginPrefs::Get()._studentCode, "");
     EXPECT_FALSE(ServiceFactory::instance().LoginService()._user);
     EXPECT_FALSE(School()._currentStudent);
-    DeeplinkHandler::Init(); // the first scene comes back
+    DeeplinkHandler::Init(); // runs again whenever the first scene is loaded again
     Run(0.02f);
     EXPECT_EQ(Way(), "LoginScene");
 }
@@ -197,7 +197,7 @@ TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
         LoginResolver::Login("MARYAM000001", row._source);
         RunUntilAnswered();
         Time::SetUtc(Time::Utc() + row._after);
-        LoginResolver::studentResolver().AskWhoIsThere(); // from the first assessment
+        LoginResolver::studentResolver().AskWhoIsThere(); // as the first assessment's button for another child does
         leave();
     }
 }

@@ -86,7 +86,7 @@ onTablet('a slow line is no silent one: all that a frame opens comes', async tab
     await tablet.ask(`{
         const {packedFiles} = app.inside, isMissing = file => file.name.endsWith('.png') && !file.isThere && !file.coming;
         const [first, ...others] = Array.from(packedFiles.files.values()).filter(isMissing).slice(0, 6);
-        packedFiles.fetch(first, () => {}); // nobody hears of it before the frame's end
+        packedFiles.fetch(first, () => {}); // this request can't report anything before the frame ends
         others.forEach(file => packedFiles.fetchAtOnce(file));
     }`);
 });

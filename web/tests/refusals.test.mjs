@@ -10,14 +10,14 @@ onTablet('what is written as the tab is hidden is kept, and in a full storage th
     await tablet.visit('host.html');
     await tablet.ask(`{
         const {keptFiles} = app.inside;
-        keptFiles.saveSoon = () => {}; // a tablet may end a hidden page at once
+        keptFiles.saveSoon = () => {}; // no delayed saving: a tablet may end a hidden page before that
         document.addEventListener('visibilitychange', () => keptFiles.write('/qirelora/last.txt', 'saved'));
     }`);
     await tablet.browser.send('Target.createTarget', {url: 'about:blank'});
     await tablet.untilTrue('document.hidden');
     await tablet.browser.send('Target.activateTarget', {targetId: tablet.browser.tab});
     const source = `{
-        const {instantiate} = WebAssembly; // the files are read first
+        const {instantiate} = WebAssembly; // delays the program, so that the kept files are read before it starts
         WebAssembly.instantiate = (...all) => new Promise(resolve => setTimeout(resolve, 1000)).then(() => instantiate(...all));
     }`;
     await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});

@@ -129,7 +129,7 @@ onTablet('a page that its school has renewed is loaded again on coming back, but
 
 onTablet('a page whose files are gone is loaded again when a child wants to play', async tablet => {
     const source = `{
-        const {setTimeout} = window; // two seconds after its start the page fetches ahead
+        const {setTimeout} = window; // two seconds after its start, the page would fetch files ahead
         window.setTimeout = (work, wait, ...values) => wait == 2000 ? 0 : setTimeout(work, wait, ...values);
     }`;
     await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});

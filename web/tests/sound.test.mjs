@@ -8,7 +8,7 @@ onTablet('a voice ends though the clock of the sound stands still, and the next 
     await tablet.play('WritingSentence_1');
     await tablet.until('LTRS0276');
     await tablet.ask(`{
-        window.isOpen = () => app.inside.look('LTRS0276').isInReach; // unless the sentence is being heard
+        window.isOpen = () => app.inside.look('LTRS0276').isInReach; // false while the sentence is heard
         const timer = setInterval(() => {
             if (isOpen())
                 return;
@@ -16,7 +16,7 @@ onTablet('a voice ends though the clock of the sound stands still, and the next 
             const {context} = app.inside.soundCard;
             context.suspend();
             context.resume = async () => {};
-            Object.defineProperty(context, 'state', {value: 'running'}); // as tablets say after a call
+            Object.defineProperty(context, 'state', {value: 'running'}); // as tablets claim after a phone call
             window.isLost = true;
         }, 10);
     }`);

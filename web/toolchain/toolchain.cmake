@@ -10,7 +10,8 @@ set(CMAKE_TRY_COMPILE_TARGET_TYPE STATIC_LIBRARY)
 set(CMAKE_TRY_COMPILE_PLATFORM_VARIABLES TOOLS)
 
 set(target "--target=wasm32-unknown-emscripten --sysroot=${TOOLS}/sysroot -fno-threadsafe-statics")
-string(APPEND target " -mnontrapping-fptoint -mbulk-memory") # else a number that is too large for an int stops the page
+# Without -mnontrapping-fptoint, the page would stop when it converts a number that is too large for an int.
+string(APPEND target " -mnontrapping-fptoint -mbulk-memory")
 set(CMAKE_C_FLAGS_INIT "${target} -mllvm -enable-emscripten-sjlj")
 set(CMAKE_CXX_FLAGS_INIT "${target} -fwasm-exceptions")
 set(CMAKE_CXX_LINK_EXECUTABLE "env EM_CONFIG=${TOOLS}/emscripten.config NODE_PATH=/usr/share/nodejs \

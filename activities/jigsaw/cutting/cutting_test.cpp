@@ -106,7 +106,8 @@ TEST(PuzzleFile, DamageIsRefused)
 {
     const std::string good = FileOf({Gradient(60, 60), {Tab()}, 2, 2});
     const size_t end = good.size();
-    // columns, rows, width, height, a picture's length; of the last piece: id, joints, a type, a side
+    // Where the file has the columns, rows, a cell's width and height, the length of a picture, and the last piece's
+    // id, number of joints, and type and side of a joint.
     for (const size_t at : std::vector<size_t>{4, 8, 12, 16, 20, end - 40, end - 36, end - 16, end - 4})
         for (const char* number : {"\xFF\xFF\xFF\xFF", "\xFF\xFF\xFF\x7F", "\7\0\0\0"})
             EXPECT_THROW(PuzzlePieceMaker::LoadStreamData(std::string(good).replace(at, 4, number, 4)),

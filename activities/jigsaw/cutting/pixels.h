@@ -22,6 +22,8 @@ inline bool IsInside(const PixelBox& picture, int x, int y)
 PixelBox ClearPicture(int width, int height);
 PixelBox Greyed(PixelBox picture);
 PixelBox QuarterTurned(const PixelBox& picture); // what pointed left now points down
-Pixel SizeOfBlackPatch(const PixelBox& picture); // of the lowest one; a single pixel has size 0
+/// The distance between the outermost pixels of a black patch, so a single pixel has size 0. If there are several
+/// patches, it measures the lowest one.
+Pixel SizeOfBlackPatch(const PixelBox& picture);
 
 }

@@ -9,14 +9,15 @@ namespace jigsaw {
 /// file is of another version, it logs why and holds no pieces.
 class PuzzlePieceMaker {
 public:
-    /// Cuts now. A joint shape is a square with one black tab on white, which points left from the right edge.
+    /// Cuts the picture at once. Each jointMaskImage is a white square with the shape of one tab in black, which points
+    /// left from the right edge.
     PuzzlePieceMaker(PixelBox image, std::vector<PixelBox> jointMaskImage, int noOfPiecesInRow, int noOfPiecesInCol);
 
     // Puzzle files hold a picture that was cut in advance. Reading throws if one is missing or damaged.
     static PuzzlePieceMaker LoadData(std::string_view filePath);
     static PuzzlePieceMaker LoadStreamData(std::string_view bytes);
     [[nodiscard]] bool SaveData(std::string_view filePath) const;
-    static std::string PackedPath(std::string_view filePath); // where the app keeps it; ignores the given folder
+    static std::string PackedPath(std::string_view filePath); // where the app keeps the file of this name
 #ifdef __EMSCRIPTEN__
     static inline bool IsPMFileSupportedPlatform = false; // a web page has to fetch puzzle files
 #else

@@ -77,10 +77,10 @@ TEST_F(Jigsaw, ASmallHandTakesAPieceByItsTabAndLetsGoBesideItsCell)
 {
     Open("Jigsaw_3");
     const struct {
-        Point _from; // the middle of the lowest cell on the left, in cells
+        Point _from; // where the finger lets go, in cells from the middle of the piece's own cell
         bool _onTablet, _onPhone;
     } places[] = {{{0, 0.45f}, true, true},
-                  {{0, 0.55f}, false, false}, // that is the next cell's
+                  {{0, 0.55f}, false, false}, // nearer to the next cell
                   {{-0.7f, 0}, false, true},
                   {{-1, 0}, false, false}};
     for (const auto& [from, onTablet, onPhone] : places)
@@ -114,7 +114,7 @@ TEST_F(Jigsaw, ATapPlacesNoPieceThatWaitsBesideItsCell)
                 Wait(0.6);
             }
         EXPECT_EQ(Board().NoOfPiecesPlaced(), 0);
-        Board().Reset(); // they change places
+        Board().Reset(); // the waiting pieces change places
     }
     Screen::SetMillimetres(0);
 }

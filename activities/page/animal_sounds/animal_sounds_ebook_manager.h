@@ -14,7 +14,8 @@ struct EbookQuestion {
 
 struct Ebook {
     std::string name;
-    // The pages with a question, from 0. Also, every page's sound plays once for each entry of this list.
+    // The pages that ask a question, counted from 0. The list has a second effect: every page plays its animal sound as
+    // often as the list has entries.
     std::vector<int32_t> triggerAtPageNumbers;
     std::vector<EbookQuestion> ebookQuestions;
     DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)

@@ -47,7 +47,7 @@ def Goal(name, before, after):
 
 
 def Pouring(name, backdrop, goal, vessel, inside, stuff, heap, before=(), **members):
-    """Places are relative to a point above where it is poured."""
+    """All places are relative to a point above the spot where the vessel is emptied."""
     stream = Spot(
         "Stream", -255, -140, (70, 500), hidden=True, Shape={"colour": stuff[0], "lower": stuff[1], "radius": 35}
     )

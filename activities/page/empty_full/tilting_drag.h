@@ -5,7 +5,8 @@
 
 namespace empty_full {
 
-/// Something that tilts as it is lifted. It follows the finger, or creeps up and left while the finger moves up.
+/// Something that tilts as it is lifted. With _followTouch, it follows the finger. Without, it moves slowly up and to
+/// the left while the finger moves up, and back while the finger moves down.
 class TiltingDrag : public Component, public HearsDrag, public MustBeOn {
 public:
     void HearDragBegin(const PointerEvent&) override;
@@ -18,7 +19,7 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
-    bool CanBeLiftedTo(float height) const; // false if it can't get there before a child gives up
+    bool CanBeLiftedTo(float height) const; // false if it can't get that high, or takes longer than a child would try
     Routine MoveAndTilt(Point place, float angle);
     void GlideHome(); // for a thing that was dropped where nothing accepts it
     Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }

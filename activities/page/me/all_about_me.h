@@ -16,10 +16,11 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
-/// The number of the part in each slot; -1: none.
+/// Which part is in each of the face's four slots, by its place in the palette; -1: none.
 using Face = std::array<int, 4>;
 
-/// A page for a boy and one for a girl, chosen by two buttons; or one page with the parts of a body.
+/// The child puts a face together: there is a page for a boy and one for a girl, chosen by two buttons. With
+/// isBodyParts, there is only one page, on which the child puts a body together.
 class AllAboutMeTemplate final : public PagedActivity {
 public:
     std::map<Gender, Face> _unsaved; // kept while the child looks at the other page
@@ -40,7 +41,8 @@ private:
     DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
 };
 
-/// A part in the palette. `index` is the slot that it fits, from 1; `secondaryIndex` is its place in the palette.
+/// A part that the child can drag from the palette. `index` is the slot that it fits, from 1; `secondaryIndex` is its
+/// place in the palette.
 class AllAboutMeDrag final : public DraggableObjectParent {
 public:
     void StartDrag() override { StartDrag_AllAboutMe(); }
@@ -59,7 +61,7 @@ private:
              GoToNextPage)
 };
 
-/// Manages a page's palette, which says the parts' names, and its face, which is saved for the next play.
+/// Manages one page: its palette, which says the names of the parts, and its face, which is saved for the next play.
 class PlayAudios final : public DragLock {
 public:
     void PlayVO(int part);
@@ -76,7 +78,7 @@ private:
     std::vector<Clip> clips, itemsVOs;
     std::vector<Needed<Image>> FaceParts;
     std::vector<Ref<Image>> AvatarParts; // one for each slot; if empty, parts stay where they land
-    Ref<Animator> ProgressBtn;           // calls for attention after many changes
+    Ref<Animator> ProgressBtn;           // the button that saves the face; moves after many changes, to be noticed
     Gender customType = Gender::ABM_Boy;
 
     Face progress{-1, -1, -1, -1};

@@ -9,8 +9,8 @@ namespace me {
 
 class ToothManager;
 
-/// The toothbrush. Its first child circles by itself, so holding it on the teeth counts as a circling stroke. Other
-/// strokes have to come from the finger.
+/// The toothbrush. Its first child circles by itself, so a brush that is only held on the teeth already makes circling
+/// strokes. Other strokes have to come from the finger.
 class DragTooth final : public Component, public MustBeOn {
 public:
     // The scene binds these to touches and drags.
@@ -37,7 +37,7 @@ private:
     Needed<Object> collider;
     Needed<ToothManager> toothManager;
     Ref<Object> bubble, sparkle; // hidden originals that are copied
-    Ref<Object> Fom;
+    Ref<Object> Fom;             // the foam
     float RotateSpeed = -10, Radius = 35;
 
     Point startPos;

@@ -14,7 +14,7 @@ public:
     DESCRIBE(MoveCurved, Component, StartMoving)
 };
 
-/// A pupil that looks at the toothbrush while that is being dragged.
+/// The pupil of an eye. It looks at the toothbrush while the child drags the brush.
 class EyeballLook final : public Component {
     void OnStart() override { center = Owner().Position(); }
     void OnFrame() override;

@@ -15,7 +15,7 @@ namespace me {
 
 COMPONENT(ToothManager);
 
-static constexpr int LongestStroke = 50; // reports
+static constexpr int LongestStroke = 50; // calls of OnToothGestureChange
 
 void ToothManager::FindMistakes(std::vector<std::string>& mistakes) const
 {
@@ -149,7 +149,7 @@ void ToothManager::PlayEyeAnim() const { InitScale.at(0)->Get<Animator>()->Switc
 
 void ToothManager::StopEyeAnim() const
 {
-    InitScale.at(0)->Get<Animator>()->PlayFrom(InitScale.at(0)->Get<Animator>()->State(), 0); // not in mid-blink
+    InitScale.at(0)->Get<Animator>()->PlayFrom(InitScale.at(0)->Get<Animator>()->State(), 0); // so the eyes are open
     InitScale.at(0)->Get<Animator>()->SwitchOn(false);
 }
 

@@ -14,8 +14,8 @@ namespace me {
 
 class DragTooth;
 
-/// The child brushes spots off teeth, with the kind of stroke that a picture shows. A spot first fades; when the brush
-/// is closer, it flies off.
+/// The child brushes spots off teeth, with the kind of stroke that a picture shows. The first stroke near a spot makes
+/// it fade a little. The next one, which has to be closer, makes it fly off.
 class ToothManager final : public PageActivity {
 public:
     struct gestureDirStruct {
@@ -50,7 +50,7 @@ private:
     void Bounce(Point3 to, int times) const;
 
     std::vector<gestureDirStruct> spritesGesture;
-    int CounterForGesture = 5; // how many matching reports in a row make a stroke
+    int CounterForGesture = 5; // how many matching calls of OnToothGestureChange in a row make a stroke
     std::vector<Needed<Image>> cavityImages;
     Needed<Image> mainImageGesture;
     Needed<DragTooth> toothBrush;
@@ -64,7 +64,7 @@ private:
     int _reports = 0;
     std::vector<Cavity> cavity; // the spots that are left
     float _progress = 0;
-    bool isFinishing = false; // the introduction is over
+    bool isFinishing = false; // true once the introduction is over: only then may the win screen come
 
     DESCRIBE(ToothManager, PageActivity, spritesGesture, CounterForGesture, cavityImages, mainImageGesture, toothBrush,
              InitScale, OnAllDone, ProgressBar, VOs, ExtraCavity, _reach, AllDone, PlayEyeAnim)

@@ -31,7 +31,8 @@ private:
     DESCRIBE(CalculatorGadget, TaskPage, _body, _enterResultBtn, _passSFX, tapSfx, WriteResult, ClearText, EnterResult)
 };
 
-/// The first number of each task is different; the second is drawn from those that fit.
+/// Sums or differences, each solved on a calculator. No two tasks have the same first number. The second number is
+/// chosen at random from those that fit.
 class CalculatorTemplate : public PagedActivity {
 public:
     struct PageData {

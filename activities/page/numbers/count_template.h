@@ -3,7 +3,7 @@
 
 namespace numbers {
 
-/// Shows the page of the ball dispenser or of the rings, and ends it.
+/// Shows the page of the ball dispenser or of the rings, and ends the activity once the page is done.
 class CountTemplate final : public PagedActivity {
 public:
     void OnAllFinish() { Start(Finish()); }

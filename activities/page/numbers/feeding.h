@@ -12,7 +12,7 @@ class Animator;
 
 namespace numbers {
 
-/// Tells the mouth's animator which guide is being spoken.
+/// Tells the mouth's animator which of the spoken instructions is being played.
 class MouthCtrl final : public Component, public NeedsBeside<Animator> {
 public:
     void PlayGuide_Track(int track);

@@ -22,7 +22,7 @@ private:
     DESCRIBE(CircleHoleReplacer, Component, original, replaceSprite)
 };
 
-/// A pole. A ring flies above it, drops onto the pile and is counted.
+/// A pole on which the child stacks rings. Each ring flies above the pole, drops onto the pile and is counted.
 class Game9Placement final : public Component {
 public:
     void OnSuccess(Ref<Object> ring) { Start(Take(ring)); }
@@ -58,7 +58,7 @@ private:
     DESCRIBE(DragObjectGame9, DraggableObjectParent, OnSuccessObject, isWorldSpaceDrag, Number, EndDrag)
 };
 
-/// The numbers from 1 to 10 in turn, five of them on the screen at a time.
+/// Lets the child stack one ring, then two, and so on up to ten. Five of these numbers are on the screen at a time.
 class Game9Template final : public Component {
 public:
     int CurrentIndex() const { return currentIndex; } // the number being stacked, less one

@@ -4,12 +4,13 @@
 
 namespace numbers {
 
-/// The manager of the menu itself, which says what to choose.
+/// The manager of the menu that TopicsTemplate shows. It tells the child what to choose.
 class TopicsMenu final : public PageActivity {
     DESCRIBE(TopicsMenu, PageActivity)
 };
 
-/// A menu of activities. Its quit button leads from an open activity back to the menu, and from there out.
+/// A menu of activities. Its quit button leads from an open activity back to the menu, and from the menu back to the
+/// app.
 class TopicsTemplate final : public Component {
 public:
     void LoadTopic(int topic); // always from its beginning

@@ -10,7 +10,7 @@ class Animator;
 
 namespace stories {
 
-/// Belongs on the root above the screens, and ends the activity for all of them.
+/// Belongs on the activity's outermost object, which contains the screens, and ends the activity for all of them.
 class DirectionsActivity final : public PageActivity {
     DESCRIBE(DirectionsActivity, PageActivity)
 };
@@ -26,6 +26,7 @@ protected:
     void OnStart() override { Start(StartIntroVo()); }
     virtual void SetNextArrow(); // after the last arrow of the last screen, the activity is won
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
+    /// True at the arrow where a second cat, _hideCat, appears.
     bool HidesACat() const { return _count == 3 && !_islastScene; }
     void ShowCat(Ref<Object> cat); // replaces the previous cat, with its sound
     Routine GoOut(float delay);

@@ -365,7 +365,7 @@ def Directions():
 
 
 def Town(dusk, part, panes):
-    """Houses and trees from side to side, from below -300. `part` of their colours is the dusk's; the windows shine."""
+    """A street of houses and trees. Their colours are mixed with `dusk`: `part` is its share, from 0 to 1."""
     street = -700
 
     def Seen(name):

@@ -59,7 +59,7 @@ protected:
 
     void OnStart() override;
     void OnFrame() override;      // a tap ends the introduction, after the current line
-    Routine SpeakLine(Clip line); // returns half a second before the line ends, when his mouth stops
+    Routine SpeakLine(Clip line); // ends half a second before the line does, when the boy's mouth stops
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
@@ -115,7 +115,7 @@ class SupermarketFreeTemplate final : public SupermarketStory {
 public:
     struct Section {
         Needed<Object> button;
-        std::vector<Needed<Button>> items; // on the shelf as long as they take touches
+        std::vector<Needed<Button>> items; // an item that takes touches is still on the shelf
         DESCRIBE_RECORD(Section, button, items)
     };
     void EnableSection(int section);

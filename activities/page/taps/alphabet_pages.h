@@ -17,7 +17,7 @@ public:
     struct PageData {
         std::string PageName; // a word that begins with the letter
         engine::Picture Picture;
-        std::string MainLetter, CorrectLetter;
+        std::string MainLetter, CorrectLetter; // the letter as the page's heading, and as it is hidden in the circles
         Clip ItemSound, LetterSound;
         std::string WorksheetUrl;
         DESCRIBE_RECORD(PageData, PageName, Picture, MainLetter, CorrectLetter, ItemSound, LetterSound, WorksheetUrl)

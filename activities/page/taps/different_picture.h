@@ -6,7 +6,8 @@
 
 namespace taps {
 
-/// Pages with rows of equal pictures. In each row one picture differs, and in no two rows at the same place.
+/// Pages with rows of equal pictures. In each row one picture differs from the others. Its place changes from row to
+/// row.
 class StD_Manager final : public PagedActivity {
 public:
     struct ItemGroup {
@@ -31,7 +32,8 @@ private:
     DESCRIBE(StD_Manager, PagedActivity, Pages, PagesData)
 };
 
-/// Each row holds buttons with a picture each. Its first child is the different one, wherever it is shown.
+/// The page. The child objects of a row are buttons with a picture. The first of them has the picture that differs,
+/// wherever in the row it is shown.
 class StD_pageTemplate final : public ActivityPage {
 public:
     void Fill(const StD_Manager::PageData& data);

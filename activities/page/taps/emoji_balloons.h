@@ -19,7 +19,8 @@ public:
     DESCRIBE(Emojiballoon_moveManager, Component)
 };
 
-/// Balloons with faces rise again and again until the child pops them. It ends after two sets, or when the time is up.
+/// Balloons with faces rise again and again until the child pops them. The activity ends after two sets of balloons, or
+/// when the time is up.
 class EmojiManager final : public PageActivity {
 public:
     struct PathData {

@@ -14,8 +14,8 @@ namespace taps {
 
 class FlashCardMGR;
 
-/// Cards with a letter on the front and a word on the back. It ends when all have been turned; leaving before that
-/// counts as done, too.
+/// Cards with a letter on the front and a word on the back. The activity ends when all cards have been turned. Leaving
+/// before that counts as done, too.
 class FlashTemplate final : public PageActivity {
 public:
     struct PageData {

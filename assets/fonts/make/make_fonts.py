@@ -22,7 +22,8 @@ FONTS = {
     "story": ("@expo-google-fonts/noto-naskh-arabic", "0.4.5", "500Medium/NotoNaskhArabic_500Medium.ttf"),
     "title": ("@expo-google-fonts/lemonada", "0.4.2", "600SemiBold/Lemonada_600SemiBold.ttf"),
 }
-# Has the Greek, Cyrillic and Latin letters that these lack. Those of Persian, Urdu and Kurdish are in the lesson font.
+# This font has the Greek, Cyrillic and Latin letters that those above lack. The letters of Persian, Urdu and Kurdish
+# come from the lesson font's source.
 OTHER_LETTERS = ("@expo-google-fonts/comfortaa", "0.4.2", "700Bold/Comfortaa_700Bold.ttf")
 
 

@@ -5,7 +5,8 @@ namespace engine {
 class Graphic;
 }
 
-/// Base of all options. Derived classes show the option's key, and may change its look when it is right or wrong.
+/// Base of all options. Derived classes show the word that OptionKey names, and may change the option's look when it is
+/// right or wrong.
 class BaseOption : public Component, public IActivityOption {
 public:
     void OnOptionClick(); // bound to the button

@@ -7,13 +7,13 @@ class Button;
 }
 class ImageCache;
 
-/// Shows the picture of its key.
+/// Shows the picture of the word that OptionKey names.
 class ImageOption : public BaseOption {
 public:
     void PopulateFromKey(std::string_view key) override;
 
     Ref<Button> _imageButton;
-    Needed<ImageCache> _imageCache; // beside the image
+    Needed<ImageCache> _imageCache; // on the same object as the image
     Ref<Object> _imageBorder;       // may be null
 
     DESCRIBE(ImageOption, BaseOption, _imageButton, _imageCache, _imageBorder)

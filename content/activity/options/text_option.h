@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-/// Shows the letters of its key.
+/// Shows the text of the word that OptionKey names.
 class TextOption : public BaseOption {
 public:
     void Populate(std::string_view txt);

@@ -35,7 +35,7 @@ private:
     void PrepareDownloadables() override
     {
         AbstractTemplateBehaviour::PrepareDownloadables();
-        Progress().TotalPages = WantsFiles; // each page brings its instructions
+        Progress().TotalPages = WantsFiles; // each page adds its instruction to the files
     }
     void OnDataResolved() override
     {

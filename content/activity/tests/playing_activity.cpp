@@ -92,7 +92,7 @@ void PlayingActivity::TapSeen(std::string_view name) const
     button->Click();
 }
 
-/// Waits, as a child does who looks first: what has only just appeared doesn't react to a tap at once.
+/// Waits before it touches the screen, because things that have only just appeared don't react to a tap at once.
 static void PutFingerDown(Point at, void (&frame)())
 {
     while (!SecondTap::IsHeardAt(at))

@@ -10,12 +10,13 @@ class Text;
 }
 class RtlText;
 
-/// The box around all that the element draws, relative to its pivot; marks are placed just above or below it.
+/// The box around everything that the element draws, relative to its pivot. Templates use it to place a letter's marks
+/// just above or below what is drawn of the letter.
 Rectangle InkOf(Text& element);
 
 /// A word with a text element for each letter and its marks, so that single letters can be hidden, coloured or
-/// decorated. Its object lays its children out in a row. Ranges on the screen count elements from the left, so the last
-/// letter is 0, and exclude their end.
+/// decorated. Its object lays its children out in a row. A "range on the screen" counts the elements from the left, so
+/// the word's last letter is 0. The range doesn't include its end.
 class TextInLayout final : public Component {
 public:
     void ShowTxtInLayout(std::string_view txt);
@@ -42,11 +43,11 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Put it beside a row or column, to scale its children to its length: down if they are too long, as in a long word,
-/// and up, to _largest at most, if they leave space free.
+/// Scales a row or column so that its children fit its length: smaller if they need more room, as in a long word, and
+/// larger, up to _largest, if they leave room. Put it on the same object as the row or column.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
-    void Shrink(); // at once, for code that needs the places before the frame ends
+    void Shrink(); // scales at once, for code that needs the children's places before the frame ends
 
     float _largest = 1;
 

@@ -32,7 +32,7 @@ TEST_F(WordInLetters, EachLetterStandsWithItsMarks)
     _word.ShowTxtInLayout(Word);
     ASSERT_EQ(_word.Letters().size(), 5u);
     EXPECT_EQ(_word.Letters()[2]->Written(), "\u0631\u0651\u064E");
-    _word.ShowTxtInLayout("\u0644\u0627\u0628"); // lam-alef is one
+    _word.ShowTxtInLayout("\u0644\u0627\u0628"); // lam and alef count as one letter
     EXPECT_EQ(_word.Letters().size(), 2u);
     EXPECT_EQ(_word.Owner().GetAllBelow<RtlText>().size(), 2u) << "nothing is left of the word before";
     _word.ShowTxtInLayout("");

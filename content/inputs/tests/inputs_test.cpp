@@ -228,5 +228,5 @@ TEST_F(InputsTest, WhatFilesLeaveOut)
     const auto* matching =
         InputFrom<MatchingOptionsInput>(MatchingOptions, R"({"_matchingInputs": [{"b": 0, "a": 1}]})");
     ASSERT_TRUE(matching);
-    EXPECT_EQ(matching->_matchingInputs[0].begin()->_key, "b"); // the first group's comes first
+    EXPECT_EQ(matching->_matchingInputs[0].begin()->_key, "b"); // the order of the file is kept
 }

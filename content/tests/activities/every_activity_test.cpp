@@ -182,7 +182,7 @@ TEST_F(EveryActivity, AFilmIsHeldAndGoesBackButNeverForward)
     press("Play");
     RunUntil([&] { return film.Position() > 0.5f; });
     press("Pause");
-    player.OnContentShown(); // an activity over the film, which goes on after it
+    player.OnContentShown(); // an activity opens over the film; after it, the film goes on
     player.OnContentHide();
     EXPECT_TRUE(film.IsPlaying() && bar.Find("Pause")->IsOn() && !bar.Find("Play")->IsOn());
 

@@ -72,7 +72,7 @@ void MainLoop::Run()
     SoundCard::Open();
     auto last = Clock::now(), next = last;
     while (!App::IsQuitting()) {
-        // Counted from when the last frame was due, not when it began, or the delays would add up and lower the rate.
+        // Count from the time at which the last frame was due. It may have begun later, and such delays would add up.
         const std::chrono::duration<double> wanted(1.0 / std::clamp(Time::FrameRate, 1, 60));
         next = std::max(next + std::chrono::duration_cast<Clock::duration>(wanted), last);
         std::this_thread::sleep_until(next);

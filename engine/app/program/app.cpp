@@ -6,7 +6,7 @@
 
 int main(int count, char** words)
 {
-    if (count == 2) { // opened by a link: it may hold a child's code, and all users of the computer could read it
+    if (count == 2) { // a link: erase it, as it may hold a child's code, and all users can list arguments
         engine::Links::SetAtStart(words[1]);
         std::memset(words[1], 0, std::strlen(words[1]));
     }

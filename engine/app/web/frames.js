@@ -6,10 +6,10 @@ Module.frames = {
 
     begin() {
         this.isRunning = true;
-        Module.settingsRows.noteWriter(); // the page may be out of sight already
+        Module.settingsRows.noteWriter(); // hide() does that, too, but isn't called if the page begins out of sight
         this.last = this.due = performance.now();
         document.addEventListener('visibilitychange', () => document.hidden ? this.hide() : this.comeBack());
-        addEventListener('pageshow', ({persisted}) => persisted && this.comeBack()); // by the browser's Back
+        addEventListener('pageshow', ({persisted}) => persisted && this.comeBack()); // browser's Back leads here again
         addEventListener('focus', () => this.guarded(() => Module.setFocus(true)));
         addEventListener('blur', () => this.guarded(() => Module.setFocus(false)));
         const tick = now => {

@@ -30,7 +30,7 @@ bool SoundInlet::Open(int rate, Ear ear)
             return; // it was pulled out: the library goes on with silence
         listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
     };
-    // The list of devices can't be trusted, whether it is empty or not.
+    // Try to open one without looking at the list of devices, which may be wrong.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO))
         return false;
     device = SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0);

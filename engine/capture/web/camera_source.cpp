@@ -23,7 +23,8 @@ private:
 };
 }
 
-/// Browsers only tell the cameras' names once they may be used, but one can ask for the front or the back one.
+/// Browsers don't tell the cameras' names before the user allows their use. But a page can ask for the front or the
+/// back camera.
 std::vector<CameraDevice> DeviceCamera::Devices()
 {
     std::vector<CameraDevice> devices{{"Front", "user", true}, {"Back", "environment", false}};

@@ -18,7 +18,8 @@ int Known(Permission permission)
     return Settings::GetInt(Keys[int(permission)], otherwise);
 }
 
-/// Whether the user has to be asked. The answer "Not now" only counts once, unless a test pretends it.
+/// Whether the user has to be asked: there is no answer yet, or it was "Not now", which only counts once. Without a
+/// screen, a test has chosen the answer, and it stays.
 bool IsOpen(Permission permission)
 {
     const int known = Known(permission);

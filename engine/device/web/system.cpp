@@ -24,7 +24,7 @@ Answer<std::vector<std::string>> DeviceSystem::AskUser(std::vector<std::string> 
         co_return lines;
     const struct Window {
         Js _dialog;
-        ~Window() { _dialog.call<void>("close"); } // with the routine, if nobody has chosen
+        ~Window() { _dialog.call<void>("close"); } // also if the routine ends before anybody has chosen
     } window{Browser().call<Js>("askChoice", Js::array(words.begin() + 3, words.end()))};
     co_await Until([&window] { return !window._dialog["open"].as<bool>(); });
     if (const auto chosen = window._dialog["returnValue"].as<std::string>(); !chosen.empty())

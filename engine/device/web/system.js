@@ -55,7 +55,7 @@ Module.system = {
 if (navigator.storage && navigator.storage.estimate)
     navigator.storage.estimate().then(({quota, usage}) => Module.system.freeSpace = Math.floor((quota - usage) / 2 ** 20), () => {});
 
-// The browser asks the parents when a device is first opened, and remembers their answer.
+// The browser asks the parents when the camera or microphone is first opened, and remembers their answer.
 Module.permissions = {
     Answer: {Granted: 0, Refused: 1, RefusedForGood: 2},
     granted: new Set(),
@@ -77,7 +77,7 @@ Module.permissions = {
             await Module.mediaDevices.count();
             stream.getTracks().forEach(track => track.stop());
         } catch (refusal) {
-            const QuickestHand = 400; // milliseconds; a quicker refusal is the browser's own, and not all of them say so
+            const QuickestHand = 400; // milliseconds; if a refusal comes sooner, the browser hasn't asked anybody
             const wasAsked = performance.now() - begun > QuickestHand;
             if (refusal.name == 'NotAllowedError')
                 return wasAsked && await this.stateOf(name) != 'denied' ? this.Answer.Refused : this.Answer.RefusedForGood;

@@ -33,7 +33,7 @@ bool Pane::Open(int width, int height, bool isVisible)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16); // for covers; solids and stencils have memory of their own
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16); // for Card::DrawCovers; solids and stencils have buffers of their own
     if (isVisible)
         FitToDisplay(width, height);
     const uint32_t flags = SDL_WINDOW_OPENGL | (isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);

@@ -69,7 +69,7 @@ void Particles::SetColour(Colour colour)
 
 // ---- flying ----
 
-/// A direction by chance, of length 1, in the object's own space.
+/// A random direction of length 1, in the object's own space.
 Point3 Particles::DrawWay() const
 {
     if (!_cone)

@@ -10,7 +10,7 @@ struct Span {
     DESCRIBE_RECORD(Span, _from, _to)
 };
 struct ColourKey {
-    float _at = 0; // when in the particle's life: 0 is its start, 1 its end; later ones count as 1
+    float _at = 0; // when in the particle's life: 0 is its start, 1 its end; larger values count as 1
     Colour _colour;
     DESCRIBE_RECORD(ColourKey, _at, _colour)
 };
@@ -49,11 +49,12 @@ public:
 
     Span _life{1, 1}; // seconds
     Span _speed{1, 2};
-    float _direction = 90, _spread = 360; // degrees: 0 is right, 90 up; and how wide they spread around that
-    bool _cone = false;                   // they also spread in depth: fountains, bursts among solids
-    float _radius = 0;                    // of the disc in which they start
-    Point _area;                          // size of the rectangle in which they start
-    float _depth = 0;                     // makes a box of the rectangle
+    /// Degrees: the middle direction in which they fly (0 is right, 90 up), and how wide they spread around it.
+    float _direction = 90, _spread = 360;
+    bool _cone = false; // they also spread in depth: fountains, bursts among solids
+    float _radius = 0;  // of the disc in which they start
+    Point _area;        // size of the rectangle in which they start
+    float _depth = 0;   // makes a box of the rectangle
     Span _size{0.1f, 0.2f};
     Span _angle, _spin;             // degrees, and degrees a second
     float _gravity = 0;             // units a second, each second; down in the world, however the object is turned

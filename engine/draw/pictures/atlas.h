@@ -52,8 +52,8 @@ public:
     static constexpr int Levels = 4;
     static bool Fits(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
 
-    /// The pixels of a picture with a rim that repeats its outermost ones, followed by ever smaller copies. Any thread
-    /// may make them.
+    /// Returns the pixels of a picture, with a rim that repeats the outermost ones, and after them ever smaller copies.
+    /// May be called on any thread.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
     /// The visible parts of the picture in such a cell.
     static std::vector<PicturePart> PartsOf(int width, int height, const std::vector<uint8_t>& cell);
@@ -61,7 +61,7 @@ public:
     void Grow();
     void GiveBack(Spot spot);
     uint32_t Texture(); // the GL name; changes when it grows
-    Spot White();
+    Spot White();       // some white pixels, for shapes that show no picture
     int LayerCount() const { return _layers.size(); }
     /// Is there room, or can the atlas still be widened to its full size?
     bool HasRoom(int width, int height) const;
@@ -77,7 +77,7 @@ private:
     struct Move {
         Spot _from, _to;
     };
-    void Begin(); // with a white spot for plain shapes
+    void Begin(); // makes the texture, with the white pixels
     void Resize(int layers, int side, const std::vector<Move>& moves);
     void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;

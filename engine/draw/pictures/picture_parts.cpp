@@ -60,7 +60,7 @@ Cells Cells::AwayFromOthers() const
 Box Cells::Largest(Shows kind, const Box& within) const
 {
     Box largest;
-    std::vector<int> heights(_columns); // for each column, cells of this kind from the present row straight down
+    std::vector<int> heights(_columns); // how many cells of this kind each column has, from the present row down
     for (int y = within._low; y < within._high; ++y) {
         for (int x = within._left; x < within._right; ++x)
             heights[x] = At(x, y) == kind ? heights[x] + 1 : 0;

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// How a camera was held. Phones store a photo as the chip saw it, and with it how to turn it upright.
+/// How a camera was held. Phones store a photo as the camera's chip saw it, and note in the file how to turn it
+/// upright.
 struct Held {
     bool _onItsSide = false; // rows become columns, before the picture is mirrored
     bool _mirrorsAcross = false;

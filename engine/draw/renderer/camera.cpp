@@ -62,7 +62,7 @@ View Camera::ViewOn(Point pixels) const
 View Camera::ScreenView() const
 {
     const Rectangle area = Area();
-    return ViewOn({area._width, area._height}); // units are as good as pixels
+    return ViewOn({area._width, area._height}); // in units, not pixels: only proportions matter here
 }
 
 Point3 Camera::ToPart(Point3 world) const

@@ -126,7 +126,7 @@ void Card::Surface::Free()
     glDeleteRenderbuffers(1, &_depth);
 }
 
-/// Tells the card that nobody reads these any more, so that a tablet's card needn't write them to memory.
+/// Tells the card that nobody will read these buffers, so that a tablet's card needn't write them to memory.
 static void Discard(uint32_t target, std::initializer_list<uint32_t> buffers)
 {
     glInvalidateFramebuffer(target, GLsizei(buffers.size()), buffers.begin());
@@ -188,7 +188,7 @@ void Card::FreeUnused()
     }
 }
 
-/// Takes fewer samples for good once most frames of a second come late.
+/// Once most frames of a second have come late, uses fewer samples from then on.
 void Card::ChooseSamples()
 {
     constexpr float Late = 1 / 40.0f;
@@ -219,7 +219,7 @@ void Card::EndSmooth()
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     };
     uint32_t from = _smooth._frame;
-    if (!_target) { // a window may have another format, which only a second copy can change
+    if (!_target) { // samples must be joined in their own format; a second copy changes it to the window's
         _resolved.Make(width, height, true);
         copy(from, _resolved._frame);
         Discard(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
@@ -346,7 +346,7 @@ void Card::Send(const FlatList& list)
     SendMasks(list.Masks());
 }
 
-/// Sends the list, and draws only how deep the insides of opaque things are. What they hide isn't painted at all then.
+/// Sends the list, and writes only the depth of the insides of opaque things. What lies behind them isn't painted then.
 void Card::DrawCovers(const FlatList& list, const View& view)
 {
     const size_t count = list.Records().size(), inFront = _inFront ? _inFront->Records().size() : 0;

@@ -14,8 +14,8 @@ public:
     static Card& Now();
     static bool IsThere();
 
-    /// From now on draws to memory of this size in place of the window: if that is invisible or has bars, or if a
-    /// stencil is needed.
+    /// From now on draws to memory of this size in place of the window. Call it if the window is invisible or has bars,
+    /// or if a stencil is needed.
     void SetHiddenScreen(int width, int height);
     void SetWindowAsScreen();
     void ShowBetweenBars(int windowHeight); // copies the hidden screen to the window
@@ -32,7 +32,7 @@ public:
     /// Flat things are hidden by solids, and seen through translucent ones. `sky` may be null.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
-    const FlatList* _inFront = nullptr; // will be drawn over the next list: what it hides isn't painted
+    const FlatList* _inFront = nullptr; // a list that will be drawn over the next one; what it hides isn't painted
     bool _counts = false;               // counts how often each pixel is painted, in place of showing it
 
 private:
@@ -69,7 +69,7 @@ private:
     bool _hasSolids = false; // were any drawn since the last FreeUnused()?
     uint32_t _target = 0;    // the framebuffer that is drawn to
     int _stencil = 0;
-    float _step = 0; // in depth from one record to the next; 0: records hide nothing
+    float _step = 0; // the difference in depth between a record and the next one; 0: records hide nothing
 };
 
 uint32_t MakeProgram(const char* vertex, const char* fragment, const char* define);

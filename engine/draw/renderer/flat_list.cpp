@@ -12,7 +12,8 @@ namespace engine {
 uint32_t FlatList::_changes = 1;
 
 static constexpr uint32_t Stale = ~0u;
-static constexpr float Nothing = 1e-9f; // pixels for a unit, in place of 0: a text that is about to grow
+/// For _drawnAt, where 0 has another meaning: the scale of a text that is about to grow.
+static constexpr float Nothing = 1e-9f;
 
 /// Objects are scattered in memory. The next ones are fetched ahead, or the processor would wait for each.
 static constexpr size_t Ahead = 4;
@@ -217,7 +218,7 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
     result._before = details._held ? &details._held->_textures : nullptr;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
-    // Another picture may now be where the old one was, so that can't stay until the new one is there.
+    // If textures have moved, another picture may now be where the old one was. Then the old one can't stay.
     result._canWait = !isLast && !(_haveMoved && entry._count);
     result._isFar = entry._isFar;
     result._pixelsInAUnit = _view._pixelsInAUnit;
@@ -308,7 +309,7 @@ static bool IsStretched(float drawnAt, float scale)
     return drawnAt != 0 && scale != 0 && std::abs(scale - drawnAt) >= drawnAt * 1e-3f;
 }
 
-/// Should it be made again? While something grows, the old picture is stretched as long as that looks fine.
+/// Should the text's picture be made again? While the text grows, the old one is stretched as long as that looks fine.
 static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLast)
 {
     if (!IsStretched(drawnAt, scale))

@@ -17,10 +17,11 @@ public:
     /// their real size and pictures decoded at once. Otherwise graphics keep their looks until new pictures are there.
     bool Update(const View& view, uint32_t layers, bool isLast);
     bool IsWaiting() const { return _isWaiting; } // for pictures
-    /// True while a large picture is being decoded and nothing stands in for it, or a new screen would come in pieces.
+    /// True while something would be missing on the screen: a large picture is still being decoded and there is no
+    /// smaller copy to show, or a new screen is only partly ready.
     bool LacksBackdrop() const { return _lacksBackdrop; }
 
-    /// Which shader program colours the pixels. What few graphics need is kept out of the usual one.
+    /// Which shader program colours the pixels. The usual one is quick, as it leaves out what only few graphics need.
     enum class Way : uint8_t {
         Usual,
         Dashed,
@@ -39,8 +40,8 @@ public:
 
     bool CoversView() const { return _cover != LifeId(); } // something opaque in it fills the view
 
-    /// Finds the last graphic whose place in the world passes the test. Returns the end of its records, or `from` if
-    /// none from there on passes.
+    /// Finds the last graphic whose place in the world passes the test, among those whose records begin at `from` or
+    /// later. Returns where the next graphic's records begin, or `from` if none passes.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
@@ -114,6 +115,7 @@ private:
     std::vector<Group> _groups;
     std::vector<Entry> _entries; // in drawing order
     std::vector<Details> _details;
+    /// _own: as the graphics have drawn them, in their own space. _records: the same, placed in the world and tinted.
     std::vector<Record> _own, _records;
     std::vector<Mask> _masks;
     std::vector<Run> _runs;
@@ -125,12 +127,12 @@ private:
         bool operator==(const Seen&) const = default;
     };
     Seen _seen;
-    LifeId _cover; // the graphic that fills the view, and hides all below it
-    LifeId _wholeCover;
-    double _coverSince = 0;
-    bool _haveMoved = false;                         // pictures on the card have moved since the last update
-    bool _haveUpdated = false;                       // graphics were updated, but may look as before
-    bool _isGrowing = false;                         // a text grows, and will soon be made anew in its new size
+    LifeId _cover;             // the graphic that fills the view, and hides all below it
+    LifeId _wholeCover;        // follows _cover once all graphics in front of that are ready, or take too long
+    double _coverSince = 0;    // when _cover last changed
+    bool _haveMoved = false;   // pictures on the card have moved since the last update
+    bool _haveUpdated = false; // graphics were updated, but may look as before
+    bool _isGrowing = false;   // a text grows, and will soon be made anew in its new size
     bool _isWaiting = false, _lacksBackdrop = false; // for pictures
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;
 };

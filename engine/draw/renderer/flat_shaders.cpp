@@ -2,26 +2,31 @@
 
 namespace engine {
 
+// These shaders draw the records of a FlatList. DASHED, ONCE and COVER are defined for the ways of the same names (see
+// FlatList::Way), COUNTED while Card::_counts is set.
+
 const char* const FlatVertex = R"(
 precision highp float; precision highp int; precision highp sampler2D;
 layout(location = 0) in uvec4 a0; layout(location = 1) in uvec4 a1; layout(location = 2) in uvec4 a2;
 layout(location = 3) in uvec4 a3; layout(location = 4) in uvec4 a4;
 uniform mat4 camera;
 uniform vec2 screen; // pixels
-uniform vec2 order; // the first record, and how much nearer each one is than the one before; 0: as it lies in the world
-uniform sampler2D masks; // four texels each: row, row, (half width, half height, radius, parent)
+// The number of the first record, and the step in depth by which each record is nearer than the one before. If the step
+// is 0, each record has the depth of its place in the world.
+uniform vec2 order;
+uniform sampler2D masks; // four texels for each mask, laid out like FlatList::Mask
 
 const int Oval = 1, Line = 2, Hill = 3, Corners = 4;
-const float Upright = 0.05; // a picture that is turned by fewer pixels
+const float Upright = 0.05; // pixels; a picture that slants by less counts as upright
 const vec4 Nowhere = vec4(2, 2, 2, 1);
 
-// The record.
+// The record that is being drawn, as Unpack() reads it from a0 to a4. Record explains its parts.
 vec3 a, b, c, d;
 vec4 low, high, border; // colours
-vec2 radiusBorder, dashSoft; // of a picture the ends of its part
+vec2 radiusBorder, dashSoft; // for a picture: the left, right, low and high end of its part, -1 to 1
 int kind, mask;
-bool isHard;
-bool Has(uint flag) { return (a4.z & flag) != 0u; }
+bool isHard; // a picture, whose edges aren't smoothed
+bool Has(uint flag) { return (a4.z & flag) != 0u; } // a Record::Flag
 
 vec4 Rgba(uint c)
 {
@@ -42,7 +47,7 @@ void Unpack()
     radiusBorder = unpackHalf2x16(a4.x);
     dashSoft = unpackHalf2x16(a4.y);
     border = kind < Line && !isHard && radiusBorder.y > 0.0 ? Rgba(a2.w) : vec4(0);
-    if (Has(64u)) { // turned to the camera
+    if (Has(64u)) { // it always faces the camera
         vec3 x = normalize(vec3(camera[0].x, camera[1].x, camera[2].x));
         vec3 y = normalize(vec3(camera[0].y, camera[1].y, camera[2].y));
         b = x * b.x + y * b.y;
@@ -54,8 +59,10 @@ vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
 vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
 vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
 
-// The part of a box that its masks show, from -1 to 1. They may show a little of what lies outside it, or all of it
-// where they are turned. A cover keeps inside them.
+// Moves `from` and `to`, the ends of a box (-1 to 1), to where its masks cut it off. Returns false if nothing is left.
+// What is left may be a little too large, and a mask at another angle than the box cuts nothing: the fragment shader
+// does the rest. A cover must not be too large, so it keeps well inside the masks, and is left out if one of them has
+// another angle.
 bool CutToMasks(inout vec2 from, inout vec2 to)
 {
     for (int at = mask, i = 0; at > 0 && i < 2; at = int(Mask(at, 2).w), ++i) {
@@ -65,11 +72,11 @@ bool CutToMasks(inout vec2 from, inout vec2 to)
 #ifdef COVER
         if (isTurned)
             return false;
-        vec2 reach = max(form.xy - 0.3 * form.z - 0.5, 0.0); // within round corners
+        vec2 reach = max(form.xy - 0.3 * form.z - 0.5, 0.0); // keeps clear of the mask's round corners
 #else
         if (isTurned)
             continue;
-        vec2 reach = form.xy + 1.5; // texts may still move to a whole pixel
+        vec2 reach = form.xy + 1.5; // some room, as texts are moved to a whole pixel later
 #endif
         vec2 middle = vec2(dot(right, vec4(a, 1)), dot(up, vec4(a, 1)));
         vec2 one = (-reach - middle) / size, other = (reach - middle) / size;
@@ -80,7 +87,8 @@ bool CutToMasks(inout vec2 from, inout vec2 to)
 }
 
 #ifdef COVER
-// The inside of what is opaque, only where the record itself is sure to paint: a strip of six columns.
+// A cover is drawn as a strip of triangles between six columns of two corners each. Nothing behind it will be painted,
+// so it must lie inside the area that its record fills with opaque pixels.
 
 vec4 InHill(vec2 corner)
 {
@@ -93,7 +101,8 @@ vec4 InHill(vec2 corner)
     return at + vec4(move * 2.0 / screen * at.w, 0, 0);
 }
 
-// How far round corners bend a side inwards there, with a straight line for each eighth of a circle.
+// Returns how far a side with round corners lies further in at the place `at` than at its middle. `reach` is half the
+// side's length, `round` the radius. Two straight lines stand for the quarter circle of a corner.
 float Bend(float at, float reach, float round)
 {
     float into = max(abs(at) - reach + round, 0.0);
@@ -111,14 +120,14 @@ vec4 InBox(int column, vec2 corner)
         if (isTurned && Has(0x800000u))
             return Nowhere;
         if (isTurned)
-            reach -= pixel; // its smooth edges
+            reach -= pixel; // without its smooth edges, which aren't opaque
         from = vec2(radiusBorder.x, dashSoft.x) + 0.1 * pixel / size;
         to = vec2(radiusBorder.y, dashSoft.y) - 0.1 * pixel / size;
     } else {
         bool isBorderOpaque = border.a == 1.0 && dashSoft.x == 0.0;
         float rim = isBorderOpaque ? 0.0 : radiusBorder.y;
         round = min(radiusBorder.x, min(size.x, size.y));
-        if (kind == Oval) { // lengths in a circle of radius 1
+        if (kind == Oval) { // treated as a circle of radius 1: lengths become parts of that radius
             rim /= min(size.x, size.y);
             pixel /= size;
             size = vec2(1);
@@ -136,7 +145,7 @@ vec4 InBox(int column, vec2 corner)
     to *= size;
     int inwards = min(column, 5 - column);
     float x = reach.x - round * (inwards == 0 ? 0.0 : inwards == 1 ? 0.293 : 1.0);
-    x = min(x, reach.x - Bend(clamp(0.0, from.y, to.y), reach.y, round)); // masks may leave only a narrow end
+    x = min(x, reach.x - Bend(clamp(0.0, from.y, to.y), reach.y, round)); // masks may leave only a round, narrow end
     x = clamp(corner.x * x, from.x, to.x);
     float height = reach.y - Bend(x, reach.x, round);
     float y = corner.y > 0.0 ? min(height, to.y) : max(-height, from.y);
@@ -154,20 +163,22 @@ void main()
         gl_Position = InBox(column, corner);
     if (isOpaque && kind == Hill && mask == 0)
         gl_Position = InHill(corner);
-    if (abs(gl_Position.z) <= gl_Position.w) // what the camera doesn't see stays outside
-        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // behind its own record
+    if (abs(gl_Position.z) <= gl_Position.w) // what is too near or too far to be seen must stay so
+        gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // half a step behind its own record
 }
 
 #else
 
-uniform vec3 texel; // its size, and how many rows the card lacks below
-uniform vec2 haze; // where it begins, how thick it is
-out vec4 place;          // from the middle: x, y; half size
+uniform vec3 texel; // turns texels into texture coordinates: see TexturesOnCard::TexelOf()
+uniform vec2 haze; // the distance at which it begins, and Sky::Thickness()
+out vec4 place; // x and y from the middle of the shape, then half the shape's width and height
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
 flat out vec4 edge;
-flat out vec4 form; // border, dash, softness, square corners (16 more: takes one colour)
-flat out vec3 maskA; flat out vec3 maskB;
-flat out vec3 filled; // so far from the middle there is no edge in sight; more than a pixel, in the same units
+flat out vec4 form; // border, dash, softness, Look::_square (plus 16 if a picture is painted in one colour)
+flat out vec3 maskA; flat out vec3 maskB; // half width, half height and radius of the two innermost masks
+// x and y: nearer to the middle than this, a pixel is far from all edges. z: a length that is surely more than a pixel.
+// All are in the units of `place`.
+flat out vec3 filled;
 
 void main()
 {
@@ -198,7 +209,7 @@ void main()
         form.xyz = vec3(0);
         radius = 0.0;
         gl_Position = camera * vec4(world, 1);
-    } else if (kind >= Line) { // joined in pixels, so that a line faces the viewer
+    } else if (kind >= Line) { // a line or hill: its corners are found in pixels, so that a line faces the viewer
         vec4 from = camera * vec4(a, 1), to = camera * vec4(b, 1);
         const float Near = 0.01;
         if (max(from.w, to.w) < Near)
@@ -211,7 +222,7 @@ void main()
         vec3 right = vec3(camera[0].x, camera[1].x, camera[2].x), up = vec3(camera[0].y, camera[1].y, camera[2].y);
         bool isLast = corner.x > 0.0;
         float w = isLast ? to.w : from.w;
-        float unit = length(up) * screen.y * 0.5 / w; // pixels
+        float unit = length(up) * screen.y * 0.5 / w; // how many pixels a unit of the world has here
         world = isLast ? b : a;
         vec2 offset = vec2(0);
         if (kind == Line) {
@@ -222,9 +233,9 @@ void main()
             float ol = length(o);
             o = ol > 0.0 ? o / ol : vec2(0);
             if (ol == 0.0 || dot(o, t) < -0.3)
-                offset = ((isLast ? t : -t) + Left(t) * corner.y) * r; // an end or a sharp corner: the whole round end
+                offset = ((isLast ? t : -t) + Left(t) * corner.y) * r; // an end or a sharp corner: room for a round end
             else
-                offset = Left(t + o) * (r / (1.0 + dot(t, o))) * corner.y; // the neighbour finds the same two points
+                offset = Left(t + o) * (r / (1.0 + dot(t, o))) * corner.y; // the next piece has the same corners there
             vec2 p = (isLast ? p1 : p0) + offset - (p0 + p1) * 0.5;
             place = vec4(dot(p, t), dot(p, Left(t)), len * 0.5 + radius, radius);
             tint = isLast ? high : low;
@@ -258,7 +269,7 @@ void main()
         vec2 margin = isHard ? vec2(0) : vec2(form.z) + size / max(vec2(length(right), length(up)), vec2(0.01));
         vec2 whole = 1.0 + margin / max(size, vec2(1e-4)), outline = isHard ? vec2(1e6) : size;
         vec2 pixel = size * vec2(length(up), length(right)) / max(abs(right.x * up.y - right.y * up.x), 1e-6);
-        if (kind == Oval) { // lengths in a circle of radius 1
+        if (kind == Oval) { // treated as a circle of radius 1: lengths become parts of that radius
             form.xyz /= min(size.x, size.y);
             pixel /= size;
             size = outline = vec2(1);
@@ -274,7 +285,7 @@ void main()
         if (!CutToMasks(from, to))
             return;
         vec2 e = mix(from, to, f);
-        if (low.a + high.a == 0.0 && form.z == 0.0 && min(filled.x, filled.y) > 0.0) { // a ring round nothing
+        if (low.a + high.a == 0.0 && form.z == 0.0 && min(filled.x, filled.y) > 0.0) { // only a border: draws a ring
             int way = gl_VertexID >> 1;
             e = vec2(way + 1 & 2, way & 2) - 1.0;
             e = clamp(e * ((gl_VertexID & 1) == 0 ? whole : filled.xy / size), from, to);
@@ -284,7 +295,7 @@ void main()
         tint = mix(low, high, e.y / whole.y * 0.5 + 0.5);
         f = e * 0.5 + 0.5;
         gl_Position = camera * vec4(world, 1);
-        if (Has(16u)) { // one texel on one pixel where it stands upright at its own size
+        if (Has(16u)) { // if it is upright and has its own size, each texel falls on exactly one pixel
             vec2 box = texels.zw - texels.xy;
             if (abs(right.y) + abs(up.x) < 0.02 && abs(right.x * 2.0 - box.x) < 0.5 && abs(up.y * 2.0 - box.y) < 0.5) {
                 vec2 start = floor((middle.xy / middle.w * 0.5 + 0.5) * screen - box * 0.5 + 0.5 + 1.0 / 64.0);
@@ -292,7 +303,7 @@ void main()
             }
         }
     }
-    if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w) // what the camera doesn't see stays outside
+    if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w) // what is too near or too far to be seen must stay so
         gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 1.0);
     float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
     tint *= seen;
@@ -323,19 +334,24 @@ in vec4 place; in vec4 tint; in vec4 inMask; in vec3 tex; in float radius;
 flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB; flat in vec3 filled;
 uniform sampler2DArray pictures;
 #ifdef ONCE
-uniform vec2 range; // a translucent line: first what is fully covered, then its edges, each pixel once
+// A translucent line only paints the pixels of which it covers a share in this range. It is drawn twice: first the
+// pixels that it covers fully, then its edges. The stencil keeps it from painting a pixel twice.
+uniform vec2 range;
 #endif
 out vec4 colour;
 
+// Returns how far p lies outside a rounded rectangle; negative: inside.
 float Box(vec2 p, vec2 size, float r)
 {
     vec2 q = abs(p) - size + r;
     return min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - r;
 }
+// Returns how much d changes from one pixel to the next.
 float Width(float d) { return max(length(vec2(dFdx(d), dFdy(d))), 1e-6); }
 
 #ifdef DASHED
-// Round dashes, a whole number of them on each quarter of the outline.
+// Returns how far p lies outside the nearest dash of the border; negative: inside. Dashes have round ends, and each
+// quarter of the outline has a whole number of them.
 float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
 {
     p = abs(p);
@@ -350,12 +366,13 @@ float Dash(vec2 p, float d, vec2 size, float r, float width, float period)
 }
 #endif
 
-// With the outline, its border and softness.
+// Returns the colour with the shape's outline: cut off there, with its border, or fading out softly.
 vec4 Edged(vec4 fill)
 {
     int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
     float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
-    // Neighbours that have no need of this give a wrong width, but only where any will do that isn't too large.
+    // Width() is wrong beside a pixel for which this function isn't called. Such pixels are far from all edges, where
+    // any width will do that isn't too large.
     float d = Box(place.xy, place.zw, r), w = min(Width(d), filled.z);
     if (form.z > 0.0) {
         float s = clamp(0.5 - d / (2.0 * form.z), 0.0, 1.0);
@@ -382,21 +399,21 @@ void main()
     vec4 fill = texture(pictures, tex);
     fill = tint * (form.w >= 16.0 ? fill.aaaa : fill);
     vec2 seen = vec2(1);
-    // Most pixels lie far from all edges.
-    vec4 unmasked = vec4(maskA.xy - maskA.z, maskB.xy - maskB.z) - 0.5; // places in masks are pixels
+    // Most pixels lie far from all edges, and are done already.
+    vec4 unmasked = vec4(maskA.xy - maskA.z, maskB.xy - maskB.z) - 0.5; // lengths in masks are in pixels
     bool isPlain = all(lessThan(abs(place.xy), filled.xy)) && all(lessThan(abs(inMask), unmasked));
 #ifdef ONCE
-    isPlain = false; // all pixels have to be in range
+    isPlain = false; // Edged() has to compare each pixel with `range`
 #endif
     if (!isPlain) {
         fill = Edged(fill);
         seen = clamp(0.5 - vec2(Box(inMask.xy, maskA.xy, maskA.z), Box(inMask.zw, maskB.xy, maskB.z)), 0.0, 1.0);
     }
-    // Hides the steps of wide gradients.
+    // A little noise hides the steps of wide gradients.
     fill.rgb += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) * fill.a / 255.0;
     colour = fill * seen.x * seen.y;
 #ifdef COUNTED
-    colour = vec4(1, !isPlain, 0, 1) / 255.0;
+    colour = vec4(1, !isPlain, 0, 1) / 255.0; // red counts all painted pixels, green those near edges
 #endif
 }
 #endif

@@ -71,7 +71,7 @@ CardsTime::~CardsTime() { FrameWatch::GoOn(); }
 
 FrameTimes::FrameTimes()
 {
-    FrameWatch::MakeLists(); // or the first frame would pay for all that has long been on screen
+    FrameWatch::MakeLists(); // otherwise the first frame's time would include what is already on the screen
     FrameWatch::_taking = this;
 }
 FrameTimes::~FrameTimes()

@@ -11,7 +11,8 @@
 namespace engine {
 
 #ifdef __GLIBC__
-/// Otherwise each of some fifteen threads keeps free memory of its own.
+/// Makes all threads share two pools of memory. Otherwise each of some fifteen threads would keep free memory for
+/// itself.
 [[maybe_unused]] static const int sharing = mallopt(M_ARENA_MAX, 2);
 #endif
 

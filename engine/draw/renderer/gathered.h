@@ -18,6 +18,7 @@ public:
 
         Colour Tint(Colour above) const; // for everything in the group
     };
+    /// See DrawGroup::Sheet.
     struct Sheet {
         const Object* _object; // nullptr for what isn't on a canvas
         int _order;

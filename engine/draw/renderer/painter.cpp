@@ -143,7 +143,7 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     record._edge = 0;
     record._radiusBorder = record._dashSoft = Halves(-1, 1);
     record._low = record._high = BytesOf(colour);
-    if (part._width == 1 && part._height == 1) // the parts of tiles and frames would show seams
+    if (part._width == 1 && part._height == 1) // smooth edges would leave seams between tiles
         record._what |= Record::Whole;
     SetTexture(record, texture, part);
     CutToParts(_result, *texture.Body(), part);

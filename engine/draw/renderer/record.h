@@ -83,8 +83,8 @@ inline bool IsOpaque(const Record& record)
            (record._what & Record::Opaque && record._radiusBorder == all && record._dashSoft == all);
 }
 
-/// These write `own`, a record in its graphic's own space, to `result` as it lies in the world. This one is for records
-/// that aren't Upright.
+/// Takes `own`, a record in its graphic's own space, and writes to `result` where it lies in the world. Only for
+/// records that aren't Upright; PutInWorld() takes all.
 void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);
 inline void PutUprightInWorld(const Record& own, const Matrix& place, Record& result)
 {

@@ -79,7 +79,7 @@ bool Solid::HitBy(const Ray& ray, Mesh::Hit& hit) const
 {
     const Object& object = Owner();
     const Point3 from = object.ToLocal(ray._from), to = object.ToLocal(ray._from + ray._direction);
-    if (!GetMesh().HitBy({from, to - from}, _bothSides, hit)) // not shortened, to keep the world's distances
+    if (!GetMesh().HitBy({from, to - from}, _bothSides, hit)) // not normalised, so that distances are the world's
         return false;
     const Matrix& place = object.WorldMatrix();
     const Point3 n = hit._normal, x = Cross(place._y, place._z), y = Cross(place._z, place._x),

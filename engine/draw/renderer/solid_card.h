@@ -10,7 +10,7 @@ class SolidCard {
 public:
     SolidCard();
     ~SolidCard();
-    /// Keeps the depth, so that flat things drawn afterwards hide behind solids.
+    /// Draws the opaque solids. Their depth is kept, so that flat things drawn afterwards hide behind them.
     void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
     void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end); // translucent ones, after DrawOpaque()
     void DrawSky(const Sky& sky, const View& view);

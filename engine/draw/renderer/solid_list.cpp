@@ -48,7 +48,8 @@ static SolidList::Glass GlassOf(const SolidRecord& record, const MeshBody& mesh,
     return glass;
 }
 
-/// False for what is on the camera's side of one of its faces, as a boat on a wide lake is.
+/// Returns false if place and camera lie on the same side of the box, such as a boat and a camera above a wide lake.
+/// Then the box can't be between them.
 bool SolidList::Glass::MayCover(Point3 place, const View& view) const
 {
     if (view.Depth(place) > _farthest)

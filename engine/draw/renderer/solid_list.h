@@ -29,8 +29,9 @@ public:
     struct Run {
         Mesh _mesh;
         uint32_t _first, _count;
-        uint32_t _texture;                                            // 0: the atlas
-        bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear; // translucent ones come last, far to near
+        uint32_t _texture; // 0: the atlas
+        /// Runs that are _isClear (translucent) come last, from far to near.
+        bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear;
         bool IsLike(const Run& other) const;
     };
     const std::vector<Run>& Runs() const { return _runs; }

@@ -78,12 +78,13 @@ bool Stage::Update(Point pixels, bool isLast)
 {
     static uint32_t seenPixels = 0;
     static std::vector<Camera*> before;
-    static bool hasDrawn = false; // more than an empty window
+    static bool hasDrawn = false; // whether more than an empty window has ever been drawn
     static bool wasHidden = false;
     const std::vector<Camera*> cameras = Cameras();
     const bool newLights = HaveLightsChanged(), newPixels = seenPixels != TexturesOnCard::_changes;
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
-    // This list outlives its screens, so it comes first: it lets go of their pictures before new ones need room.
+    // The overlay's list still holds the pictures of a screen that has ended. Update it first, so that it lets go of
+    // them before new pictures need room.
     changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
     const bool isHidden = Overlay().CoversView();
     changed |= std::exchange(wasHidden, isHidden) != isHidden;

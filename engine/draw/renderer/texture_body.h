@@ -56,8 +56,8 @@ struct CardPlace {
     // Of its own texture:
     int _levels = 0;  // of detail: the picture and ever smaller copies; 0: it has no texture of its own
     int _leftOut = 0; // how many of the largest levels the card doesn't get
-    int _unseen = 0;  // how many of them are too large for its place on the screen
-    int _emptyBelow = 0, _emptyAbove = 0; // clear rows that the card doesn't get; most layers of a landscape have such
+    int _unseen = 0;  // how many of the largest levels aren't needed for its size on the screen
+    int _emptyBelow = 0, _emptyAbove = 0; // clear rows that the card doesn't get; most layers of a landscape have some
 
     bool IsThere() const { return _spot._layer >= 0; }
     bool HasOwn() const { return _levels > 0; }

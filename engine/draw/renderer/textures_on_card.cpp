@@ -30,8 +30,8 @@ static void Multiply(uint8_t* pixels, size_t count)
                 p[c] = (p[c] * alpha + 127) / 255;
 }
 
-/// False for pages and backdrops, which would make the atlas grow, as it seldom shrinks again; and for pictures that
-/// change often, which is quicker in a texture of their own.
+/// Returns false for large pictures, such as pages and backdrops: the atlas would grow for them, and it seldom shrinks
+/// again. Also returns false for pictures that change often, as a texture of their own is quicker to change.
 static bool IsForAtlas(const TextureBody& body)
 {
     return !body._source.IsChanging() && Atlas::Fits(body._width, body._height) && !body.IsLarge();
@@ -56,7 +56,7 @@ static std::vector<uint8_t> HandOver(TextureBody& body)
     const PictureSource& source = body._source;
     if (source._kind != PictureSource::Kind::Coverage)
         return TexturesOnCard::ForCard(body, source.Decoded(body._width, body._height));
-    std::vector<uint8_t> white(source._pixels.size() * 4); // quicker, as new letters may come in every frame
+    std::vector<uint8_t> white(source._pixels.size() * 4); // quicker than ForCard(), as letters may come in every frame
     for (size_t i = 0; i < white.size(); ++i)
         white[i] = source._pixels[i / 4];
     return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
@@ -174,7 +174,7 @@ static const FramePart dropping{Phase::Over, 0, &DropTheRest};
 
 // ---- sending ----
 
-/// Sends a part to all levels. It is enlarged first, to whole texels of the smallest one.
+/// Sends a part to all levels. The part is enlarged first, to whole texels of the smallest level.
 void TexturesOnCard::SendPart(const TextureBody& body, int left, int low, int right, int high)
 {
     const CardPlace& place = body._place;
@@ -278,7 +278,7 @@ static int LevelsOf(const TextureBody& body)
     return levels;
 }
 
-/// Makes the picture's own texture. If it has one, that is filled anew under its old name, with which others draw.
+/// Makes the picture's own texture. If it has one already, that is filled anew, as others draw with its name.
 static void MakeOwn(TextureBody& body)
 {
     MakeRoomFor(body);

@@ -17,7 +17,8 @@ struct TexturesOnCard {
 
     // Questions, which change nothing.
     static bool IsReady(const TextureBody& body, int unseen = 0); // can it be sent without holding up a frame?
-    /// For shaders: x and y scale a texel's place to texture coordinates, after z has been subtracted from its row.
+    /// Returns what shaders need to turn a texel's column and row into texture coordinates: they subtract z from the
+    /// row, then multiply the column by x and the row by y.
     static Point3 TexelOf(uint32_t texture); // 0: the atlas
     static size_t Bytes();                   // of all pictures that the card holds
     static size_t MostBytes();               // the most since MeasureAnew(): while the atlas grows, there are two of it

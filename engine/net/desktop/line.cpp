@@ -90,7 +90,8 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
-    // When a used connection breaks, libcurl sends the request a second time, or fails if it has a file.
+    // If a connection that was used before breaks, libcurl sends the request a second time, or fails if the body comes
+    // from a file. So these requests get a new connection.
     Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce || _from));
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_PREREQFUNCTION, &Begin);

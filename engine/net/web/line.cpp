@@ -37,7 +37,8 @@ BrowserLine::BrowserLine(const HttpRequest& request, HttpAnswer& answer, Receive
     for (const auto& [name, value] : request._headers)
         _request.call<void>("addHeader", name, value);
     for (const HttpField& field : request._form) {
-        const Js name(field._name), fileName(field._fileName), type(field._type); // a new text would detach the view
+        // Make these before the view: memory may grow for a new text, and the view would be lost.
+        const Js name(field._name), fileName(field._fileName), type(field._type);
         _request.call<void>("addField", name, ViewOf(field._content), fileName, type);
     }
     if (!request._bodyFile.empty())

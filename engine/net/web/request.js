@@ -1,5 +1,5 @@
 // Browsers follow every redirect. Requests that tell who a child is must not end up at another server, so they are sent
-// from frames whose documents may only connect to one.
+// from iframes, each of which may only connect to one server.
 Module.framesOfServers = {
     frames: new Map(),
 
@@ -22,7 +22,7 @@ Module.framesOfServers = {
 Module.Request = class {
     static lastNews = 0; // of any request, in milliseconds
 
-    // The app is talking to the school, and each answer may lead to the next request.
+    // True until 1.5 s after the last news of any request, as each answer may lead to the next request.
     static isBusy() { return performance.now() - this.lastNews < 1500; }
 
     constructor(method, address, mostBytes) {

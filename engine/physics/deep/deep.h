@@ -42,7 +42,7 @@ struct DeepHit {
     Point3 _normal;
 };
 
-// Exact tests. Directions have length 1. `sweep` is how far a piece has just moved: its way counts, too.
+// Exact tests. Directions have length 1. `sweep` is how far a piece has just moved: what it met on the way counts, too.
 bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
 bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
 /// Casts a sphere with this radius; 0: a ray. It doesn't meet a piece in which it begins.

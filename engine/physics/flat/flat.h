@@ -12,7 +12,7 @@ struct FlatPiece {
     int _count = 0;
     Point _points[Most];
     float _radius = 0;
-    bool _isLine = false; // then two more points tell where the line comes from and goes on to
+    bool _isLine = false; // a piece of a longer line; the points before and after the piece follow its own
     int Stored() const { return _isLine ? 4 : _count; }
 };
 

@@ -9,8 +9,8 @@ namespace engine {
 
 class FlatSpace;
 
-/// Ties the flat (2D) body on the same object to the body `to`; without `to`, to its place in the world. Both are tied
-/// where they are in the first physics step.
+/// Joins the flat (2D) body on the same object to another body, `to`. If there is none, the body is joined to its place
+/// in the world. Both are tied where they are in the first physics step.
 class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
@@ -81,7 +81,7 @@ struct Motor {
     DESCRIBE_RECORD(Motor, _speed, _torque)
 };
 
-/// Turns around one point, with limits or a motor if wanted.
+/// Lets the body only turn around one point, with limits or a motor if wanted.
 class HingeJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }

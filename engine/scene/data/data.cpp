@@ -31,11 +31,11 @@ struct ReadFile {
     bool _isAppsOwn = false;   // this file, or one that it uses, has components that no bundle may have
 };
 
-// Generous: the largest games need a fiftieth of it.
+// HeaviestBundle is generous: the largest games need a fiftieth of it.
 constexpr size_t HeaviestBundle = 128 << 20, WeightOfObject = 400;
 constexpr size_t DeepestUse = 32, DeepestJson = 128;
 
-std::unordered_map<std::string, ReadFile> packed[2];     // by form and full path
+std::unordered_map<std::string, ReadFile> packed[2];     // for narrow and wide screens, by full path
 std::vector<std::string> addedFolders;                   // the last is searched first
 std::unordered_map<std::string, size_t> weightOfFolders; // of all that has been read from them
 std::unordered_map<const Object*, size_t> weightOfRoots;
@@ -218,7 +218,7 @@ static void ReadText(const std::string& name, const simdjson::padded_string& tex
         weightOfRoots[file._root] = file._weight;
 }
 
-/// Notes for all files that are being read that they use this one.
+/// Adds what is known of a file to all files that are just being read, as they use it.
 static void PassUp(const ReadFile& used)
 {
     for (auto& [path, outer] : loading) {

@@ -10,7 +10,8 @@ static std::string NameInData(const Member& member) { return member._name + (mem
 static bool IsNeeded(const Kind& kind) { return kind._sort == Sort::Ref && kind._element; }
 static bool MayBeOwn(const Kind& kind) { return kind._element->_element; } // NeededOrOwn
 
-/// Looks for a faulty Needed reference in a component's value. Returns the way to it from there, and what is wrong.
+/// Looks for a faulty Needed reference in a component's value. Returns where it is and what is wrong, such as
+/// ", entry 2 is missing".
 static std::optional<std::string> WayToMistake(const Kind& kind, const void* value, const Component& user)
 {
     if (IsNeeded(kind)) {

@@ -8,19 +8,21 @@ namespace engine {
 
 using Json = simdjson::dom::element;
 
-/// Reads one data file. References and calls are looked up once its whole tree exists.
+/// Reads one data file. What its references and calls point to is looked up at the end, when all objects of the file
+/// exist.
 class DataReader {
 public:
     DataReader(std::string_view file, bool isFromBundle);
     Object* Read(const Json& json);
 
 private:
-    /// The place that an error message names; costs nothing while all is well.
+    /// The value that is being read, for error messages.
     struct Where {
         Object* _object;
         std::string_view _component, _member, _inner;
         int _entry = -1;
     };
+    /// A reference or call that is looked up at the end.
     struct Later {
         Where _where;
         std::string_view _text; // points into the parser's memory, which lives while the file is read
@@ -65,15 +67,15 @@ private:
 
     std::string _file, _folder;
     bool _isFromBundle;              // bundles come from outside, and may not use every component
-    std::vector<std::string> _areas; // namespaces named like the file's folders
+    std::vector<std::string> _areas; // the file's folders: types in namespaces of these names need no prefix
     std::vector<Later> _later;
     std::unordered_set<const void*> _waiting; // members that have entries in _later
     const void* _member = nullptr;            // the member that is being read
 };
 
 void AddDataError(std::string line);
-/// Call this before an object is made. Returns false once the present bundle (downloaded content) has had its share of
-/// memory: each "use" in a data file is a copy, so a few small files can ask for gigabytes.
+/// Call this before an object is made. Returns false if the present bundle (downloaded content) has used up the memory
+/// that a bundle may take. Each "use" in a data file is a copy, so a few small files could ask for gigabytes.
 bool MakeRoomFor(const Object* copyOf); // null: a new, empty object
 void NoteAppsOwn();               // call when the file that is being read has a component that bundles may not use
 Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called

@@ -14,5 +14,5 @@ check() {
 export -f check
 export cases
 
-"$compiler" -std=c++20 -I. -DAREA='""' -fsyntax-only $cases || exit 1 # without a mistake it compiles
+"$compiler" -std=c++20 -I. -DAREA='""' -fsyntax-only $cases || exit 1 # without any of the mistakes it must compile
 seq "$(grep -cE '^#(el)?if CASE' $cases)" | xargs -P 8 -I{} bash -c 'check "$0" {}' "$compiler"

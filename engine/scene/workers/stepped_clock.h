@@ -10,9 +10,9 @@ public:
     static void Step();
     static void Wait(double seconds);
     static double FrameTime();           // 1/60 s, unless a game asks for fewer frames or the device manages no more
-    static inline int FramesAtMost = 60; // a second: as many as the simulated device manages
-    /// How often a step looks whether something is still under way before it goes on without it. That takes 20 s, and
-    /// longer on a busy machine.
+    static inline int FramesAtMost = 60; // how many frames a second the simulated device manages
+    /// How many times a step checks whether all requests and workers have ended, before it goes on without them. All
+    /// these checks take 20 s, and longer on a busy machine.
     static inline int Patience = 80'000;
 };
 

@@ -6,13 +6,14 @@ namespace engine {
 /// Helper threads for work that would hold up the frames. Their jobs must not touch objects or components.
 class Workers {
 public:
-    /// Runs `job` on a helper thread, then hands its result to `then` on the main thread, in phase Due, if the owner
-    /// still lives. Without an owner, `then` is always called.
+    /// Runs `job` on a helper thread, then hands its result to `then` on the main thread, if the owner still exists.
+    /// Without an owner, `then` is always called. This happens in the frame's phase Due (see frame.h).
     template <class Job, class Then>
     static void Run(Job job, const Component* owner, Then then)
     {
         using Result = decltype(job());
-        // Moved, not copied: the thread may begin before this function ends, and closures are counted without locks.
+        // The job must be moved, not copied: the thread may start before this function ends, and the count of a
+        // closure's copies isn't safe across threads.
         if constexpr (std::is_void_v<Result>)
             Begin(static_cast<Job&&>(job), owner, then);
         else {
@@ -24,7 +25,7 @@ public:
                   Ending<Shared, Then>(shared, static_cast<Then&&>(then)));
         }
     }
-    /// Can be called from any thread; the action runs on the main thread, in phase Due.
+    /// Can be called from any thread. The action runs on the main thread, in phase Due.
     static void Post(Action action);
     static bool AreBusy(); // some jobs haven't ended
     static void Finish();  // at the app's end: waits for all jobs and drops their results

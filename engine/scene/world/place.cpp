@@ -12,7 +12,8 @@ namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
 constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
-// What the desktop's own bars leave of a 16:10 laptop screen.
+// A window higher than LowestLaptop is taken for a laptop's. The desktop's own bars take some of the height, so a 16:10
+// screen may look as wide as a phone.
 constexpr float NarrowestLaptop = 1.75f, LowestLaptop = 150; // millimetres
 float millimetres = 0;                                       // the window's height
 }

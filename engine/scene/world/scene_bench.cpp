@@ -2,7 +2,7 @@
 #include "engine/scene/world.h"
 #include <benchmark/benchmark.h>
 
-// For comparison, those called Bare do only what can't be avoided.
+// For comparison, the benchmarks called Bare do only what can't be avoided.
 
 namespace {
 
@@ -54,7 +54,7 @@ COMPONENT(Mover);
 COMPONENT(Sleeper);
 
 void Frame() { World::Frame(1e-6); }
-struct Cleaned { // the world, afterwards
+struct Cleaned { // empties the world at the end of a benchmark
     ~Cleaned()
     {
         World::DestroyScene(true);

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Converts decoded pieces to one rate, format and number of channels. These may change in the middle of a recording
-/// that was joined from two.
+/// Converts decoded pieces to one rate, format and number of channels. If a recording was joined from two, its pieces
+/// can differ in these.
 template <class Value> // int16_t or float
 class SoundConverter {
 public:

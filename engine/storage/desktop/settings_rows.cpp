@@ -42,7 +42,7 @@ private:
 
 SqliteRows::SqliteRows()
 {
-    // Settings that are still unsaved at the very end are encrypted after OpenSSL would have cleaned up.
+    // Settings that are still unsaved at the very end are encrypted then, so OpenSSL must not clean up before.
     OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
     Open(Sharing::WithOthers);
 }

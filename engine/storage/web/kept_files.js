@@ -50,7 +50,7 @@ Module.keptFiles = {
         const database = this.database || await this.openDatabase();
         const transaction = database.transaction(this.Shelf, mode);
         const asked = work(transaction.objectStore(this.Shelf));
-        if (mode == 'readwrite') // else it waits for this page, which may be gone, and blocks the next one
+        if (mode == 'readwrite') // otherwise it would wait for this page, which may be gone, and block the next page
             transaction.commit();
         await this.endOf(transaction);
         return asked;

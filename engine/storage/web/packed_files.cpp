@@ -32,7 +32,7 @@ void PackedFiles::Fetch(const Component& owner, const std::vector<std::string>& 
     std::string text;
     for (const std::string& name : names) {
         const std::string path = AssetPath(name + ".json");
-        std::string ofBundle; // text of a bundle's file: that is here, but names files of the app
+        std::string ofBundle; // the text of a bundle's file: it is on the device, but names files of the app
         text += (!path.starts_with(AssetFolder) && Files::Read(path, ofBundle) ? ofBundle : name) + " ";
     }
     const Js errand = Script("packedFiles").call<Js>("begin", text);

@@ -7,10 +7,10 @@ Module.packedFiles = {
     parcels: new Map(), // each area's, which hold several of its files: {size, hash, parts, isThere, coming, loaded}
     nicknames: new Map(), // voices of kits, and puzzles cut beforehand (.pm): data names both without a folder
     late: [],           // names of files that held up a frame
-    lateComers: 0,      // how many came after they had been left out
+    lateComers: 0,      // how many files have come after the app had to do without them
     lines: new Set(),   // requests under way
     lastNews: 0,        // when any of them got something, in milliseconds
-    Patience: 60000,    // milliseconds without a byte of any of them; then there is no network
+    Patience: 60000,    // milliseconds; if no request gets a byte for so long, there is no network
 
     // The list has rows [name, size, hash, area, parcel]. Files without a hash are in the pack, in this order.
     open({files, parcels}, pack) {
@@ -58,7 +58,7 @@ Module.packedFiles = {
         if (file.isThere)
             return;
         const InputOutputError = 29;
-        if (this.isLineSilent() && !this.isText(file)) { // it would freeze the page for as long
+        if (this.isLineSilent() && !this.isText(file)) { // waiting for it would freeze the page
             this.fetchLater(file);
             throw new FS.ErrnoError(InputOutputError);
         }
@@ -155,8 +155,8 @@ Module.packedFiles = {
         return file.named;
     },
 
-    // With an object its whole folder is fetched, as code names files, too. Kits are used by many, so only their texts
-    // are fetched unasked.
+    // The data file of a game or activity brings the whole folder, as its code names files, too. A kit only brings its
+    // texts: many games share it, and none needs all of its pictures and sounds.
     bringsFolder: file => file.area && file.name.endsWith('.json'),
     textsBeside(file) {
         return this.bringsFolder(file) && file.area.endsWith('/Kit') ? this.areas.get(file.area).filter(this.isText) : [];

@@ -5,9 +5,9 @@
 namespace engine {
 
 /// Simulates a child's hand for tests and the test driver; the app itself only asks it what can be reached. Every call
-/// that moves the hand runs the frames this takes, on the stepped clock. Positions are in screen units. A second finger
-/// has another number; it counts where Input::AllowSeveralTouches allows it. If something has only just appeared where
-/// the hand is to tap, the hand waits until that thing responds to taps.
+/// that moves the hand runs the frames that this takes (see SteppedClock). Positions are in screen units. A second
+/// finger has another number; it counts where Input::AllowSeveralTouches allows it. If something has only just appeared
+/// where the hand is to tap, the hand waits until that thing responds to taps.
 class Hand {
 public:
     static constexpr float UsualSpeed = 1200;  // units a second; a flick has some 6000

@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Decoration at a side of the screen, which is drawn whole or not at all. If its place lies beyond the edge, it moves
-/// inwards, as long as it leaves the middle free and covers no other decoration; else it isn't drawn.
+/// inwards. If it would then cover the middle or other decoration, it isn't drawn.
 class Bystander final : public Component, public NeedsBeside<Graphic> {
 public:
     /// Called before each frame is drawn, for those nearest to the middle first. `standing` are already placed.

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Inside: as large as fits into the parent. Cover: as small as still covers the parent. WidthFollows: the width is
-/// calculated from the height. HeightFollows: the height is calculated from the width.
+/// Inside: the largest size that fits into the parent. Cover: the smallest size that covers the parent. WidthFollows:
+/// the width is calculated from the height. HeightFollows: the height is calculated from the width.
 enum class AspectRule : uint8_t { Inside, Cover, WidthFollows, HeightFollows };
 DESCRIBE_ENUM(AspectRule, Inside, Cover, WidthFollows, HeightFollows)
 

@@ -12,8 +12,9 @@ class Gaps {
 public:
     Gaps(Text& text, std::u16string value);
     Point PlaceOf(size_t gap) const;
-    size_t NearestTo(Point place) const;        // never between a letter and its marks
-    size_t Beside(size_t gap, int lines) const; // this many lines further down; beyond the text, its beginning or end
+    size_t NearestTo(Point place) const; // never between a letter and its marks
+    /// The nearest gap this many lines further down. If there is no such line, the beginning or end of the text.
+    size_t Beside(size_t gap, int lines) const;
     size_t EndOfLine(size_t gap, int direction) const;
     std::vector<Rectangle> Between(size_t from, size_t to) const;
     float Size() const { return _size; } // of the letters
@@ -28,7 +29,8 @@ private:
     float _size, _lineHeight;
 };
 
-/// Shows caret and selection on a text element, and moves the element so that the caret stays in its original area.
+/// Shows caret and selection on a text element, and moves the element so that the caret stays in the area where the
+/// element was at first.
 class FieldView {
 public:
     void Show(Text& text, const Gaps& gaps, size_t caret, size_t anchor, Colour tint);

@@ -37,7 +37,7 @@ public:
     Event<std::string_view> _ended; // by Enter, or because the focus went elsewhere
 
     void HearClick(const PointerEvent& event) override;
-    bool WantsDrag(Point) const override { return HasFocus(); } // to select text; else the list around it may scroll
+    bool WantsDrag(Point) const override { return HasFocus(); } // a drag then selects text; if not, a list may scroll
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
     void HearDragEnd(const PointerEvent&) override {}

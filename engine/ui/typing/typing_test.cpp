@@ -124,7 +124,7 @@ TEST_F(Writing, AWholeCodeIsReplacedOrMended)
     field.Leave();
     field.Set("AB1");
     Tap({880, 150});
-    Tap({880, 150}); // once more for a single sign
+    Tap({880, 150}); // the first tap selects all, the second one places the caret
     Press(Key::End);
     Press(Key::Backspace);
     Type("2");

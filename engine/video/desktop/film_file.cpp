@@ -44,7 +44,7 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
 
 FilmFile::FilmFile() : _format(Av().avformat_alloc_context())
 {
-    Begin(); // the thread that opens it may start late
+    Begin(); // SilentFor() counts from now, even if the thread that opens the file starts late
     Av().av_log_set_level(AV_LOG_QUIET);
     openPlainly = _format->io_open;
     _format->io_open = &OpenChecked;

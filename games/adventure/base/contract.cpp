@@ -35,7 +35,7 @@ Object* Spawn(const Ref<Object>& original, Point3 place)
 {
     if (!original)
         return nullptr;
-    // A layout lies at the world's origin.
+    // The layout is at the world's origin, so a place in the world is also a place in the layout.
     Object& copy = CopyTo(*original, LevelMapType::Instance ? &LevelMapType::Instance->Owner() : nullptr, place);
     copy.Show();
     return &copy;

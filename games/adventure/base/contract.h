@@ -13,7 +13,7 @@ struct IListener {
     virtual void IPause() {}
     virtual void IUnPause() {}
     virtual void IGameOver() {}
-    virtual void IOnRespawn() {} // just before the hero is put back
+    virtual void IOnRespawn() {} // just before the hero is put back to the last checkpoint
     virtual void IOnStopMovingOn() {}
     virtual void IOnStopMovingOff() {}
 };
@@ -60,8 +60,9 @@ struct IRangeAttack {
     virtual bool Fire(bool power) = 0;
 };
 
-/// An obstacle on the way to the flag. Overcome() grows as the hero gets the better of it: a boss returns the hits that
-/// it has taken. The way finder, a program that looks for a way through each level, measures its progress by this.
+/// An obstacle on the way to the flag. Overcome() says how far the hero has got with it: a boss, for example, returns
+/// how many hits it has taken. The way finder, a program that looks for a way through each level, measures its progress
+/// by this.
 struct IObstacle {
     virtual int Overcome() const = 0;
 };
@@ -74,12 +75,13 @@ public:
     DESCRIBE(TriggerEvent, Component)
 };
 
-/// False if the target can't be hurt.
+/// Returns false if the target can't be hurt.
 bool Hurt(Object& target, int damage, Object* instigator, Point force = {}, Point3 hitPoint = {});
 int WholeDamage(float damage); // limited to what an int can hold
 
 void PlaySound(const Clip& clip); // an empty clip is ignored
-/// Copies an object to a place in the world. The copy belongs to the layout (the level). Null if there is no original.
+/// Copies an object to a place in the world. The copy belongs to the layout (the level). Returns null if there is no
+/// original.
 Object* Spawn(const Ref<Object>& original, Point3 place);
 void ShakeScreen(float duration = 1, float speed = 15, float size = 2);
 

@@ -31,8 +31,8 @@ protected:
 };
 
 /// Moves its box as far as walls, floors and slopes allow, and tells what it touched. An object called "Through" only
-/// stops a box that lands on it; a "HiddenBox" only stops a head from below, until it is revealed. Triggers never stop
-/// the box.
+/// stops a box that lands on it; until a "HiddenBox" is revealed, it only stops a box that hits it from below. Triggers
+/// never stop the box.
 class Controller2D final : public RaycastController {
 public:
     struct Hit {

@@ -7,10 +7,10 @@ namespace adventure {
 /// target is gone.
 namespace FadeCurves {
 Routine Fade(Ref<Object> target, float duration, float opacity);
-Routine Fade(Ref<Object> target, float duration, Colour colour); // takes on the colour at once, fades to its opacity
+Routine Fade(Ref<Object> target, float duration, Colour colour); // sets the colour at once, and fades only the opacity
 }
 
-/// Covers the whole screen.
+/// Fades the whole screen to black or another colour, and back.
 class BlackScreenUI final : public Component {
 public:
     static inline Ref<BlackScreenUI> instance;
@@ -23,7 +23,7 @@ private:
     DESCRIBE(BlackScreenUI, Component)
 };
 
-/// Covers the whole screen with a sprite in the scene.
+/// Like BlackScreenUI, but covers the screen with a sprite of the scene.
 class BlackScreenSprite final : public Component {
 public:
     static inline Ref<BlackScreenSprite> instance;

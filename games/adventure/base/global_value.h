@@ -6,12 +6,13 @@
 namespace adventure {
 
 namespace AdventureConstant {
-inline ThisSitting<int> CURRENT_LEVEL; // the layout (level), from 1; one more than there are when all are finished
+inline ThisSitting<int> CURRENT_LEVEL; // the layout (level), from 1; one more than the last when all are finished
 inline ThisSitting<int> coins;
 inline ThisSitting<int> safeCoins; // the coins that the child has again after a restart
 }
 
-/// What outlives a layout: in memory until the child leaves the game, or stored for this child.
+/// Values that outlive a layout (a level). Those in Run last until the child leaves the game. The Stored ones are kept
+/// for good, for each child.
 namespace GlobalValue {
 
 struct InMemory {
@@ -34,11 +35,13 @@ inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGo
     isSetDefaultValue{"isSetDefaultValue"}, isOpenRateButton{"isOpenRateButton"}, WorldReached{"WorldReached", 1},
     ChosenCharacterID{"choosenCharacterID", 1};
 
-int Bullets(); // never more than the limit
+int Bullets(); // the darts that the hero has left, never more than the limit; children see them as chestnuts
 void SetBullets(int count);
 inline int getDartLimited() { return Run->normalBulletLimited; }
+// The lives that are left.
 inline int SaveLives() { return Run->savelives; }
 inline void SetSaveLives(int count) { Run->savelives = std::max(count, 0); }
+// Whether the hero has taken this scroll in this layout, now or in an earlier game.
 void SetScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int level, int scrollID);

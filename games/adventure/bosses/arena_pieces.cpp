@@ -94,7 +94,7 @@ COMPONENT(HeadUp);
 enum class MoveType { Up2Down, Down2Up };
 DESCRIBE_ENUM(MoveType, Up2Down, Down2Up)
 
-/// A gate that slides shut behind the hero, for good.
+/// A gate that slides shut behind the hero, and stays shut.
 class CloseGateBoss final : public TriggerEvent {
     void OnContactPlayer() override
     {

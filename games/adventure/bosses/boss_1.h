@@ -10,7 +10,8 @@ DESCRIBE_ENUM(PUNCHTYPE, Auto, OnlySpeedAttack, None)
 enum class DEAD_BEHAVIOR { FinishLevel, None };
 DESCRIBE_ENUM(DEAD_BEHAVIOR, FinishLevel, None)
 
-/// The dragon. It walks after the hero and swats at him by itself; Boss1AttackOrder starts all its other attacks.
+/// The dragon. By itself, it only walks after the hero and hits him when he is near. Boss1AttackOrder starts all its
+/// other attacks.
 class BOSS_1 final : public BossManager, public IListener {
 public:
     BOSS_1() { health = 10; }
@@ -26,7 +27,7 @@ public:
     void FlyingAttackCoAction(bool throwStone = false, bool throwSpreadBullet = false);
     void TORNADOAttackCoAction() { Attack(TORNADOAttackCo()); }
     void BoomerangAttackCoAction() { Attack(BoomerangAttackCo()); }
-    bool isDoingOtherAttacking() const; // while true, the dragon neither walks nor swats; false in a speed attack
+    bool isDoingOtherAttacking() const; // true during all attacks in which the dragon neither walks nor hits
 
     bool isPlaying = false, isPlayerInRange = false, isMeleeAttacking = false;
     bool disappearing = false, isAttackSpeed = false, isSuperAttacking = false, isFallingObjectAttack = false;
@@ -39,7 +40,7 @@ private:
     void OnLateFrame() override;
     void IGameOver() override { BreakOff(); }
 
-    // boss_1.cpp: walking, swatting and dying
+    // boss_1.cpp: walking, hitting and dying
     bool Chases();
     bool WantsToPunch() const;
     void MeleeAttack();
@@ -102,7 +103,7 @@ private:
     Ref<Object> Stone;
     Clip _throwSound;
 
-    float _speedAttackTime = 3, Speed = 5; // Speed is a factor for its usual pace
+    float _speedAttackTime = 3, Speed = 5; // Speed is a factor: how much faster it walks then
     bool _speedAttackUseGhostFX = true;
     Clip _speedAttackSound;
 
@@ -133,7 +134,7 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    float BA_distance = 8, BA_bulletSpeed = 3; // degrees a second; 180 take the boomerang there and back
+    float BA_distance = 8, BA_bulletSpeed = 3; // speed in degrees a second; the way there and back is 180 degrees
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;
 

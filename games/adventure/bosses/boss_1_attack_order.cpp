@@ -44,7 +44,7 @@ Routine Boss1AttackOrder::Launch(Attacks attack)
     case Attacks::TornadoAttack: boss->TORNADOAttackCoAction(); break;
     case Attacks::Boomerang: boss->BoomerangAttackCoAction(); break;
     }
-    co_await Seconds(attack == Attacks::ThrowStone ? 1 : 0); // a throw has no flag to wait for
+    co_await Seconds(attack == Attacks::ThrowStone ? 1 : 0); // the boss has no flag that tells when a throw is over
     co_await Until([boss] { return !boss || !(boss->isDoingOtherAttacking() || boss->isAttackSpeed); });
 }
 

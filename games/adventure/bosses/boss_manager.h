@@ -20,9 +20,9 @@ public:
 protected:
     void OnCreate() override { currentHealth = health; }
     void MakeHealthBar();
-    bool CanBeHurt() const;      // false if the boss or the hero is dead: a dart may still arrive then
+    bool CanBeHurt() const;      // false once the boss or the hero is dead; a dart may still arrive then
     void LoseHealth(int damage); // when none is left, all its actions end and nothing can touch it any more
-    void Face(float side);       // 0: no change
+    void Face(float side);       // negative: left, positive: right, 0: no change
     bool FlyTowards(Point goal, float speed); // moves for one frame; true once the boss is there
     virtual void DisableBoss() { Spawn(_deadFX, PlaceOf(*this)); }
     void DropAndGo();

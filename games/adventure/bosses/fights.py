@@ -60,7 +60,7 @@ def Boss(component, figure, moves, health, high, **values):
 
 
 def Dragon():
-    """In each round the dragon makes one random attack of each list: from the hand, on foot, from the air, by magic."""
+    """In each round, the dragon makes one random attack from each list: thrown, on foot, from the air, by magic."""
     orders = [["ThrowStone", "Boomerang"], ["SpeedAttack", "TornadoAttack"], ["FlyingAttack", "FlyingThrow", "FlyingSpreadBullet"], ["Disappear", "SuperAttack", "FallingObjAttack"]]
     boss = Boss(
         "BOSS_1", figures.dragon, figures.dragonMoves, 30, 3, speed=1.1, centerPoint="Turning/Centre", showupSound="sounds/advance",
@@ -89,12 +89,12 @@ def Monkey():
 
 def Eagle():
     boss = Boss("BOSS_3", figures.eagle, figures.eagleMoves, 12, 2, isBoss=True, PointBackUps="Rounds", speedFly=3.5, speedAttack=4.5, attackMin=2.5, attackMax=4, DamageToPlayer=1, attackSound=WHOOSH)
-    boss["children"].append({"name": "Feet", "layer": "Items", "CircleCollider": {"radius": 0.1, "at": [0, 0.1]}})  # it lands on them at last
+    boss["children"].append({"name": "Feet", "layer": "Items", "CircleCollider": {"radius": 0.1, "at": [0, 0.1]}})  # when it is beaten, it falls and lands on them
     return [{**boss, "Body": {"kind": "Moved", "turnLocked": True}, "hidden": True, "place": [9, 2]}, Points("Rounds", [5.5, 4.5], [9, 1.6], [11, 4.2], [11, 0.4])]
 
 
 def BossArena(cell, boss, book):
-    """The hero is walked in, bars rise behind him, and the event "looked" is raised. The book shows when he has won."""
+    """The hero is led in, bars rise behind him, and the event "looked" is raised. When he has won, the book appears."""
     arena = Arena(cell, WIDTH - 1)
     barrier = {**Look(bars, 1, 4, y=-2.1, order=-2, name="Bars"), **Solid(1, 30, y=13, layer="Platform")}
     gate = {"name": "Gate", "hidden": True, "place": [-1, 0], **Area(4, 30, 3, 15), "CloseGateBoss": {"TheGate": "Bars", "moveType": "Down2Up", "topLocalPos": 2, "sound": BUMP}, "children": [barrier]}

@@ -7,7 +7,7 @@ STILL, WHOLE = ((0, 0),), ((0, 1),)
 
 
 def State(name, *next, loop=False, face=eyes, arm=STILL, wings=STILL, stretch=WHOLE, lean=STILL, hop=STILL, size=WHOLE, calls=()):
-    """Each of `next` is a state and its conditions. One without conditions follows at the end."""
+    """Each of `next` is a state and its conditions. A state without conditions follows when the clip ends."""
     tracks = [
         Track("Turning/Figure/Pose", "ScaleY", *stretch), Track("Turning/Figure/Pose", "ScaleX", *((at, 2 - value) for at, value in stretch)),
         Track("Turning/Figure/Pose", "Rotation", *lean), Track("Turning/Figure/Pose", "Y", *hop), Track("Turning/Figure", "Scale", *size),

@@ -29,7 +29,7 @@ private:
 
     Ref<Sprite> _spriteRenderer; // if none, the object's own
     Colour _color;
-    std::vector<Ref<Material>> _ghostMaterial; // each is for an equal part of the ghosts, the first one for the newest
+    std::vector<Ref<Material>> _ghostMaterial; // each for an equal part of the trail; data files begin with the newest
     bool _colorAlphaOverride = false, _killSwitch = false;
     float _alphaFluctuationOverride = 0;
     int _alphaFluctuationDivisor = 0, _spacingCounter = 0, _spriteSorting = 0;

@@ -107,7 +107,7 @@ Routine EnemyBomberAttack::WaitAndGoOff()
     Animate(*this, "bomberBlinking");
     PlaySound(_soundActiveBomb);
     co_await Seconds(_delayBlowUp);
-    owner.TakeDamage(float(INT_MAX), {}, &Owner(), PlaceOf(*this), BulletFeature::Explosion); // which sets it off
+    owner.TakeDamage(float(INT_MAX), {}, &Owner(), PlaceOf(*this), BulletFeature::Explosion); // this sets off the bomb
 }
 
 void EnemyBomberAttack::BlowUp()

@@ -18,7 +18,7 @@ private:
 
 class EnemyRangeAttack final : public Component {
 public:
-    bool AllowAction(); // if it returns true, the next pause has begun
+    bool AllowAction(); // returns whether the enemy may shoot now; if so, the pause before its next shot begins
     void Shoot(bool isFacingRight);
 
 private:

@@ -7,8 +7,8 @@ namespace adventure {
 enum class DIEBEHAVIOR { NORMAL, BLOWUP, FALLOUT };
 DESCRIBE_ENUM(DIEBEHAVIOR, NORMAL, BLOWUP, FALLOUT)
 
-/// Base of all enemies: facing, walking, hit points, and how a beaten one leaves. Its position is between its feet. It
-/// is drawn looking left, and mirrored to look right.
+/// Base of all enemies: facing, walking, hit points, and how they disappear when they are beaten. An enemy's position
+/// is between its feet. Its picture looks left, and is mirrored when the enemy looks right.
 class Creature : public Component, public ICanTakeDamage {
 public:
     bool isFacingRight() const { return Owner().Scale()._x < 0; }

@@ -189,7 +189,7 @@ private:
     float _moveSpeed = 3, _waitingTurn = 0.5f, _sockingTime = 0.5f;
     bool _canBeFallDown = false, _doPatrol = true, _isStop = false;
     float _localLimitLeft = 3, _localLimitRight = 3, _startX = 0;
-    std::optional<float> _waitingTime; // while it stands before it turns
+    std::optional<float> _waitingTime; // seconds that it has stood at an end of its way; unset while it walks
     bool _isAllowChasingPlayer = false, _isChasing = false;
     float _chaseSpeed = 3, _offsetPlayerY = 0.5f, _finishDistance = 0.5f;
 

@@ -1,4 +1,4 @@
-"""How the animals look and move. All look left. Their animators know everything that an enemy may tell them."""
+"""How the animals look and move. All look left. Their animators have all triggers and values that enemies may set."""
 import math
 from functools import cache
 
@@ -30,7 +30,7 @@ def Swing(low, high, time):
 
 
 def State(name, *next, loop=False, tall=((0, 1),), lean=((0, 0),), ahead=((0, 0),), up=((0, 0),), size=None, calls=()):
-    """Each of `next` is a state and its conditions. One without conditions follows at the end."""
+    """Each of `next` is a state and its conditions. A state without conditions follows when the clip ends."""
     wide = size or [(at, 1 + (1 - value) * 0.6) for at, value in tall]
     curves = {"ScaleY": size or tall, "ScaleX": wide, "Rotation": lean, "X": [(at, -x) for at, x in ahead], "Y": up}
     ways = [{"to": to, "when": when, "fade": 0.06} if when else {"to": to, "atEnd": True} for to, *when in next]

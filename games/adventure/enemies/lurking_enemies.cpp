@@ -217,7 +217,7 @@ class EnemySpider final : public Creature {
     }
 
     AttackType _attackType{};
-    float _speedDown = 5, _speedUp = 2; // parts of the way per second
+    float _speedDown = 5, _speedUp = 2; // the whole way takes 1 / speed seconds
     float _waitAtBottom = 1, _waitAtTop = 0.5f;
     Point _localUpPoint, _localDownPoint{0, -3};
     Clip _soundAttack, _soundHit, _soundDie;

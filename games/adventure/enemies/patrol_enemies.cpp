@@ -106,7 +106,7 @@ private:
 };
 COMPONENT(EnemyAI);
 
-/// Tells its animator of hits and of its end, which comes at once.
+/// A patrolling enemy that triggers its animator when it is hit and when it is beaten.
 class MonsterSimpleAI : public EnemyAI {
 protected:
     void HitEvent() override

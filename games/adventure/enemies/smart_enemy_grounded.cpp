@@ -94,7 +94,7 @@ private:
     void ChooseVelocity()
     {
         Accelerate(Facing() * _moveSpeed);
-        if (_isParachute) // this part of the velocity is left after 1/60 s
+        if (_isParachute) // after 1/60 s, only this part of the velocity is left
             velocity *= std::pow(_parachuteSpeedPercent, UsualFrames());
         const bool isFrozen = enemyEffect == ENEMYEFFECT::FREEZE;
         if (_isWaiting || enemyState != ENEMYSTATE::WALK || isFrozen || IsAtWall())

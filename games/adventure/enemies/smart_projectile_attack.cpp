@@ -11,8 +11,8 @@ namespace adventure {
 
 COMPONENT(SmartProjectileAttack);
 
-/// The lobbed shot. It deals fatal damage to what it can hurt, and bursts at once. In anything else it sticks for a
-/// while first.
+/// The lobbed shot. It deals fatal damage to anything that it can hurt, and bursts at once. In anything else, it sticks
+/// for a while before it bursts.
 class ArrowProjectile final : public Projectile {
 public:
     void Init(Point velocity, float gravityScale)

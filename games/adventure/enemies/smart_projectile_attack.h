@@ -9,11 +9,11 @@ DESCRIBE_ENUM(ShootingType, FixedAngle, FixedForce)
 enum class ShootingTarget { FixedTarget, DetectedTarget };
 DESCRIBE_ENUM(ShootingTarget, FixedTarget, DetectedTarget)
 
-/// Lobs shots. To aim, it calculates flights, each faster or steeper than the last, until one comes no nearer to the
-/// target.
+/// Shoots at a target in an arc. To aim, it calculates one flight after the other, each a little faster or steeper than
+/// the last, and stops when the next one would come no nearer to the target.
 class SmartProjectileAttack final : public Component {
 public:
-    bool Shoot(Object* target);                // false: not ready, or nothing to aim at
+    bool Shoot(Object* target);                // returns false if it isn't ready, or has nothing to aim at
     Point Aim(Point from, Point target) const; // the shot's velocity
     float NearestMiss(Point from, Point velocity, Point target) const;
 

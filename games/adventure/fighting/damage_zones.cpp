@@ -3,7 +3,7 @@
 
 namespace adventure {
 
-/// Pushes the hero away from what hurt him, and against his rise or fall.
+/// Pushes the hero away from what hurt him: down if he was rising, up if he was falling.
 static void PushHeroFrom(Point place, Point push)
 {
     Hero().SetForce({Sign(PlaceOf(Hero())._x - place._x) * push._x, -Sign(Hero().velocity._y) * push._y});
@@ -24,7 +24,7 @@ class GiveDamageToPlayer final : public Component, public HearsTrigger, public I
             HurtHero();
     }
 
-    /// Compares where the hero was one physics step ago, because he can fall a third of a unit in a step.
+    /// Uses the hero's height from one frame ago, because he can fall a third of a unit in a frame.
     bool IsHeroAboveHead() const
     {
         const float fallen = std::max(-Hero().velocity._y, 0.0f) * std::max(Time::Frame(), Time::UnscaledFrame());
@@ -86,7 +86,7 @@ class GiveDamageToTarget final : public Component, public HearsTrigger {
     }
 
     DEALDAMAGETOPLAYER _deadDamageToPlayer{};
-    Ref<Object> _instigator; // none: its own object
+    Ref<Object> _instigator; // if unset, this component's object
     int _damage = 20;
     LayerMask _targetLayer;
     Point _pushTargetForce;

@@ -111,7 +111,7 @@ Object* CheckTargetHelper::CheckTarget(int dir) const
 Object* CheckTargetHelper::LookAhead(int dir) const
 {
     const Point eye = Eye(), top = eye + Point{dir == 1 ? _detectDistance : -_detectDistance, _width / 2};
-    for (int line = _numberLineCheck; line >= 0; --line) { // the lowest that hits counts
+    for (int line = _numberLineCheck; line >= 0; --line) { // the lowest line that hits something counts
         const float down = _width * float(line) / float(std::max(_numberLineCheck, 1));
         if (const CastHit hit = Physics::Line(eye, top - Point{0, down}, {_targetLayer}))
             return hit._object;

@@ -7,7 +7,8 @@ namespace adventure {
 /// The health bar, which floats above an enemy for a moment after each hit. It is never mirrored when the enemy turns.
 class HealthBarEnemyNew final : public Component {
 public:
-    static HealthBarEnemyNew* MakeFor(const Component& enemy, const Ref<Object>& original, Point offset); // or null
+    /// Returns null if there is no original to copy.
+    static HealthBarEnemyNew* MakeFor(const Component& enemy, const Ref<Object>& original, Point offset);
     void Init(Object& target, Point offset);
     void UpdateValue(float fraction); // at 0 the bar disappears
     void HideBar();
@@ -16,7 +17,7 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
 
-    Ref<Object> _healthBar; // its width is the fill
+    Ref<Object> _healthBar; // its width shows the health
     float _showTime = 1, _hideSpeed = 0.5f;
     Point _offset;
 
@@ -26,7 +27,7 @@ private:
 enum class CheckTargetType { LookAHead, Circle, Box };
 DESCRIBE_ENUM(CheckTargetType, LookAHead, Circle, Box)
 
-/// An enemy's eyes: a fan of lines, a circle or a box ahead of it.
+/// Lets an enemy see: finds targets on a fan of lines ahead of it, in a circle or in a box.
 class CheckTargetHelper final : public Component {
 public:
     Object* CheckTarget(int dir = 1) const; // 1: to the right
@@ -75,10 +76,11 @@ private:
 
 bool IsHeroPlaying(); // false also if there is no hero
 bool IsHostPaused();
-void PlaySoundNear(const Component& source, const Clip& clip); // only if the hero is near enough to see why
+void PlaySoundNear(const Component& source, const Clip& clip); // only if the hero is near enough to see the source
 void PlayAnyOf(const std::vector<Clip>& clips);
 void HoldPose(const Component& animated, bool isHeld);
-bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator); // hurts one
+/// Hurts one target at most.
+bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator);
 
 /// Kick applies a force for this many seconds, however long a physics step is.
 inline constexpr float KickTime = 0.02f;

@@ -18,8 +18,8 @@ struct Reached {
     Point _point;
 };
 
-/// What a blast reaches: each object only once, however many colliders it has. The blast may destroy some before their
-/// turn.
+/// Returns what a blast reaches: each object only once, however many colliders it has. The blast may destroy some of
+/// them before it is their turn to be hurt.
 std::vector<Reached> InBlast(const Component& bomb, float radius, LayerMask layers)
 {
     std::vector<Reached> reached;

@@ -21,7 +21,7 @@ private:
     float _checkRadius = 2;
     Ref<Sprite> _sprite;
     Picture _imageOn, _imageOff;
-    float _delayOn = 0.8f, _delayOff = 0.2f; // until the light goes on, and off
+    float _delayOn = 0.8f, _delayOff = 0.2f; // seconds until the light goes on, and until it goes off again
     std::vector<Ref<Object>> _explosionFX;
     Clip _soundDestroy;
     bool _canMakeDamage = true, _canFreezeEnemy = false, _playEarthQuake = true, _hasExploded = false;

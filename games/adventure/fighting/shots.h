@@ -23,7 +23,7 @@ private:
     void LookForTarget();
     void FlyAtTarget();
 
-    Ref<Object> _destroyEffect, _newBulletEffect; // the second one is the grenade in a power shot
+    Ref<Object> _destroyEffect, _newBulletEffect; // the second one is the grenade that explodes when a power shot hits
     float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
     Clip _soundHitEnemy, _soundHitNothing;
     bool _isDestroy = false, _isDetect = false;

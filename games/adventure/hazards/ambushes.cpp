@@ -25,7 +25,8 @@ static void SwitchBehaviours(Object& object, bool on)
             behaviour->SwitchOn(on);
 }
 
-static void TellBehaviours(Object& object, std::string_view message) // an Animator has a "Play" of its own
+/// Leaves out other components, because an Animator, too, has an operation called "Play".
+static void TellBehaviours(Object& object, std::string_view message)
 {
     for (const Ref<Component>& behaviour : BehavioursOf(object))
         if (const Member* operation = behaviour ? FindOperation(&behaviour->GetType(), message) : nullptr)

@@ -52,7 +52,7 @@ class FireEvil final : public Component, public ICanTakeDamage {
     void TakeDamage(int, Point, Object*, Point3) override
     {
         PlaySound(_deadSound);
-        EnemySpawnItem::DropOf(*this); // here, where the child sees it
+        EnemySpawnItem::DropOf(*this); // before it goes back, so that the child sees it
         Owner().SetWorldPosition(_oldPosition);
         Hide();
     }

@@ -143,7 +143,7 @@ private:
     Needed<Object> _firstPlatform, _secondPlatform;
     Ref<Object> _limitLeftPoint, _limitRightPoint;
     float _speedHasPlayer = 2, _speedNoPlayer = 1, _leftRise = 0;
-    int _load = 0; // 1: on the right
+    int _load = 0; // 1 if somebody stands on the right platform, -1 on the left one, 0 on neither
 
     DESCRIBE(TruckleController, Component, _firstPlatform, _secondPlatform, _limitLeftPoint, _limitRightPoint,
              _speedHasPlayer, _speedNoPlayer)

@@ -55,7 +55,7 @@ TEST(AdventureHome, TheShopTakesThePriceAndGivesTheItemAndTheMapKnowsTheLevels)
     EXPECT_TRUE(*AdventureConstant::coins == 0 && GlobalValue::SaveLives() == 16);
     EXPECT_EQ(GlobalValue::ChosenCharacterID.Get(), 1);
     std::string opened;
-    Device::Gate = [](Action leave) { leave(); }; // a grown-up is there
+    Device::Gate = [](Action leave) { leave(); }; // as if a grown-up had opened the gate
     Device::Did.Add(home.Find<Button>("Shop/Back"), [&](std::string_view what) { opened = what; });
     for (const char* button : {"Shop/Back", "StartMenu/ToSettings", "Settings/Rate"})
         press(button);

@@ -134,9 +134,9 @@ HURTS = {"Thorns", "KillZone"}
 
 
 def Signs(layout):
-    """For the hands that lead a child: where it isn't enough to run on to the right, and which hand helps from
-    there. This is "Right" where only something that moves can help. On ground that falls nobody should stop, so one
-    leap follows the other."""
+    """Yields a sign for each place from which the hero can't just run on to the right. It names the hand that shows a
+    child what to do there. "Right" means that no jump helps, only something that moves, such as a raft. Near ground
+    that falls, the hand is "Climb", which is several jumps in a row, because nobody should stop there."""
     Is = lambda x, y, names: layout.Name(x, y) in names
     Stands = lambda x, y: Is(x, y - 1, CARRIES) and not Is(x, y, CARRIES | HURTS)
     for ground in layout.Cells():

@@ -104,7 +104,7 @@ mountains = Round([Cloud(x, y, size, "#FFFFFFE6") for x, y, size in ((-850, 400,
 wood = Along(15, -90, MIDDLE, lambda n: Group(Tree("#86CFB0", "#9BDBBE", "#79B9A4"), scale=0.55), 1), Ridge(-90, MIDDLE, ("#A3DFB5", "#7FCBAA"))
 tree, meadow = Tree("#5DBE8C", "#7ED2A0", "#7C9A78"), Ridge(-220, NEAR, ("#76CD92", "#3F9F7F"))
 
-# Behind the splash nothing moves, so there the near trees are whole.
+# Nothing moves behind the splash. So the near trees stand at its sides, where the whole tree shows.
 beside = [Standing(x, -150, (330, 390), Group(tree, y=-150), scale=1.3) for x in (-1480, -960, 960, 1480)]
 Room("Games/adventure/made/morning", Group(morning, mountains, wood, meadow, scale=1.5), beside, free=590)
 

@@ -26,15 +26,15 @@ public:
     void JumpOff();
     void RangeAttack(bool power);
 
-    // ---- what befalls him ----
-    void TakeDamage(int damage, Point force, Object* instigator, Point3 hitPoint) override; // always one heart
+    // ---- what happens to him ----
+    void TakeDamage(int damage, Point force, Object* instigator, Point3 hitPoint) override; // always costs one heart
     void GiveHealth(int hearthToGive) { SetHealth(std::min(Health + hearthToGive, maxHealth)); }
     void Kill();
     void RespawnAt(Point pos);
     void GameFinish();
     void SetForce(Point force, bool springPush = false);
     void AddForce(Point force) { velocity += force; }
-    void InitGodmode();
+    void InitGodmode(); // for some seconds the hero takes no damage, and his touch hurts enemies
     void SpeedBoost(float Xspeed, float time);
     void turboEffect();
     void Teleport(Point newPos, float timer) { Start(Teleporting(newPos, timer)); }
@@ -123,7 +123,7 @@ private:
     Ref<Animator> _animator;
     Needed<Object> _imageCharacterSprite;
     Ref<Object> _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
-    Ref<Object> _wallSlideLoop, _godLoop; // sounds and sparks that go on while these are shown
+    Ref<Object> _wallSlideLoop, _godLoop; // objects with sounds and sparks, which go on while the object is shown
     Ref<Collider> _checkEnemiesBoxCollider;
     Clip _respawnSound, _jumpSound, _landSound, _hurtSound, _deadSound, _rangeVocalSound;
 

@@ -54,8 +54,8 @@ void AdventureTutorial::NoteWell()
         lesson->_atWell = Time::Now();
 }
 
-/// How far the hero may run before he has to jump. He may only run past that place just as the jump begins: if he ran
-/// on later in the jump, he would come down where he was.
+/// How far the hero may run before he has to jump. He can run past that place only while a jump begins. Later in the
+/// jump he wouldn't get across any more, so he is held back and comes down where he was.
 float AdventureTutorial::RoomToRun()
 {
     constexpr double AndLonger = 1; // second, because a child who follows a hand is late
@@ -80,7 +80,7 @@ void AdventureTutorial::OnFrame()
     using enum GameManager::GameState;
     const GameManager::GameState state = GameManager::Instance->State;
     if (state != Playing)
-        return Show(state == Menu && IsFirstLayout() ? Right : Nothing); // a thumb may be there early
+        return Show(state == Menu && IsFirstLayout() ? Right : Nothing); // a child may press before play begins
     if (Time::Frame() == 0)
         return;
     const Object* rival = Rival();
@@ -100,7 +100,7 @@ void AdventureTutorial::IGameOver()
 
 void AdventureTutorial::IOnRespawn()
 {
-    IGameOver(); // losing one life counts already
+    IGameOver(); // a lost life in the arena counts like a lost game
     _fellAt = PlaceOf(Hero())._x;
     _came = Time::Now();
 }

@@ -7,16 +7,16 @@
 
 namespace adventure {
 
-/// Shows hands on the pad to a child who makes no progress. The hands press what the hero needs where he is. The first
-/// layout (level) begins by showing one button after the other.
+/// Helps a child who makes no progress: hands on the pad press the buttons that the hero needs at this place. In the
+/// first layout (level), they begin by showing one button after the other.
 class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
 public:
     AdventureTutorial() { IsDone = true; } // play goes on during the tutorial, and the settings must stay usable
 
     using enum adventure::Step;
-    static void Did(Step step); // call it for each step that the hero does; only the one asked for counts
-    static void NoteWell();     // call this while he is at a well
-    static float RoomToRun();   // how far he may run: a child follows a hand late, and would run past the jump
+    static void Did(Step step); // call it for each step that the hero does; only the step shown now counts
+    static void NoteWell();     // call it while the hero is at a well through which the way goes on
+    static float RoomToRun();   // how far the hero may run before he has to jump; INFINITY if no hand leads him
 
 private:
     void OnStart() override { _instance = this; } // unlike other tutorials, runs even for a child who knows the game
@@ -29,7 +29,7 @@ private:
     void Show(Step step);
     void Say();
 
-    static constexpr double OnHisOwn = 4; // seconds without a need for help, after which the hands stop
+    static constexpr double OnHisOwn = 4; // the hands stop after so many seconds in which the hero needed no help
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
     WayAhead _ahead;

@@ -53,7 +53,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
         if (_movePlayerToPoint) {
             const Point3 spot = _movePlayerToPointPos->WorldPosition();
             co_await Slide(Hero().Owner(), {spot._x, PlaceOf(Hero())._y, spot._z}, _movePlayerSpeed);
-            GameManager::Instance->SaveCheckPoint(spot.Flat()); // the last one is outside the new limits
+            GameManager::Instance->SaveCheckPoint(spot.Flat()); // the last checkpoint is outside the new limits
         }
         if (_activeGate) {
             _theGate->Show();

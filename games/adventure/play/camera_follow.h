@@ -4,7 +4,8 @@
 
 namespace adventure {
 
-/// The camera. It keeps the hero inside an area that he pushes around, looks ahead of him and stays inside the level.
+/// The camera. It follows the hero, but not while he only moves within a small area (_focusAreaSize). It shows more of
+/// what is ahead of him, and never shows anything outside the level.
 class CameraFollow final : public Component {
 public:
     static inline Ref<CameraFollow> Instance;
@@ -15,9 +16,9 @@ public:
     float CameraHalfWidth() const { return _camera->_size * _camera->Aspect(); }
     float LeftmostPlace() const { return std::min(_min._x + CameraHalfWidth(), (_min._x + _max._x) / 2); }
 
-    Point _min, _max; // limits of the view and of the hero, who is lost below them
+    Point _min, _max; // limits of the view and of the hero, who loses a life if he falls below them
     bool isFollowing = true;
-    bool manualControl = false; // the hero calls DoFollowPlayer, after his own move
+    bool manualControl = false; // true: the hero himself calls DoFollowPlayer after his move
 
 private:
     void OnCreate() override;
@@ -38,7 +39,7 @@ private:
     bool _allowAutoZoomIn = false;
     float _timeDelay = 3, _speed = 10, _minPercent = 80, _zoomSpeed = 1;
     float _maxSize = 0, _idleTime = 0;
-    float _zoomSize = 0; // 0: no zone asks for a zoom
+    float _zoomSize = 0; // size of the view that ZoomIn has asked for; 0: none
     Ref<Camera> _camera;
 
     DESCRIBE(CameraFollow, Component, _limitLeft, _limitRight, _limitDown, _limitUp, _verticalOffset, _lookAheadDstX,

@@ -54,7 +54,7 @@ void ControllerInput::ReadKeys()
         } else if (Input::WentUp(binding._key._key) || Input::WentUp(binding._arrow))
             (this->*binding._released)();
     }
-    if (Time::Scale == 0) // under a popup only letting go counts
+    if (Time::Scale == 0) // while a popup stops the time, only released keys count
         return;
     if (Input::WentDown(keys.keyNormalBullet._key))
         RangeAttack(false);
@@ -64,7 +64,7 @@ void ControllerInput::ReadKeys()
 
 void ControllerInput::MoveLeft()
 {
-    _held = -1; // a thumb that is there early counts as soon as play begins
+    _held = -1; // if pressed before play begins, it counts as soon as play begins
     _isGoingDown = false;
     if (!GameManager::IsPlaying())
         return;

@@ -20,7 +20,7 @@ public:
     void JumpOff();
     void RangeAttack(bool power);
 
-    // Letting go of one arrow doesn't stop him while another one is held.
+    // Letting go of one arrow doesn't stop the hero while another one is held.
     void ReleaseLeft();
     void ReleaseRight();
     void ReleaseDown();

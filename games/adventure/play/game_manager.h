@@ -33,7 +33,7 @@ public:
     int Respawns() const { return _respawns; }
 
     GameState State = GameState::Menu;
-    Ref<AdventurePlayer> Player; // replaced a second after the start: call Hero() each time
+    Ref<AdventurePlayer> Player; // this object is replaced a second after the start, so call Hero() each time
     Point currentCheckpoint;
     bool isSpecialBullet = false;
     int MissionStarCollected = 0;
@@ -56,7 +56,7 @@ private:
              GameOver, ResetLevel)
 };
 
-AdventurePlayer& Hero(); // the one that plays now
+AdventurePlayer& Hero(); // the hero who plays now
 bool IsHero(const Ref<Object>& object);
 float DistanceToHero(const Component& from);
 

@@ -268,7 +268,7 @@ class Menu_Gamefinish final : public Component {
             if (GlobalValue::IsScrollLevelAte(id)) {
                 _scrolls.at(size_t(id - 1))->Show();
                 PlaySound(_soundScroll);
-                co_await Seconds(0.5f); // all three before the host's popup
+                co_await Seconds(0.5f); // short enough to show all three before the host's popup
             }
     }
     Needed<Object> ScrollHolder, BossHolder;

@@ -13,7 +13,7 @@ public:
 
     void TurnController(bool show) { Controller->SetShown(show); }
     void TurnGUI(bool show);
-    void OpenSaveMe(bool open);
+    void OpenSaveMe(bool open); // the panel that offers to go on for coins
     void Gamefinish() { Start(Finishing()); }
     void GameOver();
     void Pause();

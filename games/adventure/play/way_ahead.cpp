@@ -72,7 +72,7 @@ WayAhead WayAhead::Look()
     if (!Hero().isGrounded() || IsOnFallingGround())
         return sign;
     if (sign._hand == Step::Right) {
-        const bool isMarked = sign._at._x < INFINITY; // then no jump reaches other ground
+        const bool isMarked = sign._at._x < INFINITY; // if so, no jump reaches other ground
         const LayerMask land = isMarked ? Layer("Platform") : GameManager::Instance->groundLayer;
         if (const Step step = NextStep(feet, land); step != Step::Right)
             return {step, isMarked ? sign._at : feet};

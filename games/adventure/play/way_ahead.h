@@ -5,7 +5,7 @@
 
 namespace adventure {
 
-/// What a hand on the pad can show.
+/// What the hands on the pad can show. `Over` is a jump to the right, `Climb` is several of them in a row.
 enum class Step { Right, Left, Jump, Over, Climb, Down, Throw, Nothing };
 DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Throw, Nothing)
 
@@ -17,6 +17,6 @@ struct WayAhead {
 
     static WayAhead Look();
 };
-bool IsOnFallingGround(); // he mustn't wait there
+bool IsOnFallingGround(); // true if the ground falls when the hero waits on it
 
 }

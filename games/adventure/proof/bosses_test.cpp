@@ -91,7 +91,7 @@ TEST_F(Bosses, TheOrdersGoRoundAndHoldAllTenAttacks)
     EXPECT_EQ(attacks.size(), 10);
     EnterArena();
     Run(1);
-    Orders().Play(); // still one schedule
+    Orders().Play(); // must not start a second schedule
     std::string seen = "0";
     for (int i = 0; i < 500 && seen.size() < 6; ++i, Run(0.125f))
         if (const char order = char('0' + Orders().current); order != seen.back())
@@ -239,7 +239,7 @@ TEST_F(Bosses, TheCamelGivesItsKeyOnceAndSaysLessTheSecondTime)
         int taps = 0;
         for (; DialogManager::Instance->isWorking; ++taps)
             DialogManager::Instance->Next();
-        DialogManager::Instance->Next(); // one too many
+        DialogManager::Instance->Next(); // one tap too many
         Run(0.2f);
         EXPECT_EQ(taps, lines);
         EXPECT_TRUE(HasControls());

@@ -51,7 +51,7 @@ TEST_F(FirstSteps, WhoHasLostToARivalAndCopiesTheHandsBeatsHim)
             const Trial trial(layout);
             GlobalValue::SetSaveLives(Lives);
             PutHero(Thing("Arena").WorldPosition().Flat());
-            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // and he looks that way when he loses
+            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // he still looks that way when he loses
             LateChild child(hasFingers);
             const auto isOver = [] { return GameManager::Instance->State != GameManager::GameState::Playing; };
             for (double time = 0; time < 240 && !isOver(); time += Thumbs::FrameTime) {
@@ -89,7 +89,7 @@ TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
 
 TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
 {
-    constexpr size_t Beginning = 8; // moves: the first layout shows at once how
+    constexpr size_t Beginning = 8; // moves; in the first layout, hands show right away what to do
     for (int layout = 1; layout <= 12; ++layout) {
         const Trial trial(layout);
         Thumbs thumbs;

@@ -9,7 +9,7 @@
 
 namespace adventure {
 
-/// Base of tests that play one layout (a level) in a Trial.
+/// Base of tests that play one layout (a level) in a Trial (see thumbs.h).
 class InLayout : public testing::Test {
 public:
     InLayout()
@@ -56,7 +56,8 @@ public:
         Hero().velocity = {};
     }
 
-    /// Adds an object from data, at this distance from the hero. Its components are written without "adventure.".
+    /// Adds an object from data, at this distance from the hero. In the data, the names of components don't begin with
+    /// "adventure.".
     static Object& Add(std::string_view data, Point fromHero = {})
     {
         static int made = 0;

@@ -41,8 +41,9 @@ private:
     Ref<Object> _play;
 };
 
+// A way is a list of moves for Thumbs::Play that wins a layout. The project keeps one in a file for each layout.
 std::string WayFile(int layout);
-std::string KeptWay(int layout);
+std::string KeptWay(int layout); // reads that file
 inline constexpr int LayoutCount = 29;
 
 }

@@ -61,7 +61,7 @@ TEST_F(Adventure, TheControllerOnSmallTerrains)
         R"("tag": "HiddenBox", "adventure.Block": { "look": ".", "blockTyle": "Hidden" }, "Sprite": {}, )" + box;
     const struct {
         std::string _terrain;
-        Point _step, _input, _end; // of forty steps, by a box of one unit that stands on (0, 0)
+        Point _step, _input, _end; // a box of one unit starts at (0, 0) and makes forty steps
     } cases[] = {
         {box + "[2, 0.5] }", {0.1f, 0}, {}, {1, 0}},
         {box + "[0, 3] }", {0, 0.1f}, {}, {0, 1.5f}},
@@ -95,7 +95,7 @@ TEST_F(Adventure, TheControllerOnSmallTerrains)
 TEST_F(Adventure, PlatformsCarryTheHeroAtAnyFrameRate)
 {
     for (const double frame : {1 / 30.0, 1 / 60.0})
-        for (const int layout : {6, 27}) { // sideways; up, sideways and down
+        for (const int layout : {6, 27}) { // the platform goes sideways; up, sideways and down
             const Trial trial(layout);
             PutHeroOn("Mover", {0, 0.1f});
             for (int look = 0; look < 30; ++look) {
@@ -225,7 +225,7 @@ TEST_F(Adventure, TheSaveMeOfferGoesOnForCoinsOrEndsTheGame)
     EXPECT_EQ(Time::Scale, 0);
     offer.Send("SaveByCoin");
     EXPECT_TRUE(GameManager::IsPlaying() && !offer.IsShown() && Time::Scale == 1);
-    offer.Show(); // 99 are too few
+    offer.Show(); // 99 coins are too few
     Run(0.1f);
     EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Dead);
 }

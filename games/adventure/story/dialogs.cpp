@@ -74,7 +74,7 @@ Routine DialogUITrigger::NarrowView()
     if (!_setCameraLimitMin)
         co_return;
     camera->_min._x = PlaceOf(*this)._x - _limitLeftPos;
-    GameManager::Instance->SaveCheckPoint(PlaceOf(*this)); // the last one lies outside now
+    GameManager::Instance->SaveCheckPoint(PlaceOf(*this)); // the last checkpoint is outside the new limits
     camera->isFollowing = false;
     Point3 goal = camera->Owner().WorldPosition();
     goal._x = camera->LeftmostPlace();

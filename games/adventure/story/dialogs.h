@@ -90,8 +90,8 @@ private:
              _colorNoTalk, Next, Skip, SayAgain)
 };
 
-/// A single bubble before a conversation. Its first "next" shows the text; the second one goes on with the
-/// DialogManager.
+/// A single bubble before a conversation. The first call of Next shows its text, the second one removes the bubble and
+/// goes on with the DialogManager's conversation.
 class DialogHandler final : public Component {
 public:
     void Init(std::string message, bool isRightTop, Clip soundMessages);

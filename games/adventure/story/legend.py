@@ -19,7 +19,7 @@ def Words(name):
 
 
 def Lines(who, face, speakers, first=1):
-    """A letter for each line: o the owl, t the other one."""
+    """`speakers` has a letter for each line: "o" for the owl, "t" for the other one."""
     lines = [Words(f"{who}_{first + n}") for n in range(len(speakers))]
     return [{"rightIcon": face, "isLeftFirst": speaker == "o", "messages": text, "soundMessages": voice} for speaker, (text, voice) in zip(speakers, lines)]
 

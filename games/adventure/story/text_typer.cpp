@@ -14,7 +14,7 @@ void TextTyper::OnStart()
 void TextTyper::Reset(std::string_view message)
 {
     Stop(_typing);
-    Get<Text>()->SetText(message); // a key becomes its words
+    Get<Text>()->SetText(message); // replaces a key with its text
     _typing = Start(Type(Utf16(Get<Text>()->Written())));
 }
 

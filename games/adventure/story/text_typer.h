@@ -6,7 +6,8 @@ namespace adventure {
 /// Lets the text of its object appear letter by letter.
 class TextTyper final : public Component {
 public:
-    void Init(std::string text) { _textComp = std::move(text); } // before the start; if empty, types the object's text
+    /// Call it before the start. If the text is empty, the object's own text is typed.
+    void Init(std::string text) { _textComp = std::move(text); }
     void Reset(std::string_view message);
 
 private:

@@ -42,11 +42,11 @@ private:
     DESCRIBE(ItemType, Pickup, itemType, _amount, _gravity, _timeLiveAfterSpawned, _forceSpawn)
 };
 
-/// What a beaten enemy or a box gives.
+/// Knows what an enemy gives when it is beaten, or a box when it is hit.
 class EnemySpawnItem final : public Component {
 public:
     void SpawnItem();
-    static void DropOf(const Component& giver); // if it has anything to give
+    static void DropOf(const Component& giver); // does nothing if the giver has no EnemySpawnItem
 
 private:
     void Drop(const Ref<Object>& item) const;
@@ -54,7 +54,7 @@ private:
     bool _useSpawn = true, _useForceSpawnItem = true;
     int _spawnNumber = 1;
     float _chanceSpawn = 0.5f;
-    std::vector<Ref<Object>> _randomChanceItem; // the third one replaces an item that is of no use now
+    std::vector<Ref<Object>> _randomChanceItem; // if the chosen one is of no use now, the third one is given
     std::vector<Ref<Object>> _forceSpawnRandomItem;
     Ref<Object> _forceSpawnObj;
     Clip _sound;

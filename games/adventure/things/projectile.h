@@ -3,14 +3,15 @@
 
 namespace adventure {
 
-/// Base of every shot. It knows who fired it, and tells what it met since the last frame. Derived classes move the shot
-/// in their OnFrame, and then call this one.
+/// Base of every shot. It knows who fired it. In each frame it finds out what the shot has hit since the last one, and
+/// calls the OnCollide function for this. Derived classes move the shot in their OnFrame, and then call OnFrame of this
+/// class.
 class Projectile : public Component {
 public:
     /// With a damage below 0, or a speed of 0 or less, the shot keeps its own value.
     void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
                     bool useRadar = false, int damage = -1, float speed = -1);
-    virtual bool IsSimple() const { return false; } // a plain shot stops other shots, but not its own shooter's
+    virtual bool IsSimple() const { return false; } // true: it stops other shots, except those of the same shooter
 
     float Speed = 10;
     int Damage = 50;

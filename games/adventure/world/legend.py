@@ -91,7 +91,7 @@ def Mover(cell, way, speed=2.2, waits=False):
 
 @Piece()
 def SwitchedMover(cell, way, switch):
-    """A platform that stands still until its switch is hit. `switch` is how many cells away that is."""
+    """A platform that stands still until its switch is hit. `switch` is the switch's place, in cells from here."""
     if not cell.Run():
         return None
     platform, dots = Travels(cell, way, 2.2)

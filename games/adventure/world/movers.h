@@ -6,7 +6,7 @@ namespace adventure {
 
 float Eased(float part, float easeAmount); // easeAmount 0: an even speed
 
-/// The way along some points, with a rest at each: there and back, or round.
+/// A way along some points, with a rest at each. It leads there and back or, if `cyclic`, round and round.
 struct Route {
     std::vector<Point> localWaypoints; // relative to its start
     float speed = 1, waitTime = 0.5f, easeAmount = 0;
@@ -18,7 +18,8 @@ struct Route {
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
     Point Next() const; // the place for this frame
     Reached Advance();  // goes on to Next(), and tells what was reached
-    Point Leg() const;  // from one of the two points around it to the other, always in the direction of the way out
+    /// The vector between the two waypoints that the object is between. On the way back, it still points the way out.
+    Point Leg() const;
 
     Point _start;
     int _from = 0, _direction = 1;

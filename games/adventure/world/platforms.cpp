@@ -223,7 +223,7 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
         SetWhole(false);
     }
 
-    void SetWhole(bool whole) // the object itself goes on listening
+    void SetWhole(bool whole) // hides only the look, because the object must go on listening
     {
         _look->SetShown(whole);
         Box().SwitchOn(whole);

@@ -1,5 +1,5 @@
 // judge_courses FILE (in the data folder): prints a line for each course, with how many of 200 blind shots win, and the
-// angle and power of one that also wins from a slightly unsteady hand. Power 0: there is none.
+// angle and power of one that also wins from a slightly unsteady hand. Power 0 means that there is none.
 #include "trial.h"
 #include <cstdio>
 

@@ -63,7 +63,7 @@ std::string LevelManager::GetLevelData(int levelNumber) const
             level.playerPosition = thing->WorldPosition();
         else if (thing->Get<Hole>())
             level.holeData = {thing->WorldPosition(), rotation};
-        else // "Wall (2)" is a wall
+        else // a piece named "Wall (2)" is stored as "Wall"
             level.obstacleData.push_back({std::string(Trimmed(name.substr(0, name.find('(')))), thing->WorldPosition(),
                                           rotation, thing->Scale()});
     }

@@ -110,7 +110,7 @@ int ShotsForAChild(const LevelInfo& level)
     return shots[Games * size_t(992 - 2 * level.Number) / 1000];
 }
 
-/// Sets the shots and the score marks. False if the level is too long or too short, or can't always be won.
+/// Sets the shots and the score marks. Returns false if the level is too long or too short, or can't always be won.
 bool Tune(LevelInfo& level)
 {
     constexpr size_t Seeds = 30;

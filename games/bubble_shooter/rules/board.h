@@ -46,8 +46,8 @@ public:
 
     int Rows() const { return int(_tiles.size()); }
     int Width(int row) const { return _columns - (row & 1); }
-    TileInfo At(Cell cell) const; // its kind is None outside the board
-    bool HasLeaf(int column) const { return _leaves[size_t(column)]; }
+    TileInfo At(Cell cell) const;                                      // its kind is None outside the board
+    bool HasLeaf(int column) const { return _leaves[size_t(column)]; } // it is won when the bubble in row 0 goes
     Point PlaceOf(Cell cell) const;
     float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; } // how far a bubble's middle can go
     int GetGround() const;

@@ -33,7 +33,7 @@ Aim BestAim(const Board& board, TileInfo bubble)
 
 float EasiestAim(const Board& board, TileInfo bubble)
 {
-    constexpr int Steepness = 30; // to each side
+    constexpr int Steepness = 30; // degrees to each side
     float middle = 90;
     for (int degrees = 90 - Steepness, width = 0, widest = 0; degrees <= 90 + Steepness; ++degrees) {
         const Flight flight = board.Trace(DirectionOf(float(degrees)));

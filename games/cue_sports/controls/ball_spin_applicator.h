@@ -5,7 +5,7 @@
 
 namespace CueSports {
 
-/// Part of the cue ball. The chosen spin takes effect at the first thing that the ball hits, and is used up there.
+/// Part of the cue ball. The chosen spin takes effect once, when the ball first hits something.
 class BallSpinApplicator final : public MatchPart, public HearsCollision {
 public:
     void AddSpin(SpinType type) { spinType = type; }

@@ -8,7 +8,8 @@ class Image;
 
 namespace CueSports {
 
-/// The sign beside a player's name: which balls it has to pot, or else its face, and a light during its turn.
+/// The sign beside a player's name, which glows during the player's turn. In eight-ball, it shows which balls the
+/// player has to pot, once this is decided. Otherwise it shows the face of a computer player, and nothing for a child.
 class UIPlayerSign final : public MatchPart {
 private:
     void OnStart() override;

@@ -21,7 +21,7 @@ class UIShotController;
 class UISpinController;
 class ViewController;
 
-/// The outermost object of one match. Its parts find each other here.
+/// The outermost object of one match. The parts of the match find each other through it.
 class DependenciesContainer final : public Component {
 public:
     Needed<AimLineController> aimLineController;
@@ -40,7 +40,7 @@ public:
     Needed<ViewController> viewController;
 
     Ref<Player> playerOne, playerTwo; // on a free table, both are the same player
-    mutable Event<bool> OnMatchOver;  // whether the first player has won
+    mutable Event<bool> OnMatchOver;  // raised with true if the first player has won
 
 private:
     void OnCreate() override;

@@ -50,7 +50,9 @@ private:
     bool dontDestroyOnPot = false;
     float PotSinkDepth = -0.05f;
     Ref<SphereCollider> sphereImpactCollider;
-    Ref<SphereCollider> sphereTriggerAimGuide; // twice as large as the ball: no other ball's middle can be inside
+    /// Twice as large as the ball. The aim line ends at its surface, because that is where the cue ball's middle will
+    /// be when the two balls touch.
+    Ref<SphereCollider> sphereTriggerAimGuide;
 
     Ref<Body3> _body;
     bool isMoving = false;

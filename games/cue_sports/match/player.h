@@ -7,10 +7,10 @@ namespace CueSports {
 /// One side of a match.
 class Player : public MatchPart {
 public:
-    virtual void OnTurn() {} // called when it may play
+    virtual void OnTurn() {} // called when this player may play
 
     bool isAI = false;
-    BallType myType = BallType::OpenTable; // what it has to pot
+    BallType myType = BallType::OpenTable; // the balls that this player has to pot
     Picture _face;                         // of a computer player
 
 private:

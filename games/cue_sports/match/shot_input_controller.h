@@ -19,8 +19,9 @@ public:
     void SetMoveRightAim(bool moves) { moveRightAim = moves; }
 
     bool IsHumansTurn() const; // whether a child has to shoot, place the ball or nominate one
-    bool IsHumansMove() const;
-    std::optional<Point3> _waitsForNomination; // if the player must choose a ball first: where one of these is
+    bool IsHumansMove() const; // whether a child can aim and shoot now
+    /// While the player must first choose a ball in snooker: the place of one that can be chosen.
+    std::optional<Point3> _waitsForNomination;
 
 private:
     void OnStart() override;

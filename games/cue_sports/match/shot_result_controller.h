@@ -11,7 +11,9 @@ public:
     // ---- told by the balls during a shot ----
     void PassFirstBallHitInShot(int ballId); // only the first one counts
     void AddHitRailBall(int ballId);
-    void LowSpeedBallHit(int ballId); // a ball moves; the first to do so counts as hit if no hit was reported
+    /// Call it for each moving ball except the cue ball. If no hit is reported, the ball that moved first counts
+    /// as hit.
+    void LowSpeedBallHit(int ballId);
     void AddPottedBall(int ballId) { BallsPottedThisShot.push_back(ballId); }
 
     virtual void OnPlayersAssigned() { UpdatePlayerTextFields(); }
@@ -32,13 +34,13 @@ protected:
     void Commit(Fouls foul); // only the first foul of a shot counts
     void RestoreCueBall();
     void GiveBallInHand();
-    void UpdatePlayerBallType(int ballId); // both sides have to hit this ball
+    void UpdatePlayerBallType(int ballId); // from now on, both sides have to hit this ball
     void ShowWinText(bool playerOnesTurn, bool lostGame);
     bool WasPotted(int ballId) const;
     bool IsOnTable(BallType type) const;
 
     bool useRailRules = true;
-    std::vector<int> BallsPottedThisShot; // in the order in which they fell, with the cue ball
+    std::vector<int> BallsPottedThisShot; // in the order in which they fell, including the cue ball
     std::vector<int> BallsThatHitRail;    // each once
 
 private:

@@ -21,7 +21,7 @@ public:
     bool AIOpponentsTurn() const;
     Player& PlayerOf(bool isOne) const;
 
-    Event<bool> OnTurnToggle; // whether a computer plays now
+    Event<bool> OnTurnToggle; // raised with true if a computer plays now
 
     static constexpr int Order = 100; // late: the first turn begins when everybody is listening
 

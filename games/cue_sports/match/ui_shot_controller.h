@@ -25,7 +25,7 @@ public:
     void ActivateTurnArrow(bool pointLeft);
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
     void SetPlayerTypeImage(BallType type);  // shows what the current player has to pot
-    void SetLowerLeftMessage(BallType type); // shows the type's plain name; no match calls this
+    void SetLowerLeftMessage(BallType type); // shows the name of the type; no match calls this
 
     struct TypeLook {
         Picture _picture;

@@ -17,7 +17,7 @@ public:
     Point OnScreen(Point3 place) const;
     Point3 OnTable(Point screen) const; // at the height of the balls' middle
 
-    Event<bool> OnCameraViewChange; // whether it is from above now
+    Event<bool> OnCameraViewChange; // raised with true if the view is from above now
 
 private:
     void OnLateFrame() override;

@@ -21,15 +21,15 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The distances at which a player shoots with full power, and with none. Each player draws its own distance for
-    // full power between the aggressive and the calm one.
+    // The distances at which a player shoots with full power, and with none. For full power, each player gets a
+    // distance of its own, chosen at random between the aggressive and the calm value.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f;
 
     Needed<AIPotStyle> PotStyleFilter;
     Picture _face;
-    float _unsteadiness = 0; // against a child, its aim is off by up to this many degrees
+    float _unsteadiness = 0; // degrees by which a computer player may miss its aim when it plays against a child
     std::vector<Ref<AIPocketAimGuide>> _guides;
 
     DESCRIBE(AIAimSettings, Component, AimFineMovementCount, RotationAmountPerIteration,

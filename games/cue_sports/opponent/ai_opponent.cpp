@@ -27,7 +27,7 @@ void AIOpponent::OnStart()
     powerCharacteristicsNoPot = Random::Number(settings.MaxPowerRangeScalerAggressiveCueBallToObjectBall,
                                                settings.MaxPowerRangeScalerCalmCueBallToObjectBall);
     _face = settings._face;
-    if (TurnController::gameMode == GameMode::PlayerVSAI) // a match that a child only watches should get on
+    if (TurnController::gameMode == GameMode::PlayerVSAI) // two computers aim well, so that their match ends sooner
         _unsteadiness = settings._unsteadiness;
 }
 

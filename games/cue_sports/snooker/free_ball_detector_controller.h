@@ -3,7 +3,8 @@
 
 namespace CueSports {
 
-/// Finds out, after a foul, whether the next player can't hit any of the balls it has to.
+/// After a foul, finds out whether other balls are in the way of all balls that the next player has to hit. This player
+/// then gets a free ball.
 class FreeBallDetectorController final : public MatchPart {
 public:
     bool TestForFreeBall(int ballId) const; // also true if no such ball is left

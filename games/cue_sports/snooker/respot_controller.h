@@ -12,7 +12,7 @@ public:
     DESCRIBE(RespotPoint, Component, ballID, placementPriority)
 };
 
-/// Puts potted balls back where they belong, or as near as the others let them.
+/// Puts potted balls back where they belong, or as near to that place as the other balls allow.
 class RespotController final : public MatchPart {
 public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;

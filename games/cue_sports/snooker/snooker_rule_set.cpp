@@ -141,7 +141,7 @@ void SnookerRuleSet::ResetPostShotVariables()
     UpdatePlayerTextFields();
 }
 
-// ---- the ball that is on ----
+// ---- the ball that is on: the one to hit next ----
 
 void SnookerRuleSet::UpdateTargetBall()
 {

@@ -9,8 +9,9 @@ class BallNominationController;
 class FreeBallDetectorController;
 class UIPnlFoulOptions;
 
-/// A player pots a red and any colour by turns; when the reds are gone, the colours from the lowest up. A ball's number
-/// is its value, a foul gives points to the other side, and the higher score wins.
+/// A player pots a red ball and a ball of any other colour in turn. When the red balls are gone, the others follow,
+/// beginning with the lowest number. A ball's number is its value. A foul gives points to the other side, and the
+/// higher score wins.
 class SnookerRuleSet final : public ShotResultController {
 public:
     int ScoreOf(bool isPlayerOne) const { return isPlayerOne ? scorePlayerOne : scorePlayerTwo; }

@@ -15,7 +15,8 @@ inline constexpr float TableBoundsXOffset = TableBoundsX - BallRadius, TableBoun
 constexpr Point3 ZeroOutY(Point3 place) { return {place._x, 0, place._z}; }
 inline bool IsBallMoving(Point3 velocity) { return Length(velocity) >= 0.01f; }
 
-/// Whether a place is on the playing area: for a whole ball, or only for its middle.
+/// Whether a place is on the playing area. With `subtractBallRadius`, a whole ball has to fit in there, otherwise only
+/// its middle.
 bool IsInBounds(Point3 place, bool subtractBallRadius);
 Point3 GetBoundsClampedPosition(float x, float z);
 Point3 GetRandomTablePosition();

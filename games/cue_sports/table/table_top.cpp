@@ -31,8 +31,8 @@ std::vector<Point> TableTop::EdgeAlong(Side of) const
     return edge;
 }
 
-/// The point of the table's outer edge straight across the frame. Its corners are round, with the holes as their
-/// centres.
+/// Returns the point of the frame's outer edge that is straight across from a point of its inner edge. The outer
+/// corners are round, with the holes as their centres.
 Point TableTop::OuterOf(Point inner) const
 {
     const Point hole{std::copysign(_cornerHole._x, inner._x), std::copysign(_cornerHole._y, inner._y)};

@@ -4,7 +4,7 @@
 
 namespace FingerSoccer {
 
-// How the computer plays. It attacks towards the left; `size` is how far off the centre it may strike.
+// How the computer plays. It attacks towards the left; `size` is how far off the ball's centre it may hit the ball.
 
 size_t ChooseShooter(std::span<const Point> discs, Point ball); // the nearest one behind the ball, else any
 Point AimInPlay(Point shooter, Point ball, Point goal, float size);

@@ -3,7 +3,8 @@
 
 namespace FingerSoccer {
 
-/// Keys of the values that the screens pass to each other through the child's store. Existing stores use this spelling.
+/// Keys of the values that the screens pass to each other through the child's store. Children's stores already contain
+/// them, so their spelling must stay.
 namespace Stored {
 constexpr std::string_view GameMode = "GameMode", IsTournament = "IsTournament", IsPenalty = "IsPenalty";
 constexpr std::string_view PlayerFlag = "PlayerFlag", PlayerFormation = "PlayerFormation";

@@ -61,7 +61,7 @@ TEST_F(FrogTap, TappingBlindlyLoses)
 {
     for (int taps = 0; taps < 400 && !Frog().IsDizzy(); ++taps) {
         Hand::Tap({300, 500});
-        Run(Random::Number(0.2f, 0.5f)); // in an even rhythm the tongue would be out whenever the pointer could turn
+        Run(Random::Number(0.2f, 0.5f)); // with even pauses, the pointer might hardly turn between two taps that count
     }
     EXPECT_TRUE(Frog().IsDizzy());
 }

@@ -100,7 +100,7 @@ TEST_F(Circus, ShapesMakeThemselvesRoomAndOneOnTheFloorLoses)
     Run(1);
     EXPECT_NEAR(third->Position()._x, -1.9f, 0.05f) << "beside the finger";
 
-    TapAt({5, 0}); // the clock is running already
+    TapAt({5, 0}); // the last shape: the countdown begins, but the shape falls on the floor
     Run(3);
     EXPECT_EQ(All<ResultPopup>().Count(), 1u);
     EXPECT_EQ(*HSConstant::CURRENT_LEVEL, 0);

@@ -263,7 +263,7 @@ TEST_F(HexaPuzzle, GemsGrowFromDayToDayAndBeginAnewAfterAGap)
                    {SecondsInADay, 30, 4},
                    {SecondsInADay, 40, 5},
                    {2 * SecondsInADay, 20, 6},
-                   {-365 * SecondsInADay, 20, 6}}; // the clock was wrong so far
+                   {-365 * SecondsInADay, 20, 6}}; // the clock was a year ahead, and is put right
     for (const auto& [away, gems, visits] : returns) {
         const int before = CurrencyManager::Balance();
         App::SetPaused(true);

@@ -9,7 +9,7 @@ class Text;
 
 namespace hill_driving {
 
-/// The first menu: the child chooses a car and a road, of those that it owns.
+/// The first menu: the child chooses one of its cars and one of its roads.
 class ItemSelect final : public Component {
 public:
     void SelectCar(int index);

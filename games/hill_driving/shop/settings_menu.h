@@ -11,7 +11,7 @@ class Toggle;
 
 namespace hill_driving {
 
-/// A code that somebody who tries the game can type to own things at once.
+/// A code for testing the game. Typing it into the settings adds coins, and unlocks roads and cars.
 struct Cheat {
     std::string _code;
     int _coins = 0;

@@ -11,14 +11,14 @@ namespace hill_driving {
 /// A list of things that are bought once and then chosen for the next run. The item in the middle is in focus.
 class ShopList : public Component {
 public:
-    void Buy(int index); // if the item in focus is owned, chooses it instead
+    void Buy(int index); // if the child owns the item in focus, calls Choose instead
     void Select();       // chooses the item in focus
     void Focus(int index) { id = index; }
 
 protected:
-    void OnEnable() override;                  // derived classes call this too
-    virtual std::string_view Kind() const = 0; // its key in the store, without the number: "Car"
-    virtual void Choose(int focused, int pressed) const = 0;
+    void OnEnable() override;                                // derived classes call this too
+    virtual std::string_view Kind() const = 0;               // its key in the store, without the number: "Car"
+    virtual void Choose(int focused, int pressed) const = 0; // stores one of the two for the next run
 
     int id = 0; // index of the item in focus
     std::vector<int> priceList;

@@ -296,8 +296,8 @@ TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
              Case{{499}, 0, 0},
              {{500, 700, 600}, 10, 500},
              {{500, 1000, 1499}, 30, 1000},
-             {{1200, 600}, 10, 500},        // the first one is still to be passed
-             {{600, 1600, 1200}, 30, 1000}, // jumped over the second one
+             {{1200, 600}, 10, 500},        // at 1200, the first one was still to be passed
+             {{600, 1600, 1200}, 30, 1000}, // jumped over the second one, and came back
              {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 360, 4000},
          }) {
         Checkpoints checkpoints(++road);

@@ -4,7 +4,7 @@
 enum class InputModes { Joystick, Touch, GYRO };
 DESCRIBE_ENUM(InputModes, Joystick, Touch, GYRO)
 
-/// Knows how the child has chosen to steer. The game asks in every frame, and does the steering itself.
+/// Knows how the child has chosen to steer. The game asks this object in every frame, and does the steering itself.
 class CommonUserController final : public Singleton<CommonUserController> {
 public:
     using Controllers = InputModes;

@@ -22,8 +22,8 @@ protected:
     virtual void OnCompleteTutorial() {} // called after the countdown, when the game begins
     void OnStart() override;             // derived classes call this too
 
-    int TutorialCount = 0;
-    int CurrentTutorialCount = 0;
+    int TutorialCount = 0;        // how many steps there are
+    int CurrentTutorialCount = 0; // how many of them the child has done
     bool DontblurBg = false;
     Ref<Object> Blur;
     Ref<Object> HintPointers;

@@ -178,7 +178,7 @@ void Guide::OnFrame()
         Help();
 }
 
-/// Finds the button that leads on for a child who has stopped, as it no longer knows the way on, or has scrolled it out
+/// Finds the button that leads on, for a child who has stopped because it has forgotten the button or scrolled it out
 /// of sight. On a map of levels, this is the last open level.
 Ref<WayOn> Guide::FindForgottenWay() const
 {

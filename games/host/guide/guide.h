@@ -4,7 +4,7 @@
 #include "engine/ui/taps_in_vain.h"
 #include <optional>
 
-/// Marks a hand, or whatever else shows during play what to do.
+/// Marks the hand, or anything else, that shows the child during play what to do.
 class ShowsHow final : public Component {
 public:
     /// Which taps do what the hand shows: none, those near the hand, those on things that take touches, or all.
@@ -15,8 +15,8 @@ public:
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
-/// Hides its hand while the game stands still, a popup is open, or the guide shows a hand of its own. Put it on each
-/// hand of a game.
+/// Hides its hand while the game stands still, a popup is open, or the Guide (see below) shows a hand of its own. Put
+/// it on each hand of a game.
 class ShowsAlone final : public Component {
     void OnCreate() override;
     void OnFrame() override;
@@ -27,8 +27,9 @@ class ShowsAlone final : public Component {
 /// touches anything.
 bool HasStopped();
 
-/// Like HasStopped(), but stays true until the child has made the move with this number, so that the hand comes back
-/// after each failed try. Call it from the first move on, so that it forgets the move from before a restart.
+/// Like HasStopped(), but stays true until the child has made its move, so that the hand comes back after each failed
+/// try. Pass a number that changes with each move, such as the moves made so far or the score. Call it from the first
+/// move of a round on. Otherwise it may still remember the same number from the round before.
 bool HasStoppedAt(int move);
 
 /// Call it in every frame in which it isn't the child's turn, so that waiting doesn't count as having stopped.
@@ -39,7 +40,7 @@ void ExpectNothing();
 class ShowsAgain final : public Component {
 public:
     Ref<Object> _hand;
-    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // the taps that aren't in vain while no hand shows
+    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // which taps aren't in vain while no hand is shown
 
 private:
     void OnFrame() override;

@@ -72,7 +72,7 @@ Object* AlphabetController::GenerateAlphabet()
     return ALphabet.Get();
 }
 
-// ---- the switch in words ----
+// ---- the sound switch ----
 
 void SoundCheck::OnStart()
 {

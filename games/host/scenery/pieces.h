@@ -16,7 +16,7 @@ class RandomTiles final : public Component {
     void SpawnTile(const Object& kind);
 
     std::vector<Ref<Object>> _tiles; // originals of the tiles; the track begins with the first
-    float zSpawn = 0;                // how far away the next tile is placed
+    float zSpawn = 0;                // distance of the next tile from the world's origin
     float tileLength = 50;
     int numberOfTile = 4;
     Ref<Object> playerTransform;

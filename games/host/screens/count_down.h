@@ -6,7 +6,8 @@ namespace engine {
 class Text;
 }
 
-/// 3, 2, 1, go: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }). The caller removes it.
+/// Counts 3, 2, 1, go, and then calls the callback: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }).
+/// The caller has to remove the CountDown afterwards.
 class CountDown final : public ScreenBase {
 public:
     void Show(int countDown, Action callback);

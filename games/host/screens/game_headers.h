@@ -8,8 +8,8 @@ class Image;
 class Text;
 }
 
-// Strips at the top of a mini-game: UIManager::LoadUI<GameHeader>(true).Populate(…). They are removed when the game
-// ends.
+// Strips at the top of a mini-game. UIManager::LoadUI<GameHeader>(true).Populate(…) shows one. They are removed when
+// the game ends.
 
 /// The strip over a game's splash (the start screen). Parts without a text are hidden.
 class SplashHeader final : public ScreenBase {
@@ -36,7 +36,7 @@ public:
     void Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack, Action onPressSettings);
     void Populate(Action onPressBack, Action onPressSettings); // without level and coins
     void SetScore(int score);
-    void SetScorePicture(Picture picture); // what the score counts, if not coins; shown beside the score
+    void SetScorePicture(Picture picture); // shown beside the score if that counts something other than coins
     void SetLevel(int level);              // also shows the level if it was hidden
     void OnPressCloseButton();
     void OnPressSettingsButton();
@@ -61,7 +61,7 @@ public:
     void OnPressBackButton();
 
 private:
-    Needed<Graphic> _edge; // in the game's colour; the text is readable on each game's colour
+    Needed<Graphic> _edge; // only the border gets the game's colour, so that the text stays readable
     Action _onPressBackBttn;
 
     DESCRIBE(SkipTutorial, ScreenBase, _edge, OnPressBackButton)

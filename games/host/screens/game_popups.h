@@ -8,8 +8,9 @@ class Image;
 class Text;
 }
 
-// Popups of the mini-games: UIManager::LoadUI<ExitGamePopup>(true).Show(…). They run on real time, and neither pause
-// the game nor close by themselves: the caller decides what their buttons do, and closes them with DestroyGameObject.
+// Popups of the mini-games. UIManager::LoadUI<ExitGamePopup>(true).Show(…) opens one. They run on real time, and
+// neither pause the game nor close by themselves. The caller decides what their buttons do, and closes them with
+// DestroyGameObject.
 
 /// "Do you want to leave?"
 class ExitGamePopup : public ShrinkingPopup {
@@ -37,14 +38,14 @@ public:
     void OnPressCloseButton();
     void OnPressRestartButton();
     void OnPressNextButton();
-    void PopulateStar(int star);           // lights up this many
-    void SetScorePicture(Picture picture); // what the score counts, if not points
+    void PopulateStar(int star);           // lights up this many stars
+    void SetScorePicture(Picture picture); // shown beside the score if that counts something other than points
 
 protected:
     void Listen(Action close, Action restart, Action next = nullptr);
 
 private:
-    std::vector<Ref<Object>> stars; // the lit stars, of which as many show as the child has won
+    std::vector<Ref<Object>> stars; // pictures of lit stars; as many of them show as the child has won
     Ref<Image> _scorePicture;
     Action _close;
     Action _restart;
@@ -57,8 +58,8 @@ private:
 class GameOverPopup : public ResultPopup {
 public:
     void Show(int score, Action close, Action restart, std::string_view message = {});
-    void Praise() const;      // call it if the last wave or level was won
-    void OfferToGoOn() const; // call it if the next round begins where this one was lost
+    void Praise() const;      // shows words of praise instead; for when the last wave or level was won
+    void OfferToGoOn() const; // renames "again" to "go on"; for when the next round begins where this one was lost
 
 private:
     Needed<Text> _score;
@@ -91,7 +92,7 @@ private:
     DESCRIBE(LevelCompletePopup, ResultPopup)
 };
 
-/// Shows a happy or a sad owl, and if wanted stars, the score and a button for the next level.
+/// Shows a happy or a sad owl. It can also show stars, the score and a button for the next level.
 class CustomPopup final : public ResultPopup {
 public:
     enum QirelMood { Happy, Sad };

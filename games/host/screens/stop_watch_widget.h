@@ -18,7 +18,7 @@ public:
     void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
                   Action onTotalTimeReached = nullptr); // times in seconds
 
-    static inline int _latestTimeLeft = 0; // of the latest clock; a restarted game continues from it
+    static inline int _latestTimeLeft = 0; // seconds, on the latest clock; a restarted game goes on from there
 
 private:
     void Tracker();

@@ -28,7 +28,7 @@ void AudioController::PlayBeside(Clip clip) const { GameAudio().PlaySecondarySFX
 
 void AudioController::StopQuitAudio() const
 {
-    if (QuitAudio) // else the channel plays something of the game's
+    if (QuitAudio) // without it, the channel plays one of the game's own sounds
         GameAudio().StopPrimarySFXSound();
 }
 

@@ -1,15 +1,16 @@
 #pragma once
 #include "games/host/sound/mini_game_audio_manager.h"
 
-/// The sounds of one game. Those without a clip are skipped. Games with further sounds derive from it.
+/// The sounds that most games need. A sound without a clip is skipped. Games with further sounds derive a class from
+/// this one.
 class AudioController : public Component {
 public:
     static AudioController& Current(); // the running game's; a silent one if it has none
 
     void playMusic() const;
 
-    // These share a channel, on which a new sound replaces the old one. Only title and tutorial are spoken on a channel
-    // of their own.
+    // These share a channel, on which a new sound replaces the old one. Only the title and the tutorial have a channel
+    // of their own, for speech.
     void PlayError() const { PlayClip(_Error); }
     void PlayTitle() const { GameAudio().Say(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }

@@ -18,7 +18,7 @@ public:
     void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // also puts the clip on the channel, without playing it
+    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also puts the clip on the channel, without playing it
     float DurationOfSecondarySFXSound(Clip clip);
 
     void PlayMusic(Clip clip);
@@ -29,7 +29,7 @@ public:
     bool GetMusicState() const; // true unless it is muted
     void StopAllSound();
 
-    void ToggleMusic(bool value); // stored for all games of the child
+    void ToggleMusic(bool value); // true: on; stored for all games of the child
     void ToggleSFX(bool value);
 
 private:

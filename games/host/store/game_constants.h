@@ -4,7 +4,8 @@
 /// Names and values that all mini-games share.
 namespace GameConstants {
 
-// Settings of one game: GameConstants::KeyOfGame(HIGHSCORE) is "U2DHighscore" in the hill driving game.
+// Settings of one game. KeyOfGame puts the game's prefix before them: KeyOfGame(HIGHSCORE) is "U2DHighscore" in the
+// hill driving game.
 inline constexpr std::string_view DIFFICULTY = "Difficulty";
 inline constexpr std::string_view HIGHSCORE = "Highscore";
 inline constexpr std::string_view HIGHEST_LEVEL = "Highestlevel";
@@ -24,7 +25,7 @@ inline constexpr std::string_view CONTENT_GAME_LAUNCHER_SCENE = "GameLauncher";
 inline constexpr std::string_view PREFAB_UI = "Prefabs/UI/";
 
 inline int CurrentDifficulty = 1;
-inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // shows until a game with its own camera removes it
+inline std::string HOST_MAIN_CAMERA = "HostMainCamera"; // each game removes or hides it, and uses its own camera
 inline std::string PLAYER_NAME = "KEY_GAME_PLAYER_NAME";
 inline std::string CURRENT_GAME; // prefix of the running game's settings; set by its launcher
 inline std::string GAME_SPLASH_SCENE;

@@ -17,7 +17,7 @@ void Set(std::string_view key, std::string_view text);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
 int Add(std::string_view key, int amount);  // returns the sum
-bool Raise(std::string_view key, int best); // keeps the larger one; true if that is a new record
+bool Raise(std::string_view key, int best); // keeps the larger number; returns true if `best` is a new record
 
 std::string PathOf(std::string_view file); // for Files::Read and Files::Write
 

@@ -17,8 +17,9 @@ inline size_t ObjectsFrom(const Object& top) // hidden ones too
     return count;
 }
 
-/// `playOn` plays for a moment and returns whether the run goes on. The number of objects depends on chance, so the
-/// test allows somewhat more of them in the last minute than early on.
+/// Fails if the game ends, or if its objects become more and more. `playOn` plays for a moment and returns whether the
+/// run goes on. As the number of objects also depends on chance, there may be somewhat more of them in the last minute
+/// than early on.
 inline void PlayTenMinutes(const Object& game, auto playOn)
 {
     size_t early = 0, late = 0;

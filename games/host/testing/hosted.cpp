@@ -49,8 +49,8 @@ static void OpenWindow()
     ASSERT_TRUE(isOpen);
 }
 
-/// The same frames and the same chance in every run, from the first one on, however busy the machine is.
-/// SEED=7 build/playing_happy_stack_test tries other luck.
+/// Makes every run have the same frames and the same random numbers, however busy the machine is. To try other random
+/// numbers: SEED=7 build/playing_happy_stack_test
 static auto Repeatable(ServiceMaker<IStudentService>::Make student)
 {
     Patience = std::chrono::seconds(20);

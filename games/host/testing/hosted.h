@@ -5,9 +5,9 @@
 #include "games/host/ui_controller.h"
 #include "home/games_path/a_game_controller.h"
 
-/// Base of tests with a child on the games path, the map where children open games. The first game on it comes in a
-/// bundle (a zip file), as all games do: a small game made for tests, or the packed object (a prefab in JSON) that is
-/// named: Hosted("Games/cue_sports/CueSportsBilliard").
+/// Base of tests in which a child opens a game from the games path, the map where children open games. The tested game
+/// is the first one on the path. The constructor gets the name of its packed object (a prefab in JSON), as in
+/// Hosted("Games/cue_sports/CueSportsBilliard"); without a name, the game is a small one made for tests.
 class Hosted : public AtHome {
 protected:
     template <class T>
@@ -22,10 +22,10 @@ protected:
     static AGameController& Place(int index); // a game, by its place on the path of the first term
     void Back();                              // waits until the path is there again, with the school's answers
     void StartGame();                         // from the path, until its splash (start screen) shows
-    void Play();                              // from the splash
+    void Play();                              // starts play, from the splash
     void Press(std::string_view button);      // a button of the popup or screen in front
 
-    // ---- by finger; the engine's Hand has strokes, holds and a second finger ----
+    // ---- what a finger does; for strokes, long presses and a second finger, use the engine's Hand ----
     static Object* Reachable(std::string_view path); // "Start", "Panel/Leave"; null if no finger can reach it
     static void Touch(std::string_view path);        // fails the test if no finger can reach it
     static void Fiddle(float seconds);               // touches things at random, until the game has ended
@@ -36,14 +36,14 @@ protected:
     /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test
     static void Look(std::string_view name);
 
-    static void OpenStore() { GameStore::Open(Maryam, Id); } // to put something there before the game starts
+    static void OpenStore() { GameStore::Open(Maryam, Id); } // lets a test store something before the game starts
     static bool IsInGame() { return MiniGameHandler::instance(); }
     static UIController& Game() { return *UIController::_uiController; }
     school::KeptGame KeptOfGame() const; // what the school has heard, once the child has left
-    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // rest: between these hours of the day
+    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // rest: no play between these hours
 
-    static constexpr const char* Id = "GP0020"; // of the first game on the path, whichever game is tested
+    static constexpr const char* Id = "GP0020"; // content id of the path's first place, whichever game is tested there
 
 private:
-    std::vector<Ref<Object>> _wholeRun;
+    std::vector<Ref<Object>> _wholeRun; // what usually exists as long as the app runs; removed after each test
 };

@@ -1,7 +1,7 @@
 #include "engine/draw/camera.h"
 
-/// Put it beside a flat camera: that shows at least this much of the world on every screen, and more on wide or tall
-/// ones.
+/// Put it beside a flat camera. The camera then shows at least this much of the world on every screen, and more on wide
+/// or tall ones.
 class CameraFit final : public Component {
     void OnFrame() override
     {

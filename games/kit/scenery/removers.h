@@ -7,8 +7,8 @@ namespace GameKit {
 class RemoveAfter final : public Component {
     void OnStart() override;
     float _removeAfter = 1;
-    Name _removeAnimation;     // a clip of its Animation, played so that it ends at that moment
-    Ref<Object> _removeEffect; // left in its place
+    Name _removeAnimation;     // clip of the object's Animation that plays just before the object is destroyed
+    Ref<Object> _removeEffect; // copied to the same place when the object is destroyed
     bool _keepBetweenScenes = false;
 
     DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _removeEffect, _keepBetweenScenes)

@@ -18,12 +18,13 @@ private:
     std::vector<Clip> _audioList;
     bool _playOnStart = true;
     float _playDelay = 0;
-    Name _soundSourceTag; // of an object whose Speaker plays the sounds; if empty, the game's first channel does
+    Name _soundSourceTag; // tag of the object whose Speaker plays the sounds; if empty, GameAudio() plays them
 
     DESCRIBE(SoundPlayer, Component, _audioList, _playOnStart, _playDelay, _soundSourceTag, PlaySound)
 };
 
-/// Beside a Button: calls an operation by its name in every frame in which the button is held and time runs.
+/// Put it beside a Button. While the button is held and time runs, this calls an operation of _functionTarget by its
+/// name, in every frame.
 class ButtonFunction final : public Component {
 public:
     void ExecuteFunction();
@@ -60,7 +61,7 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Opens a web page, after its effect and sound. Without an address, only these are played.
+/// Plays an effect and a sound. LoadURL then also opens a web page, if there is an address.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();
@@ -77,7 +78,8 @@ private:
              LoadURL)
 };
 
-/// Keeps only the first of all objects that have this tag.
+/// Keeps its object, usually the music, when the scene changes. If there is another object with this tag already, it
+/// destroys its own object instead.
 class GlobalMusic final : public Component {
     void OnCreate() override;
     Name _musicTag = "Music";

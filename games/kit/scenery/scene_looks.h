@@ -25,16 +25,16 @@ private:
              _isLooping, SetColor, Pause)
 };
 
-/// Moves the picture across its solid or sprite.
+/// Lets the picture of its solid or sprite scroll.
 class AnimateUVW final : public Component {
     void OnFrame() override;
-    Point3 _animationSpeed{1, 1, 1}; // pictures per second
+    Point3 _animationSpeed{1, 1, 1}; // in widths and heights of the picture per second
     Point3 _currentUVW;
 
     DESCRIBE(AnimateUVW, Component, _animationSpeed, _currentUVW)
 };
 
-/// Gives all solids on its object and below it one of the colours.
+/// Gives its object and all child objects the same colour, chosen at random. Only works on solids (3D bodies).
 class RandomizeColor : public Component {
 protected:
     void OnCreate() override;

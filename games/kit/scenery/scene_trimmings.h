@@ -3,7 +3,8 @@
 
 namespace GameKit {
 
-/// Writes into objects that have a "Text" with a "Shadow" below it.
+/// Changes the text of one object in a list. Each of them has a child object "Text", which has a child object "Shadow"
+/// with the same text.
 class TextObjects final : public Component {
 public:
     void ChangeText(size_t index, std::string_view text) const;

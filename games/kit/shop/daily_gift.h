@@ -12,7 +12,7 @@ public:
 
     void Open(); // does nothing while no gift is due
 
-    Event<int> _given; // coins, which are in the purse already
+    Event<int> _given; // raised with the number of coins, which are in the purse by then
 
 private:
     void OnEnable() override;

@@ -19,7 +19,7 @@ struct SoundItem {
     DESCRIBE_RECORD(SoundItem, soundId, source)
 };
 
-/// A board of numbered bricks: where they lie, what clears it, and the boosters that the child uses on it.
+/// A board of numbered bricks. Knows which brick lies where, clears bricks, and lets the child use boosters on them.
 class BaseGameController : public Component {
 public:
     Event<> GameOver;
@@ -31,7 +31,7 @@ public:
 
     Point bricksCount{6, 6}; // columns and rows
 
-    static inline int HighlightSortingOrder = 1; // for what shows above the panel that blocks the rest of the screen
+    static inline int HighlightSortingOrder = 1; // lifts things above the panel that blocks the rest of the screen
 
 protected:
     // ---- geometry ----

@@ -4,18 +4,19 @@
 
 namespace make_ten {
 
-/// A figure, which is a group of bricks that the child drags onto the board. Until then it is in a slot beside the
-/// board: its parent object, which sets its place and size at rest.
+/// A figure, which is a group of bricks that the child drags onto the board. Until then, it lies in a slot beside the
+/// board. The slot is its parent object, and sets its place and size.
 class FigureController final : public Component, public HearsDown, public HearsUp, public HearsDrag {
 public:
     void SetUp(Point brickSize); // the size of the board's bricks
     Point BrickSize() const;
     bool IsEmpty() const { return bricks.empty(); }
     bool IsHeld() const { return _isHeld && !IsEmpty(); }
-    void Clear();                          // when its bricks have moved to the board
-    Point3 FingerFor(Point3 middle) const; // where the finger must be to bring the figure's middle here, in the world
+    void Clear(); // when its bricks have moved to the board
+    /// Where the finger must be so that the figure's middle is at `middle`. Both are places in the world.
+    Point3 FingerFor(Point3 middle) const;
 
-    std::vector<Ref<NumberedBrick>> bricks; // in the order made
+    std::vector<Ref<NumberedBrick>> bricks; // in the order in which they were made
     Event<> PointerUp;                      // the child lets go of the figure where it is now
 
     void HearDown(const PointerEvent& event) override;
@@ -30,11 +31,12 @@ private:
     float LowestBrick() const;
     Point Below(const PointerEvent& event) const;
 
-    float verticalOffset = 60; // shows it above the finger, which would hide it
+    float verticalOffset = 60; // shows the figure above the finger, which would hide it
     float _restScale = 1;
     bool _isHeld = false;
 
-    // Its place is at the finger or at rest, plus an offset while it slides from one to the other.
+    // The figure is at targetPosition (at the finger, or in the slot) plus currentOffset. The offset slides from
+    // _offsetBefore to _offsetAfter.
     Point targetPosition;
     Point currentOffset, _offsetBefore, _offsetAfter;
     float _scaleBefore = 1, _scaleAfter = 1;

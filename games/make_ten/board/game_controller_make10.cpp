@@ -231,7 +231,7 @@ Routine GameController_Make10::FinishMove(std::vector<Cell> placed)
         CheckGameOver();
 }
 
-/// Merges complete lines: those through the placed bricks first, then any others. Bricks that go can complete more.
+/// Merges complete lines: first those through the placed bricks, then any others. Each merge can complete more lines.
 Routine GameController_Make10::CheckLines(std::vector<Cell> placed)
 {
     Merging merging = BestMerging(NumbersOnBoard(), placed);

@@ -10,8 +10,8 @@ namespace make_ten {
 class FigureController;
 class NumberCounter;
 
-/// One game: figures come, are placed on the board, and lines of ten slide together and disappear. It goes on where the
-/// child left it.
+/// One game: the child places figures on the board. Rows and columns that add up to ten slide together and disappear.
+/// An unfinished game goes on where the child left it.
 class GameController_Make10 final : public BaseGameController {
     void OnCreate() override;
     void OnStart() override { StartGame(); }
@@ -45,9 +45,9 @@ class GameController_Make10 final : public BaseGameController {
     std::vector<int> figures;                              // the shape in each slot, -1: none
     std::vector<float> figureRotations;
 
-    Ref<LeadingHand> _help; // a hand, until the first figure is on the board, and for a child who has stopped playing
+    Ref<LeadingHand> _help; // a hand that shows a drag to a new child, and to one who has stopped playing
     Needed<Object> _emptyCell;
-    Grid<Ref<Object>> _marks; // in the free cells
+    Grid<Ref<Object>> _marks; // one in each cell; they show where the figure under the finger would lie
     Needed<Object> _counter;
     Ref<Object> numbersParent;
     std::vector<Ref<NumberCounter>> columnNumbers;

@@ -3,7 +3,8 @@
 
 namespace make_ten {
 
-/// Lifts an object and what is below it above the rest of the screen, to be seen and touched there. 0 puts it back.
+/// Shows an object and its child objects in front of the rest of the screen, where the child can touch them. An order
+/// of 0 puts them back.
 inline void SetSortingOrder(Object& object, int order)
 {
     Canvas* canvas = object.Get<Canvas>();

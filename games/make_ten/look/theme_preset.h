@@ -18,7 +18,7 @@ class ThemePreset final : public Component {
 public:
     make_ten::Price price;
     Label label;
-    std::vector<Colour> labelColors; // of the numbers 1, 2, 3 … the last one also for all above
+    std::vector<Colour> labelColors; // for the numbers 1, 2, 3 …; higher numbers get the last colour
     std::vector<Colour> spriteColors;
     std::vector<Colour> buttonColors;
     Colour emptyColor; // of free cells

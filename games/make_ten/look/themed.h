@@ -36,7 +36,7 @@ private:
     DESCRIBE(SetThemeBackground, Themed)
 };
 
-/// Gives the camera the theme's colour, for what no background covers.
+/// Sets the colour that shows where the theme's background doesn't cover the screen.
 class SetCameraColor final : public Themed {
 private:
     void Wear(const ThemePreset& theme) override;

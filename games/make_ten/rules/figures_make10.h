@@ -22,7 +22,7 @@ struct FiguresMake10 {
     /// Numbers for a new figure. None of its rows or columns alone reaches ten.
     static std::vector<int> DrawNumbers(const Shape& shape);
 
-    /// The figure's cells when it is turned (degrees, to the left), from its own lower left corner.
+    /// The cells of a figure that was turned to the left, counted from its own lower left corner.
     static std::vector<Cell> Turned(const Shape& shape, float degrees);
 };
 

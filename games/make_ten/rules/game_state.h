@@ -4,7 +4,7 @@
 
 namespace make_ten {
 
-// One saved game. Each member is stored under its own name.
+// What is stored of a game. The names of the members are the names in the file.
 
 /// The numbers on one slot's figure.
 struct FigureState {
@@ -32,7 +32,7 @@ struct GameStateMake10 {
     int score = 0;
     int topScore = 0;
     std::vector<int> field;      // column by column, upwards; 0: empty
-    std::vector<int> nextBricks; // only other games of this kind use them
+    std::vector<int> nextBricks; // always empty in this game
     std::vector<GameSave> fieldSaves;
     bool isGameOver = false;
     std::string themeId;

@@ -10,8 +10,8 @@ DESCRIBE_ENUM(LastChanceType, Numbers, CrossLines, LinesHorizontal, LinesVertica
 /// What is cleared so that a lost game can go on.
 struct LastChance {
     make_ten::LastChanceType LastChanceType{};
-    int MaxNumber = 4;  // Numbers: clears all up to this one
-    int LinesCount = 1; // rows or columns in the middle
+    int MaxNumber = 4;  // for Numbers: clears the bricks with numbers up to this one
+    int LinesCount = 1; // for LinesHorizontal and LinesVertical: how many lines it clears in the middle
     DESCRIBE_RECORD(LastChance, LastChanceType, MaxNumber, LinesCount)
 };
 

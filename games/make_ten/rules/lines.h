@@ -18,7 +18,7 @@ int RowSum(const Numbers& board, int y);
 /// The complete lines through this cell. Gaps in a line don't matter.
 Merging GetBrickLines(const Numbers& board, Cell cell);
 
-/// The merging at the cell through which most lines are complete. The first of equals wins.
+/// The merging at the cell through which most lines are complete. If several cells have equally many, the first wins.
 Merging BestMerging(const Numbers& board, const std::vector<Cell>& cells);
 
 }

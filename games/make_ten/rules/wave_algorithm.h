@@ -5,7 +5,8 @@ namespace make_ten {
 
 /// Finds the shortest way from cell to cell, spreading from the start like a wave.
 struct WaveAlgorithm {
-    /// From start to end, both included; `passable` is asked about what lies in a cell. Empty when there is no way.
+    /// The way from start to end, with both, or empty if there is none. It only leads through cells for whose content
+    /// `passable` returns true.
     template <class T, class Passable>
     static std::vector<Cell> GetPath(const Grid<T>& field, Cell start, Cell end, Passable passable)
     {

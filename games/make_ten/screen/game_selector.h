@@ -35,7 +35,7 @@ public:
     void OnPreviousClick() { Turn(-1); }
     void AskToRestart();
     void Restart();                         // another game on this board
-    void MinimizeCurrentGame(bool isPause); // true: makes room for a panel; false: goes on after it
+    void MinimizeCurrentGame(bool isPause); // true: stops it and makes room for a panel; false: undoes this
     void OnBoosterDeselected();
 
 private:

@@ -14,7 +14,7 @@ public:
     void OnClick(); // bound to the button
 
 private:
-    void OnFrame() override; // the settings may have changed it
+    void OnFrame() override; // the settings may have switched the sounds
     Needed<Image> icon;
     Picture sfxOn;
     Picture sfxOff;

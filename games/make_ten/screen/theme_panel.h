@@ -32,8 +32,8 @@ private:
     DESCRIBE(ThemePreview, Component, bricks, background, price, _priceTag, ads, checkMarks, OnClick)
 };
 
-/// All themes. A tap shows the game in one, even before it is bought. When the panel closes, the game keeps the last
-/// one shown that the child owns.
+/// Lists all themes. A tap on a theme shows the game in it, even if the child doesn't own it yet. When the panel
+/// closes, the game keeps the last of the shown themes that the child owns.
 class ThemePanel final : public Component {
 private:
     void OnCreate() override;

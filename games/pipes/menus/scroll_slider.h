@@ -5,7 +5,8 @@
 
 namespace pipes {
 
-/// Pages side by side, turned by a swipe, the arrow keys, two buttons or a row of pointers.
+/// Pages side by side. The child turns them with a swipe, the arrow keys, two buttons or the pointers: a row of dots,
+/// one for each page.
 class ScrollSlider final : public Component, public HearsDrag {
 public:
     void Init(int page); // after the pages and their pointers have been made
@@ -32,7 +33,7 @@ private:
     float lerpSpeed = 8, groupWidthRatio = 1, groupHeightRatio = 1, groupSpacingRatio = 0.3f;
     bool loop = true;
 
-    float _shift = 0, _shiftBefore = 0, _speed = 0; // of the first page; units a second
+    float _shift = 0, _shiftBefore = 0, _speed = 0; // the first page's place, now and in the last frame, and its speed
     bool _isDragged = false;
 
     DESCRIBE(ScrollSlider, Component, groupsParent, pointersParent, OnChangeGroup, nextButton, previousButton,

@@ -17,7 +17,7 @@ struct Tile {
 
 using Cells = std::vector<int>; // x + y × width, row 0 at the top
 
-/// What one tap, or one landing of collectables, took from the board.
+/// What a tap cleared, or what was collected at the bottom of the board.
 struct Clearing {
     struct Taken {
         int _cell;

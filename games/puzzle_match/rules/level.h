@@ -97,7 +97,7 @@ struct GameConfiguration {
     TextMap<int> boosterNeededMatches; // by the booster's name
     int maxLives = 5, timeToNextLife = 300, initialCoins = 0, numExtraMoves = 5, numExtraTime = 20;
     int livesRefillCost = 0, extraMovesCost = 0, extraTimeCost = 0;
-    TextMap<int> ingameBoosterAmount, ingameBoosterCost; // for one purchase; a new player gets that amount for nothing
+    TextMap<int> ingameBoosterAmount, ingameBoosterCost; // of one purchase; a new player gets the same amount free
 
     int GetScore(BlockType type) const { return ScoreOf<BlockScore>(type); }
     int GetScore(BoosterType type) const { return ScoreOf<BoosterScore>(type); }

@@ -42,7 +42,7 @@ protected:
         return CopyTo(*Packed("Games/rocket_run/parts/" + part), FindObject("Field"), Place());
     }
 
-    /// To the nearest item, fuel when it is needed, and away from all that is dangerous.
+    /// Leads to the nearest item, or to fuel if the tank isn't full enough, and away from danger.
     static Point WayToGo()
     {
         Point way{0, 100};
@@ -200,8 +200,8 @@ TEST_F(Rocket, WheelAndGiftPayWhatTheyShowAndComeAgainWhenTheirTimeHasPassed)
         Touch(path);
         Run(seconds);
     };
-    Time::SetUtc(Time::Utc());               // from now on the clock goes by frames
-    constexpr double Year = 365 * 24 * 3600; // that is how far ahead the clock was
+    Time::SetUtc(Time::Utc());               // from now on the clock advances with the frames
+    constexpr double Year = 365 * 24 * 3600; // the clock is put back by this, as if it had been wrong
     for (const auto& [doubles, later] : {std::pair{true, 600.0}, {false, -Year}, {false, 0.0}}) {
         const int before = Coins();
         touch("FreeSpin", 0.5f);

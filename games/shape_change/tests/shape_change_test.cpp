@@ -19,7 +19,7 @@ protected:
     static int Score() { return ScoreManager::instance()->Score(); }
     static bool IsOver() { return GameManager::instance()->IsOver(); }
 
-    /// The nearest one ahead that has this name.
+    /// The nearest gate or diamond ahead that has this name.
     static const Object* Next(std::string_view name)
     {
         for (const ObstacleMovement& coming : All<ObstacleMovement>())

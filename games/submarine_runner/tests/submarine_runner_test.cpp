@@ -24,7 +24,7 @@ public:
         const Point min = obstacle.BoundsMin().Flat(), max = obstacle.BoundsMax().Flat();
         Mind((min + max) / 2 - Point{boatX, 0}, (max - min) / 2 + boat, speed);
     }
-    /// Whether to press now. None: there is no way.
+    /// Whether to press now. Returns none if there is no way through.
     std::optional<bool> Way(float height, float speed, int step = 0)
     {
         if (step == _steps)

@@ -291,7 +291,7 @@ TEST_F(WaveShooter, AShipHoldsItsFireRamsHarderAndPullsFaster)
     Open();
     SASWeapon& weapon = *Ship().Owner().GetBelow<SASWeapon>();
     weapon.StopShooting();
-    Ship().ChangeMelee(33); // as much as a robot has, with the 2 of before
+    Ship().ChangeMelee(33); // together with the 2 that it had, this is a robot's whole health
     const Ref<Object> robot = &Drop("enemies/Robot", {2, 0});
     RunUntil([&] { return !robot; });
     EXPECT_EQ(Ship()._health, 100 - 14) << "one bump was enough";

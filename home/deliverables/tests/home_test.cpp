@@ -117,7 +117,7 @@ protected:
     }
     static void TapCard()
     {
-        Run(1.1f); // a child taps often: one tap a second counts
+        Run(1.1f); // children tap often, so only one tap a second counts
         At("List").GetBelow<DeliverableCard>()->Owner().Get<Button>()->Click();
     }
     static bool IsLoading() { return UIManager::IsShowingUI<LoadingUI>(); }

@@ -64,7 +64,7 @@ TEST_F(Archives, ATapOpensALessonsPath)
         SceneManager::_instance().PushScene(StudentScene());
         RunUntilIn("DeliverablesScene");
         UIManager::DestroyUI<LoadingUI>(); // as the real home does
-        Run(1.1f);                         // one tap a second counts
+        Run(1.1f);                         // only one tap a second counts
         auto& list = Open<HorizontalCards>(object);
         ContentData lesson;
         lesson._contentId = "Lesson_1";

@@ -111,7 +111,7 @@ protected:
     }
     static void TapCard(int card = 0)
     {
-        Run(1.1f); // one tap a second counts
+        Run(1.1f); // only one tap a second counts
         RunUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); });
         List().ShownCell(card)->Get<Button>()->Click();
     }

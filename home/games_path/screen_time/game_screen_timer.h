@@ -3,21 +3,21 @@
 #include "core/dates/dates.h"
 #include "core/single/persistent_singleton.h"
 
-/// How long, and at which hours, the child may play games today: what the school said last.
+/// Knows how long the child may play games today, and at which hours, from the school's latest record.
 class GameScreenTimer final : public PersistentSingleton<GameScreenTimer> {
 public:
     using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
 
     bool HasRecord() const { return _allowedScreenTime.has_value(); }
-    int AVAILABLE_SCREEN_TIME() const; // minutes; 0 without a record
-    bool IsWithinRestrictedTime() const;
+    int AVAILABLE_SCREEN_TIME() const;   // minutes; 0 without a record
+    bool IsWithinRestrictedTime() const; // true at hours when games are closed
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// The time left today. It is counted down here until the school sends a new record, because the school isn't told
-    /// of the games in lessons and in the library. Unset if the school has sent no record today.
+    /// Returns the time left today, or nothing if the school has sent no record today. Games keep it up to date with
+    /// KeepSecondsLeft(), as the school isn't told about games in lessons and in the library.
     std::optional<int> SecondsLeft() const;
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
-    static bool IsTimeUp(); // a game would end as soon as it begins
+    static bool IsTimeUp(); // if true, a game would end as soon as it begins
 
     /// Raise this with each new record from the school.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;
@@ -25,7 +25,7 @@ public:
 private:
     void OnCreate() override;
     std::optional<AllowedScreenTime> _allowedScreenTime;
-    DateTime _told; // when the record came
+    DateTime _told; // when the record arrived
     int _secondsLeft = 0;
 
     DESCRIBE(GameScreenTimer, PersistentSingleton<GameScreenTimer>)

@@ -216,7 +216,7 @@ TEST_F(Paths, ABookWithNothingLeftIsReportedFinished)
 TEST_F(Paths, AFinishedBookIsReadFreelyWhileItIsAssignedAgain)
 {
     OpenBook(Status::FINISHED);
-    Answer("a.a."); // about the repetition
+    Answer("a.a."); // the school's answer is about a repetition of the book
     EXPECT_EQ(Cards(), "DD");
 }
 

@@ -11,8 +11,8 @@ class BaseOption;
 
 namespace adjectives {
 
-/// Shows six cards around one in the middle. The child taps the card that goes with the middle one, until the tap is
-/// right; then the next card comes into the middle.
+/// Shows six cards around a card in the middle. The child taps until it finds the card that goes with the middle one.
+/// Then the next card comes into the middle.
 class AdjectiveDabBehaviour final : public AbstractTemplateBehaviour<AdjectiveDabInput> {
 public:
     void GameOver() { ShowResult(); }
@@ -31,7 +31,7 @@ private:
 
     std::vector<Needed<Object>> _positions; // six; a card is as large as its place
     Needed<Object> _questionPosition;
-    Needed<Text> _questionTextInCenter; // the word for the picture, if the middle card shows one
+    Needed<Text> _questionTextInCenter; // the picture's word, if the middle card shows a picture
     Needed<Object> _textOptionCircle, _imageOptioncircle;
 
     std::vector<Ref<BaseOption>> _optionsList;

@@ -27,7 +27,8 @@ def AdjectiveDab():
     return [
         {"_pages": [Page(opposites[0:6], TEXT)]},
         {"_pages": [Page(cards, PICTURE) for cards in pictures]},
-        {"_pages": [Page(opposites[6:12], TEXT), Page(opposites[12:15] + opposites[16:19], TEXT)]},  # soft: only once
+        # Without pair 15, which has a second word for "soft".
+        {"_pages": [Page(opposites[6:12], TEXT), Page(opposites[12:15] + opposites[16:19], TEXT)]},
         {"_pages": [Page(colours, TEXT, PICTURE)]},
     ]
 

@@ -18,7 +18,7 @@ public:
     void Populate(std::string_view key);
     void OnPressButton();        // bound to the button: speaks the syllable
     void SetReady(bool isReady); // if not ready, it is small and can't be dragged
-    void Complete();             // it has formed its word, and can't form another
+    void Complete();             // the syllable has formed its word, and can't form another one
     bool IsComplete() const { return _isComplete; }
 
 private:
@@ -30,7 +30,7 @@ private:
     DESCRIBE(CWDragCell, BaseOption, _textComponent, _face, _readyColour, _restingColour, OnPressButton)
 };
 
-/// An empty place for a word: it takes the first syllable, then one of the others.
+/// A place in which a word is formed. It takes the first syllable, then a second one.
 class CWWordFormedCell final : public BaseOption {
 public:
     void Populate(int id, const DragPage& page);
@@ -43,7 +43,7 @@ public:
 private:
     void UpdateWord();
 
-    Needed<Text> _firstWord; // the first syllable with a line for what is missing
+    Needed<Text> _firstWord; // the first syllable, with a dash in place of the second one
     Needed<Text> _wordText;
     Needed<Object> _empty, _filled; // the background, before and after the word is formed
     Ref<Object> _sparkle;

@@ -117,7 +117,7 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
         PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
 }
 
-/// The syllables hop together, so that each keeps its own place.
+/// Lets all syllables hop together, as a group, so that each keeps its place within it.
 void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 {
     if (std::exchange(_areSecondsAwake, true))

@@ -14,8 +14,8 @@ namespace compose_by_dragging {
 class CWDragCell;
 class CWWordFormedCell;
 
-/// The child forms words that all begin with the same syllable: drags that syllable into an empty place, then adds one
-/// of several second syllables.
+/// The child forms words that all begin with the same syllable. For each word, the child drags this syllable into an
+/// empty place, then adds one of several second syllables.
 class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsDragInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
@@ -43,7 +43,7 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     std::vector<Ref<CWDragCell>> _secondSyllables;
     std::vector<Ref<CWWordFormedCell>> _words;
     std::vector<Ref<Object>> _lines;
-    bool _areSecondsAwake = false;
+    bool _areSecondsAwake = false; // the second syllables can be dragged: the child has made the first drop
     Nudge _nudge;
 
     DESCRIBE(ComposeWordsDragTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsDragInput>, _firstSyllable,

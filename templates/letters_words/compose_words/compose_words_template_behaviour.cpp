@@ -80,7 +80,8 @@ size_t ComposeWordsTemplateBehaviour::DistanceTo(const ComposeInputItem& arrange
     return distance;
 }
 
-/// Judges the child by the accepted arrangement that is nearest to its own; if two are equally near, by the first.
+/// Compares the child's answer with the accepted arrangement that is nearest to it; if two are equally near, with the
+/// first.
 void ComposeWordsTemplateBehaviour::MarkOptionCorrectOnDistanceBase()
 {
     const ComposeInputItem* best = &Page();

@@ -5,13 +5,13 @@ from lists import ALEF, COMMA, MARKS, SOUNDS, SUKUN, Line, Tokens
 from word_bank import BY_NAME, HARD_WORDS, Key, Letters, ShortSentences, Text, Word
 
 WORD_PIECES, SENTENCE_PIECES, SYLLABLE_PIECES = 0, 1, 2
-HEARD = {  # what is written, while the owl says what is to be built
+HEARD = {  # what the header shows, and what the owl says before the word or sentence itself
     WORD_PIECES: ("build_word_we_hear", "build_word"),
     SENTENCE_PIECES: ("build_sentence", "build_sentence_said"),
     SYLLABLE_PIECES: ("build_what_we_hear", "build_what_we_hear_said"),
 }
-WRITTEN_FOR = ORDER[:14]  # letters whose words can also be read off the header
-SYLLABLES_AFTER = "sin"  # then there is a lesson on them
+WRITTEN_FOR = ORDER[:14]  # for the words of these letters, the header shows the word, too
+SYLLABLES_AFTER = "sin"  # the lesson on syllables comes after this letter
 
 
 def Item(kind, whole, pieces):
@@ -62,7 +62,7 @@ exercises = [
 ]
 Shelve(ACTIVITIES, list(map(Enter, exercises))[1:])
 
-for letter in ORDER:  # only of letters that have been taught
+for letter in ORDER:  # words made only of letters that have been taught
     if names := ToBuild(letter):
         steps[letter]["word"] = Enter(list(map(Spelled, names)), letter)
         for n, name in enumerate(names) if letter in WRITTEN_FOR else ():

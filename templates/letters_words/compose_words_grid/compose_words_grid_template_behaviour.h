@@ -9,7 +9,7 @@ namespace compose_words_grid {
 
 class CWGGridCreator;
 
-/// Three answers lie on one line of a grid. The child taps them in any order; a tap on a wrong cell releases all cells.
+/// Three answers lie on one line of a grid. The child taps them in any order, and starts again after a wrong tap.
 class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
 public:
     void SayPicture(); // bound to the picture beside the grid
@@ -31,9 +31,9 @@ private:
     Needed<CWGGridCreator> _gridCreator;
     Needed<Object> _picture;       // beside the grid; not on every page
     Needed<ImageCache> _gridImage; // in _picture
-    Needed<Object> _inputBlocker;  // takes all touches while it shows
+    Needed<Object> _inputBlocker;  // while it is shown, the child can't touch anything else
     float _besidePicture = 0;      // x of the grid when there is a picture
-    int correctCount = 0;          // since the last wrong tap
+    int correctCount = 0;          // right taps since the last wrong one
     int wrongCount = 0;
 
     DESCRIBE(ComposeWordsGridTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsGridInput>, _gridCreator,

@@ -16,8 +16,8 @@ class CWGCell final : public BaseOption {
 public:
     void Populate(const GridCell& cell);
     void Press(); // bound to the button: lights the cell until the page is won or a wrong cell is tapped
-    void PlayWrongState() override;   // only for pressed cells: they shake and can be pressed again
-    void PlayCorrectState() override; // only for cells on the line
+    void PlayWrongState() override;   // a pressed cell shakes, and can be pressed again; other cells do nothing
+    void PlayCorrectState() override; // does nothing unless the cell is one of the answers
     bool IsPressed() const { return isPressed; }
 
 private:

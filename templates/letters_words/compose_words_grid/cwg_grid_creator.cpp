@@ -29,8 +29,9 @@ void CWGGridCreator::Populate(const GridPage& page, Function<void(IActivityOptio
     std::vector<GridCell> others = page._gridCells, answers;
     for (const std::string& key : page._gridCellsAnswers) {
         answers.push_back(*std::ranges::find(page._gridCells, key, &GridCell::_gridValue));
+        // An answer that the page lists twice is no longer among the others.
         if (const auto answer = std::ranges::find(others, key, &GridCell::_gridValue); answer != others.end())
-            others.erase(answer); // otherwise the page has this answer twice
+            others.erase(answer);
     }
     auto nextAnswer = answers.begin(), nextOther = others.begin();
     for (const auto& row : GetRandomPositionsInA2DArray())

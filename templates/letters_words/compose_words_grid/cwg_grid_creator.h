@@ -11,7 +11,7 @@ namespace compose_words_grid {
 
 class CWGCell;
 
-/// Deals the cells of a page: the answers lie on one line, in any direction.
+/// Lays out the cells of a page. The answers lie on one line: a row, a column or a diagonal.
 class CWGGridCreator final : public Component {
 public:
     void Populate(const GridPage& page, Function<void(IActivityOption&)> action);

@@ -29,7 +29,8 @@ protected:
         board._dropped = [this] { Click(); };
     }
 
-    /// Shows the word's picture, if it has one and `allowed`; a tap on it or its speaker says the word.
+    /// Shows the word's picture, if there is one and `allowed` is true. A tap on the picture or on the speaker button
+    /// says the word.
     void ShowPicture(Board& board, const std::string& key, bool allowed)
     {
         Object& frame = *board._view._imageContainer;
@@ -44,7 +45,7 @@ protected:
         _imageOption->PopulateFromKey(key);
     }
 
-    /// Ends when all is right or no attempt is left. Touches are off afterwards.
+    /// Lets the child try until all is right or no attempt is left. Afterwards, the page takes no touches.
     Routine PlayAttempts(Ref<Board> board)
     {
         for (;;) {

@@ -3,8 +3,8 @@
 
 namespace composing {
 
-/// Arranges the children of `room` in lines from the right, each in its own size, and scales `room` down if they don't
-/// fit. Chooses the number of children per line that leaves them largest; if several numbers do, the smallest.
+/// Arranges the children of `room` in lines from the right, and scales `room` down if they don't fit. Puts as many
+/// children on a line as it takes to keep them as large as possible.
 void SetInLines(Object& room, const std::vector<Object*>& children, Point gap);
 
 }

@@ -13,7 +13,7 @@ size_t FirstRowShare(size_t cards);
 /// A place for a word, which looks like a card while it holds one.
 class AnswerSlot final : public TextOption {
 public:
-    void PopulateFromKey(std::string_view key) override; // an empty key empties it
+    void PopulateFromKey(std::string_view key) override; // an empty key empties the slot
 
 private:
     Needed<Object> _filled;
@@ -21,7 +21,8 @@ private:
     DESCRIBE(AnswerSlot, TextOption, _filled)
 };
 
-/// Lays out the page: the hint with its row of slots, and the shuffled cards.
+/// Lays out the page: the shuffled cards, a row of slots, and beside the slots the hint. The hint is a word or picture
+/// that tells the child which cards are right.
 class DabitQuestionBehavior : public Component {
 public:
     virtual void PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
@@ -55,7 +56,7 @@ private:
     IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) override;
 
     Needed<TextOption> _textDropSlotPrefab;
-    float _maxSize = 60; // of the words on the cards
+    float _maxSize = 60; // the largest font size on the cards
 
     DESCRIBE(TextDabitBehavior, DabitQuestionBehavior, _textDropSlotPrefab, _maxSize)
 };

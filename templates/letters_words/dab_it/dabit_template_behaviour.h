@@ -10,8 +10,8 @@ namespace dab_it {
 
 class DabitQuestionBehavior;
 
-/// One page: the child drags the words that go with the hint into a row of slots, which is checked when it is full.
-/// Wrong words go back; when the tries are used up, the row fills itself.
+/// A single page with a hint: a word or a picture. The child drags the words that go with the hint into a row of slots.
+/// When the row is full, it is checked, and wrong words go back. After the last try, the row shows the right words.
 class DabitTemplateBehaviour final : public AbstractTemplateBehaviour<DabitTemplate> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;

@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-// For authors who design a page while no content is played: these components fill themselves with samples.
+// These components fill themselves with sample cards. So authors can design a page without playing any content.
 namespace dab_it {
 
 /// Five slots and the hint.
@@ -18,7 +18,7 @@ class DabitAnswers final : public Component {
     DESCRIBE(DabitAnswers, Component, _answerPrefab, _answerHintPrefab)
 };
 
-/// Six to ten cards in two rows, otherwise five in one.
+/// Shows totalOptions cards in two rows if that is six to ten, otherwise five cards in one row.
 class DabitQuestions final : public Component {
     void OnCreate() override;
 

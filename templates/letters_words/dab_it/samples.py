@@ -41,7 +41,7 @@ for example, instruction, right, wrong in KINDS:
     Instruct(content, 0, Line(instruction))
     Shelve(ACTIVITIES, [content])
 
-for i, sound in enumerate(SOUNDS):  # the other letters: against words of the three before them
+for i, sound in enumerate(SOUNDS):  # for the other letters, the wrong words begin with the three letters before
     others = [Starting(SOUNDS[i - back])[-1] for back in (1, 2, 3)]
     STARTS.setdefault(sound.letter, (" ".join(Starting(sound)), " ".join(others)))
 for letter, (right, wrong) in STARTS.items():

@@ -32,7 +32,7 @@ private:
     Point _partGap;
     Needed<SplitableInputField> _questionCharListHandler;
     std::vector<Needed<SplitableInputField>> _answerCharListHandlers;
-    bool _isDashShort = false; // the parts keep their vowels
+    bool _isDashShort = false; // the parts are shown with their vowel marks
     Ref<IActivityOption> _picture;
     int _rightField = 0;
     bool _isSolved = false;

@@ -67,7 +67,7 @@ lam = [DashPage(name, Place(name, LAM), [Sign(other) + ALEF for other in ("ba", 
 farm = [DashPage(name, 0, Signs(wrong)) for name, wrong in (("cow", "nun ya ta"), ("horse", "jim kha ayn"), ("sheep", "hah jim ghayn"))]
 Inputs("Dash", [{"_id": "Dash_lamAlef", "_inputs": lam}, {"_id": "Dash_farm", "_inputs": farm}], Check)
 
-# If no word can be written with the letters taught so far, words lack only the new letter.
+# If no word can be written with the letters taught so far, the child only fills in the new letter.
 for letter in ORDER:
     others = [one for one in TaughtUpTo(letter) if not SoundAlike(one, letter)][-3:]
     if not ToBuild(letter) and len(others) == 3:

@@ -32,7 +32,7 @@ private:
 
     Needed<InputField> _inputField;
     Needed<CharListHandler> _charListHandler;
-    int _selectionCount = 0, _offset = 0; // from the right
+    int _selectionCount = 0, _offset = 0; // the number of letters in the selection, and to the right of it
 
     DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,
              OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight, Animate)

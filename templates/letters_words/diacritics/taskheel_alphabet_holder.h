@@ -7,17 +7,18 @@ namespace diacritics {
 class TaskheelDropContainer;
 class TaskheelTemplateBehaviour;
 
-/// On each letter of the word: a circle above and one below. One of them takes the letter's mark.
+/// Belongs to a letter of the word, and has a circle above the letter and one below. The child drops the letter's mark
+/// on one of the two circles.
 class TaskheelAlphabetHolder final : public Component {
 public:
     static constexpr int Top = 0; // any other direction means below
 
     void Populate(TaskheelTemplateBehaviour& templateBehaviour, int correctMark, std::string_view key, int direction,
                   const DragDropDelegate& listener);
-    void SetPositionForDots(Point topAndBottom); // heights
-    void Reset();                                // after a wrong mark
+    void SetPositionForDots(Point topAndBottom); // the heights of the two circles
+    void Reset();                                // removes a wrong mark
     void Correct();                              // shows the right mark
-    void TakeMarks(bool take);                   // false while the letter has a mark: it takes only one
+    void TakeMarks(bool take);                   // pass false while the letter has a mark, as it takes only one
     bool IsSuccess() const;
     bool HasMark() const;
 

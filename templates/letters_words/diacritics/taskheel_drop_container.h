@@ -16,10 +16,10 @@ class TaskheelDropContainer final : public Component {
 public:
     void SetTaskheelData(int mark);
     void Reset();   // a mark that was dropped here turns red and fades away
-    void Correct(); // the letter's right mark, in green, whatever was dropped
+    void Correct(); // shows the letter's right mark in green, whatever was dropped
     bool IsSuccess() const;
     bool IsDropped() const { return _isDropped; }
-    TaskheelAlphabetHolder& Letter() const; // to which the circle belongs
+    TaskheelAlphabetHolder& Letter() const; // the letter to which the circle belongs
 
 private:
     void ShowMark(int mark, Colour colour);

@@ -10,14 +10,15 @@ namespace diacritics {
 
 class TaskheelTemplateBehaviour;
 
-/// A tile with a mark to drag. The mark is drawn above or below a ring, as fatha and kasra look alike without it.
+/// A tile with a mark to drag. The mark is drawn above or below a ring. Without the ring, fatha and kasra would look
+/// alike.
 class TaskheelOptionsHolder final : public Component {
 public:
     void Show(const TaskheelTemplateBehaviour& templateBehaviour, int mark);
 
 private:
     Needed<Image> _image;
-    Needed<Object> _ring; // in place of a letter
+    Needed<Object> _ring; // stands for a letter
 
     DESCRIBE(TaskheelOptionsHolder, Component, _image, _ring)
 };

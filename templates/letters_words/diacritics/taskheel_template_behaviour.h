@@ -17,8 +17,8 @@ class TaskheelDropContainer;
 class TaskheelOptionsHolder;
 class TaskheelTemplateOffsets;
 
-/// A word has lost some of its marks. The child drags each to its place above or below a letter; a full word is
-/// checked, and after the second mistake it completes itself.
+/// A word has lost some of its marks. The child drags each mark to its place above or below a letter. Once no mark is
+/// missing, the word is checked. After the second wrong try, the right marks appear.
 class TaskheelTemplateBehaviour final : public AbstractTemplateBehaviour<TaskheelTemplateInput> {
 public:
     Picture PictureOf(int mark) const { return _taskheelImages.at(size_t(mark)); }
@@ -50,21 +50,21 @@ private:
 
     Needed<Object> _sheet;            // the word and its circles must stay on it
     Needed<TextInLayout> _roughDraft; // the word letter by letter, each with a circle above and one below
-    Needed<Text> _wordTxt;            // the whole word, at the end
+    Needed<Text> _wordTxt;            // the whole word, shown at the end
     Needed<Object> _picture;          // not on every page
     Needed<ImageCache> _currentPicture;
     Needed<Object> _audioButtonObject;
     Needed<Object> _optionsPrefab; // hidden
     Needed<Object> _footerParent;
     Ref<Object> _dragZone;
-    Needed<Object> _inputBlocker; // takes all touches while it shows
+    Needed<Object> _inputBlocker; // while it is shown, the child can't touch anything else
     Needed<TaskheelTemplateOffsets> _offsetSettings;
-    std::vector<Picture> _taskheelImages; // in the order of the marks' numbers
-    float _draftBesidePicture = 207, _wordBesidePicture = 240;
+    std::vector<Picture> _taskheelImages;                      // in the order of the marks' numbers
+    float _draftBesidePicture = 207, _wordBesidePicture = 240; // x of _roughDraft and _wordTxt if there is a picture
 
     std::vector<Ref<TaskheelOptionsHolder>> _listOfOptionsFooter;
-    std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // letters that wait for a mark
-    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // letters that have got a mark
+    std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // all letters that have lost their mark
+    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // those on which the child has put a mark
 
     DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _sheet, _roughDraft, _wordTxt,
              _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,

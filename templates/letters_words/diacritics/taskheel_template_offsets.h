@@ -5,7 +5,7 @@
 namespace diacritics {
 
 struct TaskheelDotsPair {
-    float _topOffset = 0, _botOffset = 0; // 0: as for most letters
+    float _topOffset = 0, _botOffset = 0; // from the middle of the letter; 0: the usual place
     DESCRIBE_RECORD(TaskheelDotsPair, _topOffset, _botOffset)
 };
 
@@ -15,7 +15,8 @@ struct CharTopBot {
     DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
 };
 
-/// Tall and deep letters have their marks further away. A shape without its letter's tail has an entry of its own.
+/// Tells where the circles above and below a letter belong: further away for tall and deep letters. A letter that loses
+/// its tail inside a word has a second entry, for that shape.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();

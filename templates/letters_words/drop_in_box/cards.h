@@ -25,7 +25,7 @@ private:
 class CardForDropInBox final : public Component {
 public:
     void Populate(std::string_view word);
-    void FallInto(const Object& box); // and disappears there
+    void FallInto(const Object& box); // the card falls into the box and disappears
 
 private:
     Needed<Text> _currentText;

@@ -55,7 +55,7 @@ void DropInBoxTemplateBehaviour::MakeBoxes()
     }
 }
 
-// No box has these numbers.
+// No box has these ids. A card gets the first one once it is in its box; those from the second on are for extra words.
 static constexpr int InItsBox = 99, NowhereAtHome = 100;
 
 void DropInBoxTemplateBehaviour::MakeCards()
@@ -79,8 +79,8 @@ void DropInBoxTemplateBehaviour::MakeCard(int id, const std::string& wordKey)
     _listOfOptionsCreated.push_back(card);
 }
 
-/// Lays the cards out in two rows; many cards are narrower. From then on each keeps its place while others are dragged
-/// away.
+/// Lays the cards out in two rows, closer together if there are many. From then on each keeps its place while others
+/// are dragged away.
 void DropInBoxTemplateBehaviour::DealCards()
 {
     constexpr int Few = 10;
@@ -95,8 +95,8 @@ void DropInBoxTemplateBehaviour::DealCards()
     _cardsParent->SwitchOn(false);
 }
 
-/// A word may occur on two cards for different boxes, which a child can't tell apart: if the other card belongs in this
-/// box, the two swap their boxes.
+/// Two cards with the same word may belong in different boxes, but a child can't tell them apart. So if the other card
+/// belongs in this box, the two swap their boxes.
 bool DropInBoxTemplateBehaviour::TradesWithTwin(TDrag& card, int box) const
 {
     for (const Ref<CardForDropInBox>& other : _listOfOptionsCreated)

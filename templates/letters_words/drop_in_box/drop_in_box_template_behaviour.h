@@ -16,7 +16,7 @@ namespace drop_in_box {
 class CardForDropInBox;
 class ContainerHandlerDropInBox;
 
-/// Words are put into the boxes where they belong. Some belong in none.
+/// The child puts each word into the box where it belongs. Some words belong in no box.
 class DropInBoxTemplateBehaviour final : public AbstractTemplateBehaviour<DropInBoxInput> {
 public:
     void OnPressCard(Ref<Button> box); // bound to each box: says the box's name

@@ -8,12 +8,14 @@ class LayoutGroup;
 
 namespace emphasis {
 
-/// Belongs on every object that takes a card: each letter of the word, the dotted circle above it, the circle's ring.
+/// Every object that takes a card needs this component: each letter of the word, the dotted circle above the letter,
+/// and the circle's ring.
 class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // Call these on the circle's holder. For some words, the circles' places are set by hand.
+    // Call these on a dotted circle's own component: they put the circle into its place. For some words, the source
+    // file has places that were chosen by hand.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

@@ -10,10 +10,10 @@ public:
     void Show(std::string_view text, std::string_view cardKey);
     void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey); // only the card's text stays visible
 
-    const std::string& Marks() const { return _marks; } // empty if it shows a letter
+    const std::string& Marks() const { return _marks; } // empty if the card shows a letter
 
 private:
-    Ref<Object> _topLayer; // with the text
+    Ref<Object> _topLayer; // the layer with the text
     Ref<Object> _bottomLayer;
     std::string _marks;
 

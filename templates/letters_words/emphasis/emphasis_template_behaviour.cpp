@@ -160,7 +160,7 @@ void EmphasisTemplateBehaviour::CheckWordFormation(bool status, TDrag& card, TDr
     Settle(*card.Get<EmphasisCardOptions>(), *place.Get<EmphasisAlphabetHolder>()->_dottedCircle);
 }
 
-/// Marks are written onto their letter, so that the font puts them where they belong, also a vowel with a shadda.
+/// Writes the marks onto their letter, so that the font puts them where they belong, even a vowel with a shadda.
 void EmphasisTemplateBehaviour::Settle(EmphasisCardOptions& card, Object& circle)
 {
     card.SetPropertiesWhenDropped(circle, WordKey());

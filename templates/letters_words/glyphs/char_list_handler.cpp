@@ -55,7 +55,7 @@ void CharListHandler::SpawnCharList(bool alignGeometry)
             theme->AddIndexToObjectId(int(index) + 1);
         if (!colorsList.empty())
             _text->SetTint(InTurn(colorsList, index));
-        // In the drawn order marks come before their letter, in a text after it.
+        // As drawn, marks come before their letter; in a text they come after it.
         glyph->ReflectText(*_text, Utf8(std::u16string(drawn.rbegin(), drawn.rend())));
         glyph->Text().SetByGlyphs(alignGeometry);
         glyph->Show();

@@ -9,7 +9,7 @@ class RtlText;
 /// One glyph of a word, with its marks.
 class CharListReflector final : public Component {
 public:
-    void ReflectText(const RtlText& source, std::string_view glyph); // in the source's font, size and colour
+    void ReflectText(const RtlText& source, std::string_view glyph); // takes font, size and colour from `source`
     void ShowCharacter(bool visible);                                // a hidden glyph keeps its place
     void ShowOverlay(bool shown);
     RtlText& Text() const;

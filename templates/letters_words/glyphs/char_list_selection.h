@@ -5,8 +5,8 @@
 
 class CharListReflector;
 
-/// Does something to ranges of visible glyphs of the CharListHandler on the same object. Ranges count from the left,
-/// and their end isn't included.
+/// Base of the components that cover, highlight or single out parts of a word. They need a CharListHandler on the same
+/// object. The parts are ranges of the word's visible glyphs, counted from the left; the end isn't included.
 class CharListSelectionBehaviour : public Component {
 public:
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
@@ -15,10 +15,10 @@ protected:
     using Glyphs = std::vector<CharListReflector*>;
     Glyphs ShowingGlyphs() const;
     static Glyphs Within(const Glyphs& glyphs, IntPair range);
-    void ShowSelectionOverlay() const; // for authors
+    void ShowSelectionOverlay() const; // marks the ranges for an author who selects them
 
-    /// Adds a copy of the overlay, as wide as these glyphs, over or behind them.
     enum class Side { Behind, Over };
+    /// Adds a copy of the overlay, as wide as these glyphs, over or behind them.
     void AddOverlay(const Object& overlay, const Glyphs& glyphs, Side side);
     void RemoveOverlays();
 
@@ -30,13 +30,13 @@ private:
     DESCRIBE(CharListSelectionBehaviour, Component)
 };
 
-/// Covers the ranges.
+/// Covers the ranges, so that the word has gaps.
 class CharListDisappearBehaviour final : public CharListSelectionBehaviour {
 public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
 
 private:
-    Needed<Object> _overlay; // a hidden child that the row ignores
+    Needed<Object> _overlay; // a hidden child that takes no room among the glyphs
 
     DESCRIBE(CharListDisappearBehaviour, CharListSelectionBehaviour, _overlay)
 };
@@ -55,7 +55,7 @@ public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
 
 private:
-    Ref<Object> _overlay; // a hidden child that the row ignores
+    Ref<Object> _overlay; // a hidden child that takes no room among the glyphs
 
     DESCRIBE(CharListHighlightBehaviour, CharListSelectionBehaviour, _overlay)
 };

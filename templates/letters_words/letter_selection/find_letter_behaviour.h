@@ -11,7 +11,8 @@ class CharListHandler;
 
 namespace letter_selection {
 
-/// The child taps a letter wherever it occurs in a word. Once the attempts are used up, a wrong tap reveals them all.
+/// The child looks for a letter in a word, and taps it wherever it occurs. Once the attempts are used up, a wrong tap
+/// reveals all its places.
 class FindLetterBehaviour final : public AbstractTemplateBehaviour<FindLetterInputs> {
 public:
     // Bound to the speaker and the magnifying glass.
@@ -33,7 +34,7 @@ private:
     CharDisplayDataHandler _displaySettings;
     Needed<Object> _imageContainer;
     Needed<CharListHandler> _charListHandler;
-    Needed<Object> _glass; // shows the letter to look for, except where the child is graded
+    Needed<Object> _glass; // shows the letter to look for; hidden in baseline and summative assessments
     Needed<Text> _soughtLetter;
 
     Ref<IActivityOption> _imageOption;

@@ -42,7 +42,7 @@ private:
     void OnThemeApplied();
     void MasFemOnDropStatus(MasFemDrag& card, DropDirection direction);
 
-    Needed<Object> _parent; // of the stack
+    Needed<Object> _parent; // holds the stack
     Needed<Object> _centerCardPrefab;
     Needed<MasFemView> _leftView, _rightView;
 

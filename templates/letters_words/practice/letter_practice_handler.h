@@ -13,7 +13,7 @@ class LetterPracticeHandler : public SceneSingleton<LetterPracticeHandler> {
 public:
     enum class Status { None, TashkeelFound, LetterFound, TashkeelAndLetterFound };
 
-    /// False if the object is no exercise.
+    /// Returns false if the object is no exercise.
     virtual bool PopulateTemplate(const Object& valuesObject, SceneProgressDelegate progressListener);
 
     void onBackSelected() { onQuit(); }

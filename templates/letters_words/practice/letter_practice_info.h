@@ -10,19 +10,19 @@ class TextInLayout;
 
 namespace practice {
 
-/// On the root object of an exercise: tells which piece belongs where.
+/// Tells which piece of an exercise belongs where. This component is on the root object of the exercise.
 class LetterPracticeInfo final : public Component, public TaskGiver, public ChecksItself {
 public:
     void SayTask() override { _say->Click(); }
     bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
-    HintSequence GetHints() override; // how to drag the letter onto its shadow; later, the marks to choose from
+    HintSequence GetHints() override; // shows how to drag the letter onto its shadow; later, the marks to choose from
 
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
     Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Needed<Speaker> _correctAnswerAudio;
-    Colour _letterColor;                // to which the wrong marks fade
-    Ref<LetterDragHandler> _letterDrag; // null if a word is written already
+    Colour _letterColor;                // the colour to which the wrong marks fade
+    Ref<LetterDragHandler> _letterDrag; // null if the word is written already, and only its mark is missing
     Needed<Button> _say;
 
 private:

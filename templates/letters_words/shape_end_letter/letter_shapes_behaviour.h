@@ -17,7 +17,8 @@ struct LetterContainView : ActivityCommonView {
     DESCRIBE_RECORD(LetterContainView, _questionTxLayout, _highlightColor, _optionColors)
 };
 
-/// A letter is missing in a word. The child drags the shape that the letter has there into the gap.
+/// A letter is missing from a word. Arabic letters change their shape with their place in the word, so the child has to
+/// find the shape that fits, and drags it into the gap.
 class LetterShapesBehaviour final : public AbstractTemplateBehaviour<LetterShapesInput> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }

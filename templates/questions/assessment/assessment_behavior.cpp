@@ -56,7 +56,8 @@ void AssessmentBehavior::PrepareDownloadables()
 
 void AssessmentBehavior::ShowHeader()
 {
-    Progress().TotalPages = int(Questions().size()); // only now, so that no instructions are fetched: none are said
+    // Only now: if PrepareDownloadables set this, the pages' instructions would be downloaded, though none are spoken.
+    Progress().TotalPages = int(Questions().size());
     _hudModel = _kind->GetHudModel(Progress().TotalPages);
     if (_kind->_hudType == HudType::None)
         return;
@@ -300,7 +301,7 @@ Routine AssessmentBehavior::KeepAnswer()
     QuestionsProgress answers = _questionProgress;
     answers.push_back(AnswerOf(score));
     _answered.Raise(answers, IsAssessmentFinished());
-    if (IsAssessmentFinished()) // only after the answer: a school may refuse answers to what is done
+    if (IsAssessmentFinished()) // only after the answer: a school may refuse answers to a finished assessment
         NoteDone();
 }
 
@@ -330,7 +331,7 @@ void AssessmentBehavior::OnTemplateProgressReceived(TemplateProgress& progress)
 
 void AssessmentBehavior::SubmitProgressAtBackend()
 {
-    if (!_assessmentProgressListener.HasListener()) // from the library or the archive: there is nobody to wait for
+    if (!_assessmentProgressListener.HasListener()) // opened from the library or the archive: no reply to wait for
         return LoadNextState();
     _assessmentProgressListener.Raise(_questionProgress.empty() ? nullptr : &_questionProgress, IsAssessmentFinished());
 }

@@ -15,10 +15,10 @@ class ListeningOverlay;
 namespace assessment {
 
 struct AssessmentView {
-    Needed<Button> _finishButton; // not usable at first
+    Needed<Button> _finishButton; // can't be tapped until all questions are answered
     Needed<Object> _footer;
     Needed<Object> _allAnswered;
-    Needed<Object> _endEarly;       // the button that ends a standalone assessment early
+    Needed<Object> _endEarly;       // a button that ends the assessment early; only for AssessmentType::STANDALONE
     Needed<Object> _confirmationUI; // shown before a baseline assessment
     Needed<Button> _beginButton;    // in _confirmationUI
     Needed<ListeningOverlay> _listeningOverlay;
@@ -26,7 +26,8 @@ struct AssessmentView {
                     _listeningOverlay)
 };
 
-/// Plays the questions of an assessment. After each answer it waits for the progress handler, which tells the school.
+/// Plays the questions of an assessment. After each answer, the progress handler tells the school; only then comes the
+/// next question.
 class AssessmentBehavior final : public AbstractTemplateBehaviour<AssessmentInput>, public IAssessment {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
@@ -78,7 +79,7 @@ private:
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
     const Object* Notice() const; // what covers the questions now; null if nothing does
     bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
-    void Tell(HudCommand command) const; // the header, if there is one
+    void Tell(HudCommand command) const; // passes a command to the header, if there is one
 
     AssessmentView _view;
     Needed<EmbeddedQuestions> _embedded;
@@ -90,7 +91,7 @@ private:
     AssessmentKind::Records _remoteData; // empty if no child is signed in
     AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
-    bool _isEndedEarly = false;          // the child has stopped: the assessment ends once the school has the answer
+    bool _isEndedEarly = false;          // the child stopped early; the assessment ends once the school has the answer
     QuestionsProgress _questionProgress; // answers that the school hasn't accepted yet
 
     DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,

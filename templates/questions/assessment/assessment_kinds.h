@@ -10,14 +10,16 @@ struct AssessmentKind {
     enum class Answered { AreAskedAgain, AreLeftOut, AreCounted }; // what happens to questions answered before
 
     AssessmentType _type;
-    HudType _hudType; // GENERIC can play recordings, and makes way for the header of a standalone question
+    /// The kind of header. GENERIC has a button that plays recordings, and hides while a question shows its own header.
+    HudType _hudType;
     LearningType _learningType;
     Answered _answered;
 
     static const AssessmentKind& Of(AssessmentType type); // an unknown type counts as formative
-    static bool IsStandaloneQuestion(ContentType type); // true if it records the child; it then has a header of its own
+    /// True if the answer is a recording or a photo. Such a question has a header of its own.
+    static bool IsStandaloneQuestion(ContentType type);
 
-    bool Listens() const { return _hudType == HudType::GENERIC; }
+    bool Listens() const { return _hudType == HudType::GENERIC; } // true if questions may have a recording to listen to
     LearningType GetLearningType(ContentType question) const;
     std::shared_ptr<ProgressHudModel> GetHudModel(int questions) const;
 

@@ -91,7 +91,7 @@ Inputs(
 
 
 def AskWithEveryTemplate():
-    kinds = EVERY_TEMPLATE + [kind for kind in TEMPLATES if kind not in TYPES]  # types that came with a template
+    kinds = EVERY_TEMPLATE + [kind for kind in TEMPLATES if kind not in TYPES]  # new types, entered by Kind()
     asked = [Ask(f"{kind}_1", *OWN.get(kind, [])) for kind in kinds]
     Inputs("Assessment", [Assessment("Assessment_5", SUMMATIVE, 2, asked)])
 

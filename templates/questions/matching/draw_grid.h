@@ -11,7 +11,7 @@ class Shape;
 
 namespace matching {
 
-/// An item in its frame, at an end of the maze.
+/// A word or picture in its frame, at one side of the maze.
 class Placeable final : public Component {
 public:
     void Populate(Cell cell, const PairItem& item, Picture frame);
@@ -37,7 +37,7 @@ public:
     Colour PaintColor(int pair) const { return _tileProvider->GetPackage()._paintColors.at(size_t(pair)); }
     Placeable& ItemAt(Cell cell) const;
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
-    Point PlaceOf(Cell cell) const;                  // its middle, in the grid's space
+    Point PlaceOf(Cell cell) const;                  // the cell's middle, in the grid's coordinates
     std::optional<Cell> PathNear(Point place) const; // the nearest tile of a path, if it is near enough
     std::optional<Cell> ItemNear(Point place, int column) const;
 
@@ -49,7 +49,7 @@ private:
 
     Needed<TilePackageProvider> _tileProvider;
     Needed<Shape> _ground;
-    Needed<Object> _tiles, _items; // below and above the lines
+    Needed<Object> _tiles, _items; // hold what is drawn below the lines, and above them
     Needed<Object> _tile, _startPlaceable, _endPlaceable;
     std::optional<Maze> _maze;
 

@@ -11,7 +11,7 @@ class DrawLinesMouse final : public Component {
 public:
     Line* GetCurrentLine() const;
     void SetCurrentLineColor(Colour colour);
-    void SetColor(Colour colour) { _defaultLineColor = colour; } // of later lines
+    void SetColor(Colour colour) { _defaultLineColor = colour; } // the colour of later lines
     void DestroyCurrentLine();
 
     bool _canDrawLine = true; // checked at each press
@@ -23,7 +23,7 @@ private:
     void BeginLine();
     void ExtendTo(Point screen);
 
-    Needed<Object> _lineTemplate; // gives width, picture and ends
+    Needed<Object> _lineTemplate; // gives the lines their width, picture and ends
     Colour _defaultLineColor;
     int _maxPoints = 5000;
     float _minPixelMove = 5;

@@ -10,11 +10,11 @@ namespace matching {
 class DrawGrid;
 class DrawLines;
 
-/// Follows a finger from an item of the last column, tile by tile, until it reaches one of the first column.
+/// Follows a finger through the maze, tile by tile, from an item of the last column to an item of the first column.
 class InputHandler final : public Component, public HearsDown, public HearsHeld, public HearsUp, public BeginsHere {
 public:
     Event<std::string> ItemPressed; // passes the item's key
-    Event<bool> PathFinished;       // true if it ended at the right item
+    Event<bool> PathFinished;       // passes true if the path ended at the right item
     bool IsComplete(Cell item) const;
 
 private:
@@ -33,8 +33,8 @@ private:
     Needed<DrawGrid> _drawGrid;
     Needed<DrawLines> _drawLines;
     Corridor _traced; // the tiles of the line so far; empty while none is drawn
-    int _pair = 0;    // whose line is being traced
-    Point _finger;    // in the grid
+    int _pair = 0;    // the pair whose line is being traced
+    Point _finger;    // in the grid's coordinates
     std::vector<Cell> _complete;
 
     DESCRIBE(InputHandler, Component, _drawGrid, _drawLines)

@@ -21,9 +21,9 @@ class MatchingOptionsCellDot final : public Component,
                                      public TakenFromBeside {
 public:
     Event<> Pressed, Entered;
-    Event<bool> Released; // false: the touch was cancelled
+    Event<bool> Released; // passes false if the touch was cancelled
     DotState _state = DotState::unSelected;
-    int _pair = 0, _group = 0;
+    int _pair = 0, _group = 0; // group 0 has the first items of all pairs, group 1 the second ones
     Needed<Graphic> _image;
 
 private:

@@ -13,7 +13,7 @@ class MatchingOptionsTemplateBehaviour;
 /// Two columns or rows of cards whose dots are joined by lines. The board is judged when all are joined.
 class MatchingTextInterface final : public Component, public NeedsBeside<DrawLinesMouse> {
 public:
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // ends before the feedback
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` gives the spoken feedback afterwards
 
 private:
     using Dot = MatchingOptionsCellDot;
@@ -43,7 +43,7 @@ private:
 
     Group _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight;
     Colour _default, _colorCodeForType2, _right, _wrong;
-    Point _dotOfLine{30, 8};
+    Point _dotOfLine{30, 8}; // the size of each dot of a dotted line
 
     Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
     std::vector<Ref<Dot>> _listOfCells;

@@ -39,8 +39,8 @@ private:
     Corridor DrawPath(Cell source, Cell target, bool evenPath);
     void Thin();
 
-    std::vector<int> _selectedStartRows, _selectedEndRows; // by pair
-    std::vector<Corridor> _correctPaths;                   // by pair, from column 1 on
+    std::vector<int> _selectedStartRows, _selectedEndRows; // one entry for each pair
+    std::vector<Corridor> _correctPaths;                   // one for each pair; they begin in column 1
     std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
 };
 

@@ -6,14 +6,15 @@ namespace matching {
 
 class MatchingOptionsTemplateBehaviour;
 
-/// Plays two mazes at most; if the second is solved wrongly too, its right paths are shown.
+/// Plays a maze. If the child joins wrong items, a second maze follows. If the child makes mistakes there, too, the
+/// right paths are shown.
 class MazeTemplateBehaviour final : public Component {
 public:
     bool CanPlay(const MatchingOptionsTemplateBehaviour& owner) const;
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // ends before the feedback
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` gives the spoken feedback afterwards
 
 private:
-    Answer<bool> PlayBoard(); // true if all lines are right
+    Answer<bool> PlayBoard(); // returns true if all lines are right
     void OnPathFinished(bool isRight);
     Routine DrawAllPathsOneByOne();
 

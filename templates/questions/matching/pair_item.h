@@ -18,7 +18,7 @@ struct PairItem {
     std::string _key;
     KeyType _kind = KeyType::Text;
 };
-PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group); // group 0 or 1
+PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group); // group 0: the first item; 1: the second
 
 /// Shows an item as its word or as its picture.
 class QAData final : public Component {

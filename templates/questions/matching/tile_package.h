@@ -11,8 +11,8 @@ struct TilePackage {
     Picture _startSprite, _endSprite;
     Picture _connectorLR, _connectorTD, _connectorLT, _connectorLTR, _connectorLTB, _connectorLB, _connectorRB,
         _connectorRT, _connectorRTB, _connectorLBR, _connectorLTRB;
-    std::vector<Picture> _starterObject; // frames of the items, by pair
-    std::vector<Colour> _paintColors;    // of the lines, by pair
+    std::vector<Picture> _starterObject; // the frames of the items, one for each pair
+    std::vector<Colour> _paintColors;    // the colours of the lines, one for each pair
     std::vector<Picture> oneByOneDecor, oneByTwoDecor, twoByOneDecor, twoByTwoDecor;
 
     DESCRIBE_RECORD(TilePackage, _ground, _startSprite, _endSprite, _connectorLR, _connectorTD, _connectorLT,

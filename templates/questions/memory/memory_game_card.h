@@ -32,7 +32,7 @@ public:
     bool IsFlipped() const { return _isFlipped; }
     bool IsOver() const { return _isOver; }
 
-    Event<MemoryGameCard&> OnTurned; // also for a tap on an open card that waits for its match
+    Event<MemoryGameCard&> OnTurned; // also raised by a tap on an open card that waits for its match
 
 private:
     void ShowSide(bool isFace);

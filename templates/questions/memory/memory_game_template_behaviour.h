@@ -12,7 +12,7 @@ namespace memory {
 
 class MemoryGameCard;
 
-int CustomConstraintCount(int cards, bool isPhone);
+int CustomConstraintCount(int cards, bool isPhone); // the number of columns, or of rows if there are many cards
 float CustomCellSize(int cards, bool isPhone);
 
 /// One board of cards that are turned two at a time, until all pairs are found.

@@ -3,10 +3,11 @@
 
 namespace multiple_choice {
 
-/// The empty place that an answer is dropped on. The same object has the option that will show the answer.
+/// The empty place on which the child drops an answer. Another component of the same object, an option, then shows the
+/// answer.
 class AnswerSlot final : public Component {
 public:
-    static AnswerSlot* Of(Object& underFinger); // null: nothing can be dropped there
+    static AnswerSlot* Of(Object& underFinger); // null if nothing can be dropped there
 
     void Fill(std::string_view key);
     void ShowRight();

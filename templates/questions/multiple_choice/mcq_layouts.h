@@ -12,16 +12,16 @@ class IActivityTemplate;
 
 namespace multiple_choice {
 
-/// The data of one page, as its layout gets them.
+/// What a layout needs to know about its page.
 struct McqPage {
     MCQInputItem _item;
-    std::string _questionId; // of the instruction that asks the question
+    std::string _questionId; // the id of the instruction that asks the question
 };
 
 /// Lays out one page: the options, each on a place of its own, and the slot for the right one.
 class McqQuestionBehavior : public Component {
 public:
-    /// Fills the template's options.
+    /// Also puts the options into the template's ActivityOptions().
     virtual void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate);
     virtual void OnCorrectDrop([[maybe_unused]] std::string_view optionKey) {}
 
@@ -39,7 +39,7 @@ private:
     void AdjustFontSizeToBeUniform();
 
     Ref<Object> _dropSlotContainer;
-    Needed<Object> _optionContainer; // hidden; its size is that of an option where there is enough room
+    Needed<Object> _optionContainer; // hidden; options get its size, or a smaller one if there is too little room
     Needed<LineGroup> _optionsLayout;
     OptionStateColors _optionStateColors;
 

@@ -35,7 +35,7 @@ class MCQTemplateBehavior final : public AbstractTemplateBehaviour<MCQInput> {
     Needed<Object> _mcqContainer;
     Needed<McqVariantsPrefabs> _mcqVariantsPrefabs;
     Ref<McqQuestionBehavior> _mcqQuestion;
-    std::optional<Drop> _drop; // not judged yet
+    std::optional<Drop> _drop; // a drop that hasn't been judged yet
 
     DESCRIBE(MCQTemplateBehavior, AbstractTemplateBehaviour<MCQInput>, _mcqContainer, _mcqVariantsPrefabs)
 };

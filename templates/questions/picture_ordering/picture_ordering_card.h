@@ -23,7 +23,7 @@ public:
     bool IsCorrect() const;
     Object& DropTarget() const;
 
-    std::string ImageKey; // of the picture that belongs here
+    std::string ImageKey; // the key of the picture that belongs here
 
 private:
     void Paint(Colour colour);

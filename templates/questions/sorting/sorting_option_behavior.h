@@ -6,7 +6,8 @@ class DragHandler;
 
 namespace sorting {
 
-/// One word. Its object stays in a cell, where a drag finds it; the finger moves only its handle.
+/// One word. The finger moves only the word's handle. The object itself stays in its cell, so that another word can be
+/// dragged onto it.
 class SortingOptionBehavior final : public TextOption {
 public:
     using TextOption::SetInteractivity;
@@ -18,7 +19,7 @@ public:
     bool IsSwapping() const { return bool(_swapsWith); }
     bool IsSwappingWith(const SortingOptionBehavior& other) const { return _swapsWith.Get() == &other; }
     void SetColor(Colour colour);
-    void SetInteractivity(bool takesTouches, float opacity); // of the handle
+    void SetInteractivity(bool takesTouches, float opacity); // applies to the handle
     DragHandler& Handle() const;
 
     int IndexInLayout = 0;
@@ -27,7 +28,7 @@ public:
 private:
     Needed<DragHandler> _dragHandler;
     float _swapTime = 0.2f;
-    Point3 _place; // of its cell, also while the word still glides there
+    Point3 _place; // the place of the word's cell, even while the word is still gliding there
     Ref<SortingOptionBehavior> _swapsWith;
 
     DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler, _swapTime)

@@ -13,7 +13,7 @@ class BoatController;
 class FishBehavior final : public WordCarrier {
 public:
     void PlayCarrierEffect(Ref<Object> bubbles);
-    void OnCorrectHit(Point3 hitterPosition) override; // hangs it on the hook by its mouth
+    void OnCorrectHit(Point3 hitterPosition) override; // the fish hangs on the hook by its mouth
 
 private:
     Needed<Object> _hookPoint;

@@ -43,7 +43,8 @@ public:
     void HearDown(const PointerEvent&) override { Play(); }
 
 private:
-    Ref<Animator> _animator; // this, the name and the sound may each be missing
+    // Each of these three may be missing.
+    Ref<Animator> _animator;
     std::string _animationName;
     Clip _sound;
 

@@ -4,7 +4,7 @@
 
 namespace words_games {
 
-/// A projectile. It hits the first carrier that it meets.
+/// A projectile. It hits the first word carrier that it meets.
 class Shot : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

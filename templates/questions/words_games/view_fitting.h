@@ -17,7 +17,8 @@ class CameraSizeFixer final : public Component {
     DESCRIBE(CameraSizeFixer, Component, refSize, refResolution)
 };
 
-/// Moves its object further out on a screen that shows more height; if adjustPosByFactor is set, only part of the way.
+/// Moves its object further from the middle on a screen that shows more height. If adjustPosByFactor is set, the object
+/// moves only part of the way.
 class PositionFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -31,7 +32,8 @@ private:
     DESCRIBE(PositionFixer, Component, referencePosition, referenceResolution, adjustPosByFactor, posAdjustmentFactor)
 };
 
-/// Enlarges its object on a screen that shows more height; if one of the factors is in use, less than that.
+/// Enlarges its object on a screen that shows more height. If adjustScaleByFactor or adjustScaleByFactorX is set, the
+/// object grows less.
 class ScaleFixer final : public Component {
 public:
     void Fix(Point currentResolution);

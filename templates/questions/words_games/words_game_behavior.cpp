@@ -85,7 +85,8 @@ void WordsGameBehavior::PutWordsOnCarriers(const WordsGameInput& input)
 
 Routine WordsGameBehavior::SpawnCarriers()
 {
-    const float period = 2 * HalfOfView()._x / 5 / _gameVariables.WordCarrierMoveSpeed; // for a fifth of the screen
+    // The seconds in which a word crosses a fifth of the screen.
+    const float period = 2 * HalfOfView()._x / 5 / _gameVariables.WordCarrierMoveSpeed;
     for (bool isLeft = true;; isLeft = !isLeft) {
         if (auto& queue = isLeft ? _leftSideWordsCarriers : _rightSideWordsCarriers; !queue.empty()) {
             WordCarrier& carrier = *queue.front();

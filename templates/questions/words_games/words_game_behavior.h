@@ -31,7 +31,7 @@ public:
 
 private:
     float _speed = 5;
-    float _characterHalfWidth = 10; // it stays this far from the edges
+    float _characterHalfWidth = 10; // the boat, spaceship or catapult stays this far from the edges
 
     DESCRIBE(WordsGamePlayerController, Component, _speed, _characterHalfWidth)
 };
@@ -79,7 +79,8 @@ private:
     Needed<WordsGamePlayerController> _playerController;
     WordSelectionGameVariables _gameVariables;
     GamesAudioEffects _audioEffects;
-    // The heights of the rows: one from the left, one from the right, and on a tablet a second one from the left.
+    // The heights of the rows. Words come from the left in the first row, and from the right in the second. Only
+    // tablets have the third row, from the left.
     std::vector<float> _wordsSpawnDepths;
 
     Ref<GameActivity> _gameBehaviorInstance;

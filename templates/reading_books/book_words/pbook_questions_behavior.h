@@ -12,8 +12,8 @@ class Button;
 
 namespace book_words {
 
-/// One question a page, to hear and to talk about. It is read aloud when its page opens, and again to a child who does
-/// nothing.
+/// Shows one question on each page, for the child to hear and talk about. The question is read aloud when its page
+/// opens, and again if the child does nothing.
 class PBookQuestionsBehavior final : public AbstractTemplateBehaviour<PBookQuestionsInput>,
                                      public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookQuestionsInput>;

@@ -7,7 +7,7 @@
 
 namespace book_words {
 
-/// Pages of cards that speak, and a toggle for each page. Later pages come in from the left.
+/// Shows pages of cards that say their word when tapped, and a button for each page. Later pages come in from the left.
 class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInput>, public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookWordsInput>;
 

@@ -20,7 +20,7 @@ COMPONENT(InteractiveVideoContainer);
 
 const ContentMetadata* FindTypedContent(std::string_view contentId)
 {
-    // Older ids may hold signs that nobody sees; new ones don't.
+    // Older ids may contain invisible characters, so the id is first looked up with them, then without.
     for (std::string id : {std::string(Trimmed(contentId)), AsMeant(std::string(contentId))}) {
         if (id.empty())
             return nullptr;

@@ -10,13 +10,13 @@ struct ContentMetadata;
 /// if there is no such content.
 const ContentMetadata* FindTypedContent(std::string_view contentId);
 
-/// A window over a film, book or page in which another activity is played, with one attempt. Nothing below it can be
-/// touched. Hidden until it is opened.
+/// A window over a film, book or page, in which another activity is played. The child has one attempt there. While the
+/// window is open, nothing below it can be touched.
 class InteractiveVideoContainer final : public Component {
 public:
     static bool CanOpen(std::string_view contentId); // true for a known activity; false for games, films and lessons
-    /// Opens an activity. `closed` is called once, when the activity has reported or was left, and is gone. Returns
-    /// false and changes nothing if this content can't be opened or the window is in use.
+    /// Opens an activity. `closed` is called once, after the activity was finished or left and the window has closed.
+    /// Returns false and changes nothing if this content can't be opened or the window is in use.
     [[nodiscard]] bool Open(std::string_view contentId, Action closed);
     void Close();
     bool IsOpen() const { return IsShown(); }
@@ -35,8 +35,8 @@ private:
     void OnCreate() override;
 
     Needed<DefaultHudBehavior> _header;
-    Needed<Object> _frame;     // what is scaled
-    Needed<Object> _container; // as large as the screen, which is what activities are laid out for
+    Needed<Object> _frame;     // the object that AdjustScale scales
+    Needed<Object> _container; // as large as the screen, because activities are laid out for a whole screen
     Ref<IActivityTemplate> _activityTemplate;
     std::string _readingId;
     Action _closed;

@@ -21,7 +21,7 @@ public:
     void HideIcons(std::string_view name); // only the first icon of that name
     const std::vector<Ref<Object>>& GetIcons() const { return _listOfIcons; }
 
-    Point _displaySize; // of the area for the icons, centred on this object; set it before showing any
+    Point _displaySize; // the size of the area for icons, which is centred on this object; set it before ShowIcon
 
 private:
     Object& GetInteractiveIcon(std::string_view label, int position, Action callback, std::string_view name,

@@ -9,7 +9,7 @@ class InteractiveVideoOverlay;
 
 namespace interactive_video {
 
-/// A film that stops for activities, each once and in their order. It has no header.
+/// Plays a film that stops for activities: each of them comes once, in the given order. The template has no header.
 class InteractiveVideoTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveVideoInput>,
                                                 public IVideoPlayerObserver {
     using Activity = AbstractTemplateBehaviour<InteractiveVideoInput>;

@@ -58,7 +58,7 @@ def Interactive(story, stops, adaptive=""):
         "_iconText": [Line("lets_go")] + ["0"] * (len(stops) - 1),
         "_contentIds": [activity for _, activity, _ in stops],
         "_positions": [place for _, _, place in stops],
-        "_triggerTime": [round(ends[page] / FRAMES - 0.3, 2) for page, _, _ in stops],  # its voice is silent
+        "_triggerTime": [round(ends[page] / FRAMES - 0.3, 2) for page, _, _ in stops],  # after the page has been read
     }
     Cover(*Inputs("InteractiveVideoTemplate", [record]), title, picture)
 

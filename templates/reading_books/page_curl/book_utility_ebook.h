@@ -3,7 +3,8 @@
 
 namespace EbookCurl {
 
-/// Hidden pages stay active, so that their pictures still load and their texts are measured.
+/// Shows and hides the pages of a book. Hidden pages stay active, so that their pictures still load and their texts are
+/// measured.
 struct BookUtilityEbook {
     static void ShowPage(Object& page);
     static void HidePage(Object& page);

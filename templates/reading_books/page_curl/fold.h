@@ -12,16 +12,16 @@ struct Fold {
     /// The corner follows as far as it can without tearing the page from the spine.
     Fold(Point bookSize, FLIP_MODE mode, Point pulledTo);
 
-    static Point FreeCorner(Point bookSize, FLIP_MODE mode); // while the page lies flat
+    static Point FreeCorner(Point bookSize, FLIP_MODE mode); // where this corner is while the page lies flat
 
     Point FoldedOver(Point onPage) const; // where a point of the page is once it is folded over the crease
     float FlapAngle() const { return 2 * DegreesOf(_inwards); }
 
     Point _corner;
-    Point _crease;  // a point on it: halfway between the corner now and before it was pulled
+    Point _crease;  // a point on the crease: halfway between the corner's place now and before it was pulled
     Point _inwards; // perpendicular to the crease, towards the part that still lies flat; length 1
-    Point _middle;  // of the page when flat
-    float _turned;  // 0: flat where it was, 1: flat on the other side
+    Point _middle;  // the middle of the page while it lies flat
+    float _turned;  // 0: the page still lies flat; 1: it lies flat on the other side
 };
 
 }

@@ -9,14 +9,14 @@ class Image;
 
 namespace EbookCurl {
 
-/// A component of a page that can lend its picture to a mock.
+/// A component of a page whose picture an IBPageMock can show.
 class IPicturePage {
 public:
     virtual ~IPicturePage() = default;
     virtual Texture GetLoadedImage() const = 0;
 };
 
-/// Stands in for a page while it curls: shows its picture on blank paper.
+/// Takes the place of a page while the page curls: shows the page's picture on blank paper.
 class IBPageMock final : public Component {
 public:
     void StandInFor(const Object* page);

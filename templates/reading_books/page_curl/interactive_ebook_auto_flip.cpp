@@ -19,7 +19,8 @@ Routine InteractiveEbookPageFlipper::Turn(float duration, FLIP_MODE mode, Action
 {
     InteractiveEbookController& book = *Get<InteractiveEbookController>();
     const Point from = mode == FLIP_MODE::RightToLeft ? book.EndBottomRight() : book.EndBottomLeft();
-    const auto onArch = [from](float side) { return Point{from._x * side, from._y * side * side}; }; // 1 to -1
+    // `side` goes from 1 before the turn to -1 after it.
+    const auto onArch = [from](float side) { return Point{from._x * side, from._y * side * side}; };
     if (book.DragPageToPoint(mode, onArch(0.99f))) {
         for (float time = 0; time < duration && book.IsTurning(); time += Time::Frame()) {
             book.DragPageToPoint(mode, onArch(1 - 2 * time / duration));

@@ -17,8 +17,8 @@ private:
     DESCRIBE(InteractiveEbookPageFlipper, Component)
 };
 
-/// Turns the pages on request, or by the clock. While it is switched on, the book ignores fingers; requests work
-/// either way.
+/// Turns single pages when it is told to, or all pages one after the other. While this component is switched on, the
+/// book ignores fingers. FlipRightPage() and FlipLeftPage() also work while it is switched off.
 class InteractiveEbookAutoFlip final : public Component {
 public:
     // Ignored while a page is turning.

@@ -28,13 +28,13 @@ public:
     FLIP_TYPE _flipType = FLIP_TYPE::None;
 
     Action _onFlipNotPossible;
-    Action _FlipStarted; // a released page begins to fall
+    Action _FlipStarted; // called when a released page begins to fall
     Function<void(FLIP_MODE)> _onFlipPage;
     Action _onBookTap;
-    Action _onSecondTap; // a tap within half a second of another; small children often tap twice
+    Action _onSecondTap; // called for a tap within half a second of another; small children often tap twice
 
     int CurrentPaper() const { return currentPaper; }
-    void SetCurrentPaper(int paper); // clamped to the range; drops a turn under way and lays out the pages
+    void SetCurrentPaper(int paper); // `paper` is clamped to the range; a turn under way is broken off
     bool IsTurning() const { return _pageDragging; }
     bool CanTurn(FLIP_MODE mode) const;
 
@@ -42,7 +42,8 @@ public:
     Point EndBottomRight() const { return Fold::FreeCorner(BookPanel->Size(), FLIP_MODE::RightToLeft); }
     float Height() const { return BookPanel->Size()._y; }
 
-    /// Lifts a page or moves the lifted one; `point` is relative to the book's middle. False if there is no such page.
+    /// Lifts a page or moves the lifted one; `point` is relative to the book's middle. Returns false if there is no
+    /// such page.
     bool DragPageToPoint(FLIP_MODE mode, Point point);
     bool DragRightPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::RightToLeft, point); }
     bool DragLeftPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::LeftToRight, point); }
@@ -68,13 +69,13 @@ private:
     Routine TweenForward();
 
     NeededOrOwn<Object> BookPanel;
-    Needed<Object> LeftPageTransform; // these two hold the pages
+    Needed<Object> LeftPageTransform; // this object and the next one hold the pages
     Needed<Object> RightPageTransform;
     Needed<PageCurl> _curl;
     Ref<IBPageMock> Left; // stand-ins for curling pages; without them the pages themselves curl
     Ref<IBPageMock> Right;
-    bool hasTransparentPages = true; // all papers are drawn, not only the topmost
-    bool _hasOnePage = false;        // shows only the left page; pulling it leftwards brings back the previous one
+    bool hasTransparentPages = true; // if true, all papers are drawn, not only the topmost ones
+    bool _hasOnePage = false;        // only the left page shows; pulling it to the left brings back the previous page
 
     int currentPaper = 0;
     FLIP_MODE _mode{};

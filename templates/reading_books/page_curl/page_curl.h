@@ -8,8 +8,8 @@ class CanvasGroup;
 
 namespace EbookCurl {
 
-/// Draws a fold over the book whose rectangle it shares: the page cut off at the crease, its other side folded over it,
-/// and their shadows. Scaled to 0 while no page turns.
+/// Draws the page that is turning: the page cut off at the crease, its other side folded over it, and their shadows.
+/// The object has the same rectangle as the book. While no page turns, it is scaled to 0.
 class PageCurl final : public Component {
 public:
     void Draw(const Fold& fold);
@@ -24,7 +24,7 @@ private:
     Needed<Object> _shadow;        // on the flap, inside a mask of its shape
     Needed<CanvasGroup> _lifted;   // the flap with its shadows
     Needed<Object> _dropShadow;
-    bool _fadesOnTheRight = false; // for a book that shows no right page
+    bool _fadesOnTheRight = false; // the turning page fades on the right; for a book that shows only left pages
 
     DESCRIBE(PageCurl, Component, _lying, _flap, _clippingPlane, _uncovered, _pageShadow, _shadow, _lifted, _dropShadow,
              _fadesOnTheRight)

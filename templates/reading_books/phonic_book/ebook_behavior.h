@@ -40,7 +40,8 @@ private:
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
-    bool IsReadAlone() const; // on the last page without the voice: only the child knows when it has read to the end
+    /// True on the last page if the voice is off: then only the child knows when it has read to the end.
+    bool IsReadAlone() const;
     void NoteIfReadAlone();
 
     Needed<EbookCurl::InteractiveEbookController> _book;
@@ -53,8 +54,8 @@ private:
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
-    bool _isUp = false;
-    Ref<Job> _return; // after turning back: waits before that page's voice begins
+    bool _isUp = false; // the controls have slid away
+    Ref<Job> _return;   // after the child has turned back: waits before the page is read aloud
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,

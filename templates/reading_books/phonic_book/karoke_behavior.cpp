@@ -56,7 +56,7 @@ void KarokeBehavior::Populate(const PhonicBookText& text, const AudibleTextInfo&
 
 Routine KarokeBehavior::HighlightText()
 {
-    constexpr float TimeToRead = 3; // for the child, where the voice is missing
+    constexpr float TimeToRead = 3; // seconds for the child to read the line if its voice is missing
     co_await Seconds(0.2f);
     if (_karokePlayer->IsTextHighlighted())
         co_return;
@@ -70,7 +70,7 @@ Routine KarokeBehavior::HighlightText()
         co_await Seconds(0.5f);
 }
 
-/// A curve that stays below 1 ends with its last key.
+/// Ends when the curve reaches 1, or at its last key if it stays below.
 Routine KarokeBehavior::PlayTextHighlighting(std::vector<Curve::Knot> timing)
 {
     for (float time = 0; time < timing.back()._time && CurveAt(timing, time) < 1; time += Time::Frame()) {

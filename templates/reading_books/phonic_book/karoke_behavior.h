@@ -13,18 +13,19 @@ class KarokePlayer;
 /// own, or with only the two that the editor begins with, is coloured evenly.
 std::vector<Curve::Knot> TimingOf(const std::vector<CustomKeyFrame>& keyFrames, float clipSeconds);
 
-/// Downloads the narration of `audible`; empty if it has none or the download fails.
+/// Downloads the narration of `audible`. Returns an empty clip if there is none or the download fails.
 Answer<Clip> FetchNarration(Ref<Component> caller, AudibleTextInfo audible);
 
 /// One narrated line of a page.
 class KarokeBehavior final : public Component {
 public:
     void Populate(const PhonicBookText& text, const AudibleTextInfo& audible);
-    /// Ends when both voice and colouring have ended. Skips a line that was begun before. If the line has no narration,
-    /// only leaves time to read it. Once begun, the colouring runs to the end, even if nobody waits for it any more.
+    /// Reads the line aloud and colours it meanwhile; ends when both are done. Skips a line that was begun before. If
+    /// the line has no narration, only leaves time to read it. Once the colouring has begun, it runs to the end, even
+    /// if this routine is stopped.
     Routine HighlightText();
     void Uncolour();
-    Routine PlayHighlighting(); // letter by letter
+    Routine PlayHighlighting(); // reads the line aloud, and reveals it letter by letter
 
 private:
     Routine PlayTextHighlighting(std::vector<Curve::Knot> timing);

@@ -7,7 +7,7 @@ class ImageCache;
 
 namespace phonic_book {
 
-/// One paper: the picture and the lines on its back, nothing on its front.
+/// A paper of the book. Its back shows a picture and lines of text, its front is blank.
 class PageBehavior final : public Component {
 public:
     void Initialize(const PhonicBookPage& page);

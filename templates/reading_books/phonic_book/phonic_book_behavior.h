@@ -8,7 +8,8 @@ namespace phonic_book {
 
 class EBookBehavior;
 
-/// Fetches a book's pictures and voices, opens it, and reports how it was left. It has no header.
+/// Fetches a book's pictures and voices, opens the book, and reports whether the child has read it to the end. The
+/// template has no header.
 class PhonicBookBehavior final : public AbstractTemplateBehaviour<PhonicBookData> {
     using Activity = AbstractTemplateBehaviour<PhonicBookData>;
 

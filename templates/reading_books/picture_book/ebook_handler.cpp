@@ -176,7 +176,7 @@ Routine EBookHandler::Narrate()
     WayOn::SetOpen(*_backButton, false);
     if (const Clip narration = NarrationOf(_curPage)) {
         _audioSource->PlayClip(narration);
-        if (_isPaused) // the question came up while the page was turning
+        if (_isPaused) // the child was asked whether to leave while the page was turning
             _audioSource->Pause();
         co_await Listen(narration.Seconds());
         OnPageNarrationOver.Raise();

@@ -22,7 +22,7 @@ public:
                     SceneProgressDelegate progressListener);
 
     void SayTask() override;
-    bool IsWaitingForChild() const override; // to turn the page
+    bool IsWaitingForChild() const override; // true if the child should turn the page now
     float Patience() const override;
     int CurrentStep() const override { return _curPage; }
     bool IsReadAlone() const override { return _wasMuted; }
@@ -30,8 +30,9 @@ public:
 
     // ---- for the components that a book brings along ----
     static inline Event<> OnPageNarrationOver;
-    void PlaySFx(Clip clip);       // replaces the narration
-    void HoldNarration(bool hold); // pauses the voice and the ending while the child is asked something
+    void PlaySFx(Clip clip); // replaces the narration
+    /// Pauses the voice while the child is asked something. The book doesn't end meanwhile.
+    void HoldNarration(bool hold);
     int GetCurrentEbookPageNumber() const { return _curPage; }
 
     // ---- the controls ----
@@ -70,7 +71,7 @@ private:
     Needed<CanvasGroup> _controlsPanel;
     Needed<Text> _bookTitle;
     std::vector<Ref<Object>> handPointsList;
-    Needed<Speaker> _turnCall; // heard even if the book is muted
+    Needed<Speaker> _turnCall; // asks the child to turn the page, even if the book is muted
 
     Ref<EBookPrefab> _bookPrefab;
     SceneProgressDelegate _progressListener;

@@ -161,7 +161,7 @@ Routine ReadingTemplateBehavior::OnHighlightEnd()
     toggle.SetSilently(false);
     toggle.SetUsable(false);
     if (_recorder)
-        _recorder->AllowRecording(false); // the page may turn
+        _recorder->AllowRecording(false); // the next page may follow
     if (!std::exchange(_onceListeningFinish, true)) {
         NoteDone();
         co_await Tried(PlayReadingFeedback());
@@ -217,7 +217,8 @@ void ReadingTemplateBehavior::UpdateStepButtons()
 
 AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
 {
-    static_cast<ListeningHudModel&>(*Header->Model()).audioMaxValue = seconds; // read again on a new page
+    // The header reads this again on a new page.
+    static_cast<ListeningHudModel&>(*Header->Model()).audioMaxValue = seconds;
     Tell(SHOW_AUDIO_PLAY_SLIDER);
     AudioPlaySlider& slider = *dynamic_cast<DefaultHudBehavior&>(*Header).audioPlayer;
     slider.InitializeAudioListeningSlider(0, seconds, false);

@@ -19,7 +19,7 @@ public:
     const ReadingTemplateInput& TemplateInput() const { return ActivityInput(); }
     ReadingView& ActiveView() const;
     void PauseListening();
-    AudioPlaySlider& InitializeAudioBar(float seconds); // in the header, for the child's recording
+    AudioPlaySlider& InitializeAudioBar(float seconds); // shows the slider of the child's recording in the header
     void FinishRecording();
 
 private:
@@ -48,13 +48,13 @@ private:
     Ref<RecordingHandler> _recorder;
     std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;
     Ref<Job> _reading;
-    int _currentSentenceIndex = -1; // being read or paused; counted from 1
-    int _nextSentenceIndex = 0;     // shown in red; 0: none
+    int _currentSentenceIndex = -1; // the sentence that is being read or is paused, counted from 1; -1: none
+    int _nextSentenceIndex = 0;     // the sentence that is shown in red; 0: none
     bool _onceListeningFinish = false;
 
     TimerUtility _timerUtility;
-    int _timeValue = 0;   // on the clock at the last pause, in seconds
-    bool _isTimed = true; // the clock runs until the last page has been heard
+    int _timeValue = 0;   // what the clock showed at the last pause, in seconds
+    bool _isTimed = true; // false once the last page has been heard: the clock then stays still
 
     DESCRIBE(ReadingTemplateBehavior, recording::RecordingTemplate<ReadingTemplateInput>, _readingActivity,
              _readingAssessment, _feedbackObject)

@@ -13,7 +13,7 @@ namespace reading {
 /// The page with its lines, and the controls for listening.
 class ReadingView final : public Component {
 public:
-    float ScaleOf(const std::vector<std::string>& lines); // the largest at which all lines fit, at most 1
+    float ScaleOf(const std::vector<std::string>& lines); // the largest scale at which all lines fit, at most 1
     void BuildLines(const std::vector<std::string>& lines);
     void ShowAnnotatedParagraph(const std::vector<std::string>& lines);
     void ShowTime(int seconds);
@@ -29,7 +29,7 @@ private:
     Needed<Text> _linePrefab;
     Needed<Object> _paragraphContainer;
     std::vector<Ref<Text>> _linesTxtComponents;
-    std::vector<std::string> _lines; // as coloured now
+    std::vector<std::string> _lines; // with their present colours
     Point _room;                     // the container's size when the lines were built
 
     DESCRIBE(ReadingView, Component, _timerTxt, _linePrefab, _paragraphContainer, _playToggle, _nextButton, _prevButton)

@@ -19,7 +19,7 @@ class RecordingHandler final : public Component {
 public:
     void Initialize(ReadingTemplateBehavior& owner);
     bool IsRecording() const { return _microphone.IsRecording(); }
-    bool HoldsRecording() const; // one long enough to be sent
+    bool HoldsRecording() const; // true if there is a recording that is long enough to be sent
     void AllowRecording(bool value);
     void PausePlayback();
 

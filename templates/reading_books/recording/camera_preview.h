@@ -21,12 +21,12 @@ void Flip(PixelBox& picture, Flips flips);
 Flips FilmCorrection(bool isFront, bool isTurned, Orientation held);
 Flips PhotoCorrection(Orientation held);
 
-/// Shows the picture of the camera on the same object; the front camera's is mirrored.
+/// Shows the picture of the DeviceCamera on the same object. The front camera's picture is mirrored.
 class CameraPreview final : public Component {
 public:
     DeviceCamera& Camera() const { return *_camera; }
-    [[nodiscard]] bool Begin(size_t device, int width, int height); // false: there is no such camera
-    bool HasPicture() const { return _hasPicture; }                 // since Begin()
+    [[nodiscard]] bool Begin(size_t device, int width, int height); // returns false if there is no such camera
+    bool HasPicture() const { return _hasPicture; }                 // true once a picture has come since Begin()
     PixelBox Take(Flips flips) const;
 
 private:

@@ -209,7 +209,7 @@ struct LoadingCover {
 };
 }
 
-/// Runs the step, and again whenever a lost network has come back. The child may also put it off.
+/// Runs the step. Without a network, runs it again as soon as there is one, unless the child puts it off.
 Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<Delivery>()> step)
 {
     for (;;) {

@@ -14,11 +14,13 @@ public:
     Answer<bool> MayUse(Permission permission);
 
     /// Uploads the files, then tells the school about them; the screen is locked meanwhile. Without a network the child
-    /// can retry, and the upload goes on from where it broke off. False if the upload failed: the child has been told
-    /// and can go on.
+    /// can retry, and the upload goes on from where it broke off. Returns false if the upload failed; the child has
+    /// then been told, and can go on.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    void InsistOnAnswer(bool hasDevice); // hides Back, unless the work was done before or its device is missing
+    /// Hides Back, as the child has to answer. Back stays if the work was done before, or if the device for it is
+    /// missing.
+    void InsistOnAnswer(bool hasDevice);
     /// Shows Back, because recording or sending is impossible; `isCertain` is false if it may still become possible.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
@@ -52,7 +54,7 @@ private:
     Answer<Delivery> Deliver(Function<Answer<Delivery>()> step);
     Answer<Reply> Send(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    Needed<Object> _scenery; // replaces the lessons' background, if the settings allow one
+    Needed<Object> _scenery; // replaces the lessons' background, if the settings allow a background
     Event<> _sent;
     std::vector<Ref<Object>> _lifted;
     bool _hasWayOut = false;

@@ -4,8 +4,8 @@
 
 namespace recording {
 
-/// A recording or photo on the device. The file is deleted with its last holder, which may be the worker thread that
-/// writes it.
+/// A recording or photo that is kept as a file on the device. The file is deleted with the last HeldFile that points to
+/// it, which may be in the worker thread that writes the file.
 class UnsentFile {
 public:
     explicit UnsentFile(std::string path) : _path(std::move(path)) {}
@@ -20,15 +20,15 @@ private:
 };
 using HeldFile = std::shared_ptr<const UnsentFile>;
 
-/// Belongs in the first scene: deletes files that were still unsent when the app was killed. Also deletes unsent files
-/// whenever a child signs out, as somebody else may sign in next.
+/// Put it into the first scene. When the app starts, it deletes the files that were still unsent when the app was
+/// killed. It also deletes unsent files whenever a child signs out, as somebody else may sign in next.
 class UnsentFilesBefore final : public Component {
     void OnCreate() override;
 
     DESCRIBE(UnsentFilesBefore, Component)
 };
 
-/// Calls `write` on a worker thread. Null if that fails.
+/// Calls `write` on a worker thread. Returns null if the file can't be written.
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write);
 
 /// Makes an id safe for a file name: ids come from outside, so only letters, digits, "-" and "_" are kept.

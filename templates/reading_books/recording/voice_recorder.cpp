@@ -8,7 +8,7 @@ namespace recording {
 
 bool VoiceRecorder::Begin(int mostSeconds)
 {
-    constexpr int ExtraLength = 5; // the limit is noticed only once it has been passed
+    constexpr int ExtraLength = 5; // seconds, as the caller notices the limit only after it has been passed
     _heard = 0;
     _heardAt = Time::UnscaledNow();
     return _isRecording = Microphone::Begin(float(mostSeconds + ExtraLength), Frequency);

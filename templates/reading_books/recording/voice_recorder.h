@@ -13,8 +13,8 @@ public:
     VoiceRecorder(const VoiceRecorder&) = delete;
     ~VoiceRecorder() { End(); }
 
-    [[nodiscard]] bool Begin(int mostSeconds); // false: there is no microphone
-    Clip End();                                // empty if nothing was being recorded
+    [[nodiscard]] bool Begin(int mostSeconds); // returns false if there is no microphone
+    Clip End();                                // returns an empty clip if nothing was being recorded
     bool IsRecording() const { return _isRecording; }
     double Seconds() const; // recorded so far
     bool IsDeaf();          // to be called every frame: true if the device has stopped delivering, or never began

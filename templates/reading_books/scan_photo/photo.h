@@ -8,7 +8,7 @@ namespace scan_photo {
 
 inline constexpr size_t MAX_PICS = 3;
 
-/// Kept in memory; it becomes a file only while it is sent.
+/// A photo is kept in memory, and becomes a file only while it is sent.
 struct Photo {
     std::shared_ptr<const PixelBox> _pixels; // a worker thread may read them
     Texture _picture;

@@ -44,13 +44,13 @@ Routine ScanPhotoCameraHandle::ActivateScanButton()
     const double latest = Time::Now() + Patience;
     const bool hadWayOut = _activity->HasWayOut();
     while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
-        _activity->ShowWayOut(false); // it may never wake
+        _activity->ShowWayOut(false); // the camera may never start
         co_await Seconds(1);
         if (!_preview->HasPicture() && Time::Now() > latest)
             co_return GiveUp();
     }
     if (!hadWayOut)
-        _activity->InsistOnAnswer(true); // it was only slow
+        _activity->InsistOnAnswer(true); // the camera was only slow
     co_await Seconds(0.5f);
     _cameraBttn->SetUsable(true);
 }
@@ -100,7 +100,7 @@ void ScanPhotoCameraHandle::UpdateBottomFrameUI()
     _bottomFrameImage->SetTexture(_photos.empty() ? Texture() : _photos.back()._picture);
     _bottomFrameCountTextParent->SetShown(!_photos.empty());
     _bottomFrameCountText->SetNumber(int(_photos.size()));
-    WayOn::SetOpen(_cameraBttn->Owner(), !_okButton->IsUsable()); // then the tick leads on
+    WayOn::SetOpen(_cameraBttn->Owner(), !_okButton->IsUsable()); // once there is a photo, the tick leads on
 }
 
 void ScanPhotoCameraHandle::OnPressOk()

@@ -14,15 +14,15 @@ class RecordingActivity;
 
 namespace scan_photo {
 
-/// The camera, over the whole screen. It adds to a copy of the photos: the tick returns that copy, the cross discards
-/// it.
+/// The camera, over the whole screen. New photos are added to a copy of the earlier ones. The tick button returns this
+/// copy, and the cross discards it.
 class ScanPhotoCameraHandle final : public Component {
 public:
     void Initialize(recording::RecordingActivity& activity, Photos photos, Function<void(Photos)> onPressOk);
     void OnPressCamera();
     void OnPressOk();
 
-    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // black, as while a camera starts
+    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // true if it is black, as while a camera starts
 
 private:
     void OnPause() override;

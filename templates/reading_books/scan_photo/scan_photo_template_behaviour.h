@@ -14,7 +14,7 @@ namespace scan_photo {
 class ScanPhotoCameraHandle;
 class ScanPhotoImageViewer;
 
-/// A task on paper, whose photos go to the teacher.
+/// The child does a task on paper, takes photos of it, and sends them to the teacher.
 class ScanPhotoTemplateBehaviour final : public recording::RecordingTemplate<ScanPhotoInput> {
 public:
     void OnSoundButtonClick();
@@ -32,7 +32,7 @@ private:
 
     Needed<Text> _paragraph;
     Needed<Object> _soundButton;
-    Needed<Object> _parent; // of the thumbnails
+    Needed<Object> _parent; // holds the thumbnails
     Needed<Button> _thumbnail;
     Needed<Button> _cameraButton;
     Needed<Button> _submitButton;

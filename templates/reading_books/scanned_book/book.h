@@ -15,8 +15,8 @@ struct Book : Interactive3DBooksOCRDataInput {
     std::optional<int> LeftPage(int spread) const;
     std::optional<int> RightPage(int spread) const;
 
-    bool CanBeHeard() const; // its author allows it, and at least one page has a voice
-    void MoveToActiveBucket();
+    bool CanBeHeard() const;          // true if its author allows it, and at least one page has a voice
+    void MoveToActiveBucket();        // replaces the storage address in the book's paths by the school's current one
     std::string CoverPicture() const; // a file name, like those of the pages
     std::string EndPicture() const;
     std::string PictureAddress(std::string_view name) const;

@@ -12,7 +12,7 @@ COMPONENT(ClientViewAnimUI);
 
 void ClientViewAnimUI::OnCreate()
 {
-    slider->_pressed.Add(this, [this] { StopAll(); }); // it stays under the finger
+    slider->_pressed.Add(this, [this] { StopAll(); }); // the bar stays as long as a finger holds the slider
     slider->_changed.Add(this, [this](float) { OnSliderChanged(); });
     slider->_letGo.Add(this, [this](float) {
         StayAWhile();

@@ -9,14 +9,14 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The page slider, which slides in for three seconds, and the button that pauses the voice, which stays.
+/// The page slider, which slides in for three seconds, and the button that pauses the voice, which is always there.
 class ClientViewAnimUI final : public Component {
 public:
     void AnimateHUD(); // slides the page slider in, or out if it is in
     void AnimateOut();
     void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
-    void ShowPlayMode(bool isPlayMode);
-    void CallToPlay(bool calls); // leads a child that has stopped the voice to the play button
+    void ShowPlayMode(bool isPlayMode); // true while the voice plays: the button then shows the sign for a pause
+    void CallToPlay(bool calls);        // if true, a child who has stopped the voice is led to the play button
     void UpdateSlider(int page, int pages);
 
     Event<int> PageChosen;

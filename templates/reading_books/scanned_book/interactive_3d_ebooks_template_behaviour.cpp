@@ -33,7 +33,8 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     if (std::ranges::none_of(_book.pages, isHere)) // the pictures are all that there is to read
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     AbstractTemplateBehaviour::OnDataResolved();
-    Progress().TotalPages = int(_book.pages.size()); // only now, so that no instructions are fetched: none are said
+    // Only now: if PrepareDownloadables set this, the pages' instructions would be downloaded, though none are spoken.
+    Progress().TotalPages = int(_book.pages.size());
     if (const auto& assigned = ConfigParams().deliverableContentData)
         _rating = assigned->_rating;
     _clientView->Opened.Add(this, [this] { startTime = Time::Now(); });

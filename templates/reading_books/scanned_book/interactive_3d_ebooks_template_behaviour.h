@@ -12,7 +12,8 @@ namespace ocr_book {
 
 using InteractiveOCRbookEndPage = story_book::InteractiveEbookEndPage; // all books end alike
 
-/// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how it was liked.
+/// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how the child liked
+/// the book.
 class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
@@ -43,7 +44,7 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     Book _book;
     double startTime = 0;
     int _rating = 0;
-    bool _isStamped = false;
+    bool _isStamped = false; // the child has confirmed that the book is read
 
     DESCRIBE(Interactive3DEBooksTemplateBehaviour, AbstractTemplateBehaviour<Interactive3DBooksOCRDataInput>,
              _clientView, _endPage, _embeddedContentWindow, OnPressReturn, OnPressBackButton)

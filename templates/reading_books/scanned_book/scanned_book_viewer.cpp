@@ -86,7 +86,7 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
 {
     if (std::exchange(_isOpen, true))
         return;
-    audioMode = listening && book.CanBeHeard(); // a tap on the cover itself asks for it, too
+    audioMode = listening && book.CanBeHeard(); // a tap on the cover asks for the voice even if there is none
     audPaused = false;
     CoverUI->Hide();
     coverPage->SetTexture({});
@@ -195,7 +195,7 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
         Narrate(firstPage, 1);
 }
 
-/// A child who listens is soon told to turn the first page, and also the last, as nobody expects anything behind it.
+/// A child who listens is soon told to turn the first and the last page: nobody expects anything after the last one.
 float ScannedBookViewer::Patience() const
 {
     constexpr float ToRead = 30, ToLookAtCover = 10, WhenHeard = 2;

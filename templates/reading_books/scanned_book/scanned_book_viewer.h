@@ -27,7 +27,7 @@ public:
 
     int Spread() const { return _spread; }
     bool CanTurn(int direction) const; // 1: forward
-    void Lift(float spreads);          // turns the leaf that a finger holds this far; 0 lets go of it
+    void Lift(float spreads);          // turns the leaf under the finger this far; 0 lets go of the leaf
     void Turn(int direction);
     void ReturnToLastPage();
     void ToggleHud();
@@ -41,7 +41,7 @@ public:
     void CallToTurn();
     Hint ShowTurn() const;
 
-    void HoldNarration(bool held); // while an activity is open
+    void HoldNarration(bool held); // pauses the voice while an activity is open
     size_t PicturesInMemory() const { return PDFPages.size(); }
 
     Event<> Opened;
@@ -60,7 +60,7 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    bool HasWordsAt(Point finger) const; // on the book's first page
+    bool HasWordsAt(Point finger) const; // true if the first page has words at this place
     void ShowIcons();
     void KeepPicturesAround(int spread);
     Texture Face(int spread, PaperBook::Side side) const;
@@ -88,11 +88,12 @@ private:
     Needed<Speaker> aud, _turnSound, _turnCall;
 
     Book book;
-    std::map<int, Texture> PDFPages; // of this spread and its neighbours; each is empty until decoded, or if broken
+    /// The pictures of this spread and its neighbours. A picture is empty until it is decoded, or if it is broken.
+    std::map<int, Texture> PDFPages;
     Point _pageSize;
     int _spread = 0;
     bool _isOpen = false, audioMode = false;
-    bool audPaused = false, _isHeld = false; // the voice is paused: by the child; by an open activity
+    bool audPaused = false, _isHeld = false; // the child has paused the voice; an open activity has paused it
     bool _isNarrating = false;
     Ref<Job> _narration, _ending;
     std::vector<Ref<Object>> highlitedWords;

@@ -8,7 +8,7 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The icon of a page's activity. Its parent is the page, measured in the picture's pixels.
+/// The icon of a page's activity. Its parent covers the page; a unit there is a pixel of the page's picture.
 class UI_Popup final : public Component, public HearsDrag {
 public:
     void ShowPopup(const ActivityInfo& info); // after half a second; an info without a position hides the icon
@@ -32,7 +32,7 @@ private:
     void ShowInfo();
 
     Needed<Object> _icon;
-    Needed<RtlText> txtL, txtR; // each in its box
+    Needed<RtlText> txtL, txtR; // the label to the left and right of the icon; only one of the two is shown
     ActivityInfo activityInfo;
 
     DESCRIBE(UI_Popup, Component, _icon, txtL, txtR, isEditable, OnClick)

@@ -15,7 +15,8 @@ class RecordingActivity;
 
 namespace speaking {
 
-/// Makes one take: record, stop, then the tick keeps it or the cross discards it. A take that is too short isn't kept.
+/// Makes one take: a film or a voice recording. The child starts and stops it, then keeps it with the tick button or
+/// discards it with the cross. A take that is too short isn't kept.
 class CaptureOverlay : public Component {
 public:
     static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
@@ -32,9 +33,9 @@ public:
 protected:
     enum class State { Waking, Ready, Recording, Stopping, Kept };
 
-    virtual Answer<bool> Wake() { co_return true; } // false: its device doesn't work
+    virtual Answer<bool> Wake() { co_return true; } // starts the device; returns false if it doesn't work
     virtual void BeginTake() {}
-    virtual void FollowTake() {} // every frame
+    virtual void FollowTake() {} // called in every frame of a take
     virtual Answer<Take> FinishTake(bool isKept) = 0;
     virtual int WholeSeconds() const = 0;
     virtual void SetState(State state);

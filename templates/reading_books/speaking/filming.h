@@ -5,8 +5,8 @@
 
 namespace speaking {
 
-/// A film being recorded. A desktop makes it from the camera's pictures; on a web page the browser films the screen,
-/// which shows them. An unfinished film leaves nothing behind.
+/// A film that is being recorded. On the desktop it is made from the camera's pictures. On a web page, the browser
+/// films the screen, which shows these pictures. An unfinished film leaves no file behind.
 class Filming {
 public:
     static constexpr int Width = 640, Height = 480; // of the camera's pictures

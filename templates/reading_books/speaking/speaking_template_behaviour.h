@@ -15,7 +15,7 @@ namespace speaking {
 class CaptureOverlay;
 class SpeakingTemplateContentViewer;
 
-/// A prompt that the child answers with a film or its voice. Only the latest take is kept.
+/// Shows a prompt, which the child answers with a film or a voice recording. Only the latest one is kept.
 class SpeakingTemplateBehaviour final : public recording::RecordingTemplate<SpeakingTemplateInput> {
 public:
     void OnClickSoundButton();

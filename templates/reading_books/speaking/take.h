@@ -11,8 +11,8 @@ struct Take {
     recording::HeldFile _file; // null: there is no take
     Enumerations::AssetType _type{};
     int _seconds = 0;
-    Texture _firstPicture; // of a film
-    Clip _voice;           // of a voice recording
+    Texture _firstPicture; // only if it is a film
+    Clip _voice;           // only if it is a voice recording
 
     explicit operator bool() const { return bool(_file); }
     bool IsFilm() const { return _type == Enumerations::AssetType::STUDENT_VIDEOS; }

@@ -9,8 +9,8 @@ class Toggle;
 
 namespace static_pages {
 
-/// Base of templates whose pages are only read: two arrows turn the pages, and each page has a dot. Until the child has
-/// completed the content once, Back appears only on the last page.
+/// Base of templates whose pages are only read. Two arrows turn the pages, and a row of dots has one dot for each page.
+/// Until the child has completed the content once, Back appears only on the last page.
 class PageByPage : public LessonActivity {
 public:
     void OnNextButtonClick() { TurnBy(1); }

@@ -7,7 +7,7 @@ class RtlText;
 
 namespace static_pages {
 
-/// A paragraph a page, and a button that reads it aloud.
+/// Shows one paragraph on each page, and a button that reads it aloud.
 class StaticTemplateBehaviour final : public AbstractActivity<StaticTemplateInput, PageByPage> {
     using Activity = AbstractActivity<StaticTemplateInput, PageByPage>;
 

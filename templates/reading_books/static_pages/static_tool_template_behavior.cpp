@@ -96,7 +96,7 @@ void StaticToolTemplateBehavior::PopulateInput(size_t page)
 void StaticToolTemplateBehavior::ShowEmbeddedContent(std::string_view contentId)
 {
     AudioManager::instance()->StopFeedbackSfx();          // the voice of a text or picture
-    std::ignore = _popupWindow->Open(contentId, nullptr); // an unknown one opens nothing
+    std::ignore = _popupWindow->Open(contentId, nullptr); // unknown content opens nothing
 }
 
 }

@@ -10,7 +10,8 @@ class StaticPage;
 
 namespace static_pages {
 
-/// Shows pages that authors have designed. Icons on them open activities in a window. Skips ids that have no page.
+/// Shows pages that authors have designed. Icons on them open activities in a window. If the input names a page that
+/// doesn't exist, that page is left out.
 class StaticToolTemplateBehavior final : public AbstractActivity<StaticToolTemplateInput, PageByPage>,
                                          public IEmbeddedContentHost {
 public:

@@ -8,8 +8,8 @@ class Text;
 /// What the book's reader and its editor must agree on.
 namespace IBEditorUtils {
 
-// From a name in a book's record; an empty name gives an empty result.
-std::string GetImageFile(std::string_view name); // path in the school's storage
+// `name` is a file name from a book's record. If it is empty, so is the result.
+std::string GetImageFile(std::string_view name); // returns the path in the school's storage
 std::string GetAudioFile(std::string_view name);
 std::string GetImageUrl(std::string_view name);
 std::string GetAudioUrl(std::string_view name);

@@ -14,7 +14,7 @@ COMPONENT(IBHighlighter);
 
 static float Tenths(float seconds) { return IBEditorUtils::Truncate(seconds, 1); }
 
-/// Markers whose number doesn't match the words are ignored.
+/// Ignores the markers if there are too few or too many for the words.
 static HighlightData DataOf(const IBTemplatePaper& page, size_t lineIndex)
 {
     const IEbookLineData& line = page.paperData._lineData[lineIndex];

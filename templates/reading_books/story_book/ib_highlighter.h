@@ -11,8 +11,9 @@ class IBTemplateWord;
 /// A narrated line of the open pages.
 struct HighlightData {
     std::string _audioUrl;
-    std::vector<float> _timeLine;            // seconds: the start, each word, the end; empty: lights letter by letter
-    std::vector<Ref<IBTemplateWord>> _words; // in reading order
+    /// The start of the line, the start of each word, and the end, in seconds. If empty, letter after letter lights up.
+    std::vector<float> _timeLine;
+    std::vector<Ref<IBTemplateWord>> _words;        // in reading order
     std::vector<Ref<IBTemplateCharacter>> _letters; // in reading order
 };
 

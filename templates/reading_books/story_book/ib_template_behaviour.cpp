@@ -215,7 +215,7 @@ bool IBTemplateBehaviour::IsReadAlone() const
 
 float IBTemplateBehaviour::TimeToRead() const
 {
-    constexpr float ToLook = 30, ForAWord = 5; // of a beginner
+    constexpr float ToLook = 30, ForAWord = 5; // seconds; a beginner needs five for a word
     size_t words = 0;
     for (const Ref<IBTemplatePaper>& page : GetOpenPages())
         words += page->WordCount();
@@ -232,7 +232,8 @@ HintSequence IBTemplateBehaviour::GetHints()
 
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
-    Get<Speaker>()->Stop(); // the call to turn: after a touch, the next page's voice wouldn't interrupt it
+    // Ends the call to turn the page. After a tap in vain, the next page's voice couldn't interrupt it.
+    Get<Speaker>()->Stop();
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
 }

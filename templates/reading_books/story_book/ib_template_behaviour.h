@@ -25,7 +25,7 @@ public:
     int GetCurrentPageIndex() const { return _currentPageIndex; } // number of the open spread, from 1
     bool IsLastPage() const { return _currentPageIndex == SpreadCount(); }
     const std::vector<Ref<IBTemplatePaper>>& GetPages() const { return _pages; } // in reading order
-    std::vector<Ref<IBTemplatePaper>> GetOpenPages() const;                      // the right one first
+    std::vector<Ref<IBTemplatePaper>> GetOpenPages() const;                      // the right page first
     float GetTimeSpentOnBook() const;
 
     void OnClickIcon(std::string_view contentId);

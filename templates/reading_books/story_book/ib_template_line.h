@@ -8,7 +8,7 @@ namespace story_book {
 
 class IBTemplateWord;
 
-/// One row of a paragraph, as wide as its words, which run from the right. They make room for a word that grows.
+/// One row of a paragraph, as wide as its words, which run from the right. If one word grows, the others make room.
 class IBTemplateLine final : public Component {
 public:
     static float WordSpacing(float fontSize) { return fontSize * 0.3f; }

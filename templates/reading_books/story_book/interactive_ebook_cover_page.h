@@ -21,7 +21,7 @@ public:
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
 
 private:
-    void Open(); // after a tap on the book itself: reads aloud, if it can
+    void Open(); // called by a tap on the book itself; chooses to listen if the book can be heard
     void OnPressMode(int mode);
 
     Needed<Text> _title;

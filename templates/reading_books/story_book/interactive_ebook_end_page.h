@@ -29,7 +29,7 @@ public:
 
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
     Action _onBookComplete;
-    Function<void(int)> _onPressFeedback; // 1 or -1
+    Function<void(int)> _onPressFeedback; // passes 1 if the child liked the book, otherwise -1
 
 private:
     void OnPressComplete();

@@ -86,12 +86,12 @@ void InteractiveEbookHUD::OnPressSliderButton()
 
 void InteractiveEbookHUD::SetSliderButtonSprite(bool isAudioOn)
 {
-    if (!_playSign || !_pauseSign) // the voice also stops when the book is taken apart
+    if (!_playSign || !_pauseSign) // they are gone if the voice stops because the book is being destroyed
         return;
     _playSign->SetShown(!isAudioOn);
     _pauseSign->SetShown(isAudioOn);
     if (isAudioOn)
-        WayOn::SetOpen(_playPauseButton->Owner(), false); // also when an activity on the page has brought it back
+        WayOn::SetOpen(_playPauseButton->Owner(), false); // the voice may also go on by itself, after an activity
 }
 
 }

@@ -16,7 +16,7 @@ CUT = 850  # a text stands below this
 CREAM = "#FFF8E9"
 ONE_PAGE, TWO_PAGE = 0, 1
 TOP_LEFT = 1
-NOTICED_AFTER = 0.035  # seconds
+NOTICED_AFTER = 0.035  # seconds by which the reader notices a marker late
 BOOKS_SHELF = "7"
 
 # story, view, is each word marked, its card's picture, the colour of its paper, its section of the library

@@ -19,9 +19,9 @@ namespace tracing {
 COMPONENT(TracingTemplateBehaviour);
 
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
-constexpr int DIFFICULTY_LEVEL = 6; // dots that are open beyond the present one
-constexpr size_t Ahead = 2;         // so many dots ahead of the hand a press may still begin
-constexpr float Detour = 100;       // allowed beside a line; the same on a phone, whose letters have as many units
+constexpr int DIFFICULTY_LEVEL = 6; // dots that can be traced beyond the present one
+constexpr size_t Ahead = 2;         // a press may begin up to this many dots ahead of the hand
+constexpr float Detour = 100;       // units that a finger may go beside the line, on a phone as on a tablet
 
 // ---- pages ----
 
@@ -52,7 +52,7 @@ Routine TracingTemplateBehaviour::PlayPage()
     co_await Until([this] { return _outcome != Outcome::Open; });
     _inputBlocker->Show();
     if (_outcome == Outcome::Won)
-        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // the word would cut it off
+        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // the word that follows would cut it off
     else
         co_await AutoComplete();
     _cursor->Hide();
@@ -143,7 +143,7 @@ size_t TracingTemplateBehaviour::PlaceOfHand(const Path& path)
 /// In an assessment the hand only points along the line: it doesn't draw it for the child.
 HintSequence TracingTemplateBehaviour::GetHints()
 {
-    constexpr size_t Apart = 2; // dots: near enough for a curve
+    constexpr size_t Apart = 2; // every second dot is enough to show a curve
     const auto open = std::ranges::find_if(_dotListOfPaths, [](const Path& path) { return !path.back()->IsTouched(); });
     if (open == _dotListOfPaths.end())
         return {};
@@ -184,7 +184,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
     if (_isTracing && !path[0]->IsTouched() && (_mayStray < 0 || IsOnLine(finger, Leeway::Grip())))
-        return; // it has only run on from the line before, or goes back along it
+        return; // the finger has only run on past the end of the line before, or goes back along that line
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
@@ -201,13 +201,13 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayStray = Leeway::RunOn(); // it may run on in a flick, or thicken the end
+    _mayStray = Leeway::RunOn(); // the finger may run on in a flick, or thicken the line's end
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     ++_linesBegun;
     EnableDots(0, dot.PathIndex() + 1);
     const float next = Distance(_cursor->WorldPosition(), dot.Owner().WorldPosition());
-    _mayStray = std::max(_mayStray, Detour + next); // the finger may go on without lifting
+    _mayStray = std::max(_mayStray, Detour + next); // the finger may go on to the next line without lifting
 }
 
 /// Traces dots that opened when the finger was on them already, as it doesn't enter them again.
@@ -286,9 +286,9 @@ bool TracingTemplateBehaviour::Scribbles()
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
-    KeepFinger(false); // it may have been a hand
+    KeepFinger(false); // the touch may have been a resting hand
     for (size_t path = size_t(_firstPath); path < _dotListOfPaths.size(); ++path)
-        ResetPath(int(path)); // the next one may be open already
+        ResetPath(int(path)); // the next path may be open already
     _lastToucher = _dotListOfPaths[size_t(_firstPath)][0];
     PlaceCursor(*_lastToucher);
     SayMistake();
@@ -313,11 +313,11 @@ void TracingTemplateBehaviour::OnFrame()
     const PointerState& pointer = Input::Pointer();
     if (pointer._wentDown) {
         _start = pointer._position;
-        const Object* below = Input::UiBelow(); // before and after the page it is something else, or nothing
+        const Object* below = Input::UiBelow(); // before and after a page, this isn't a part of the template
         _hasDrawn = _isTracing || !below || !below->GetAbove<TracingTemplateBehaviour>();
     }
     if (_outcome == Outcome::Open)
-        _cursor->SetShown(!HintManager::IsShowing()); // one hand is enough
+        _cursor->SetShown(!HintManager::IsShowing()); // a hint shows a hand of its own
     if (_isTracing)
         KeepFingerOnceItMoves();
     if (_isTracing && _lastToucher && Distance(_start, pointer._position) > DragBegins())
@@ -331,7 +331,7 @@ void TracingTemplateBehaviour::OnFrame()
     if (!pointer._wentUp && !wasTakenAway)
         return;
     if (std::exchange(_isTracing, false) && isWon()) {
-        ++Progress().TotalAttempts(); // the check comes a second later
+        ++Progress().TotalAttempts(); // counted now, as the check comes a second later
         ClosePage(true);
     }
     if (_outcome == Outcome::Open && DrewNothing(pointer))
@@ -367,7 +367,7 @@ bool TracingTemplateBehaviour::CheckDistanceIsOut(const TracingToucher& dot)
     const Point3 place = dot.Owner().WorldPosition();
     const float distance = Distance(mousePos, Point{place._x, place._y});
     _distanceDebug->SetText(std::to_string(int(distance)));
-    return distance > Leeway::Lift() && !IsOnLine(mousePos); // a child may go back along it
+    return distance > Leeway::Lift() && !IsOnLine(mousePos); // a child may go back along the line
 }
 
 Routine TracingTemplateBehaviour::AutoComplete()

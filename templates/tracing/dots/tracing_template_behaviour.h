@@ -16,7 +16,7 @@ class ImageCache;
 
 namespace tracing {
 
-/// Letters that are traced along rows of dots, path after path.
+/// The child traces letters along rows of dots. Each row is a path, and the paths come one after the other.
 class TracingTemplateBehaviour final : public AbstractTemplateBehaviour<TracingTemplateInput>, public BeginsHere {
 public:
     using Path = std::vector<Ref<TracingToucher>>;
@@ -37,7 +37,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    void OnPause() override { _mayStray = INFINITY; } // the press ends: it can't become a scribble any more
+    void OnPause() override { _mayStray = INFINITY; } // the press ends here, so it must not count as a scribble later
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 

@@ -11,7 +11,8 @@ struct DotColours {
     Colour _initial, _enabled, _final; // not yet open, open, touched
 };
 
-/// One dot of a path. While it is open and untouched it reports each finger that comes down on it or slides onto it.
+/// One dot of a path. SetEnableTouch(true) opens it: until it counts as touched, it reports each finger that comes down
+/// on it or slides onto it.
 class TracingToucher final : public Component,
                              public HearsDown,
                              public HearsEnter,

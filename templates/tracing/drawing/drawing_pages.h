@@ -6,7 +6,8 @@
 
 namespace tracing {
 
-/// A row of pencils, of which the chosen one stands out, and the picture that is saved in the end.
+/// Base of the pages on which the child colours with pencils and saves the picture in the end. The chosen pencil stands
+/// out from the row.
 class PencilPage : public FingerActivity {
 public:
     void SetColor(int colorIndex);
@@ -16,10 +17,10 @@ public:
 protected:
     struct Manner {
         std::string_view _pictureName;
-        float _lowered, _raised; // heights of pencils
+        float _lowered, _raised; // heights of the other pencils, and of the chosen one
     };
     explicit PencilPage(Manner manner) : _manner(manner) {}
-    void LeadToSaving() const; // once there is something on the paper
+    void LeadToSaving() const; // from now on, a child who hesitates is led to the button that saves
 
     Colour _currentColor{1, 1, 1, 1};
 
@@ -34,7 +35,7 @@ private:
     DESCRIBE(PencilPage, FingerActivity, _pencils, _pencilColors, _selectSfx, SetColor, SaveScreenshotToGallery)
 };
 
-/// An empty sheet. White is the eraser.
+/// An empty sheet to draw on. The white pencil is the eraser.
 class FreeDraw_Manager final : public PencilPage {
 public:
     FreeDraw_Manager() : PencilPage({"FreeDraw", -506, -459}) {}
@@ -52,7 +53,7 @@ private:
     DESCRIBE(FreeDraw_Manager, PencilPage, _eraserTemplate, _bgm, Reset)
 };
 
-/// The letters of a name, each filled by a tap.
+/// The letters of a name. A tap fills a letter with the pencil's colour.
 class ColorYourName_Manager final : public PencilPage {
 public:
     ColorYourName_Manager() : PencilPage({"ColorMyName", -480, -410}) {}

@@ -41,7 +41,7 @@ bool CatDragManager::IsWay() const
 
 void CatDragManager::StartDrag()
 {
-    const bool beginsNow = Input::Pointer()._wentDown && !Map->letterDone; // the map hears of it a little later
+    const bool beginsNow = Input::Pointer()._wentDown && !Map->letterDone; // the map notices the press a little later
     if (isLocked || !(Map->clickStarted || beginsNow))
         return;
     vel = {};
@@ -209,8 +209,9 @@ void FromTo_Template::Press(Object&, Point) { BeginStroke(*_strokeTemplate).SetF
 void FromTo_Template::Move(Object& area, Point screen)
 {
     const bool isBlock = area.NameText() == "block", isOff = isBlock || IsBackground(area);
+    // The character hasn't moved yet. Flying back would only keep the next finger from taking it.
     if (isOff && !_currentCat->isDragging && !HasDrawn())
-        return; // it would fly back from nowhere, and the next finger couldn't take it meanwhile
+        return;
     if (isBlock) {
         Tween::Shake(*_targets.at(currentLetterIndex), 30, 0.6f, 6);
         AudioManager::instance()->PlayPrimarySFXSound(_wiggle);
@@ -230,10 +231,11 @@ void FromTo_Template::Release(Object*)
 {
     if (!IsWithinScreen(_currentCat->Owner()))
         return RepositionTheCat();
-    if (!_currentCat->isDragging || _currentCat->isLocked) // a tap beside it, or while it flies back
+    if (!_currentCat->isDragging || _currentCat->isLocked) // a tap beside the character, or while it flies back
         return DestroyStroke();
     const Point finger = Input::Pointer()._position;
-    _currentCat->Owner().SetWorldPosition(Deep(finger)); // it trails and cuts corners, and could be left off the way
+    // The character follows late and cuts corners. Without this, it could stop beside the way.
+    _currentCat->Owner().SetWorldPosition(Deep(finger));
     _currentCat->Pass(finger);
     _currentCat->ResetDragParameters();
     _currentCat->SetStartPos();

@@ -9,23 +9,25 @@ namespace tracing {
 
 class FromTo_Template;
 
-/// The character that is led along a way. It glides after the finger and counts its waypoints, strictly in order.
+/// The character that the child leads along a way. It glides after the finger, and counts the waypoints that it has
+/// passed, strictly in order.
 class CatDragManager final : public Component {
 public:
     void StartDrag();
     void SetStartPos() { startPos = Owner().Anchored(); }
     void Pass(Point finger); // counts the next waypoint if the finger is there
     void ReturnToPos();      // flies back to startPos, with a splash
-    void PutBack();          // is back at startPos at once
+    void PutBack();          // returns to startPos at once
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
-    // For the check of data files:
+    // CanBeLed() and IsWay() are for the check of data files.
     bool CanBeLed() const;
     bool IsWay() const;
-    static bool Intersects(const Object& a, const Object& b); // nearer to each other than the width of a
+    /// True if the two objects are nearer to each other than the width of `a`.
+    static bool Intersects(const Object& a, const Object& b);
 
     std::vector<Ref<Object>> points;
-    int count = 0; // of waypoints passed
+    int count = 0; // the number of waypoints passed
     bool isDragging = false;
     bool isLocked = false;
 
@@ -44,8 +46,8 @@ private:
     DESCRIBE(CatDragManager, Component, points, Map, _splashMini, StartDrag)
 };
 
-/// Maps on which the character is led to its target, leaving a line. It may be put down on the way; an obstacle or the
-/// way's edge sends it back to where it was put down last.
+/// Maps on which the child leads a character to its target. The character leaves a line. The child may let go of it on
+/// the way; an obstacle or the way's edge sends it back to where the child let go of it last.
 class FromTo_Template final : public FingerActivity {
 public:
     void pathpassed();

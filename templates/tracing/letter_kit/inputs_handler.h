@@ -27,7 +27,7 @@ private:
              resetIconOnRelease)
 };
 
-/// Turns touches on sprite buttons into their messages. Sliding off a button cancels it.
+/// Sends the message of a sprite button when the button is tapped. A finger that slides off the button cancels the tap.
 class InputsHandler final : public Component {
 private:
     void OnStart() override;

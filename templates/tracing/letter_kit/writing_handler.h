@@ -5,7 +5,8 @@
 
 namespace tracing {
 
-/// The scene "AlphabetWriting": one letter after the other, without hints, and after the last the menu.
+/// Runs the scene "AlphabetWriting". The child writes one letter after the other, without hints. After the last letter,
+/// the menu opens.
 class WritingHandler final : public StrokeActivity {
 public:
     static inline int currentLetterIndex = 0;
@@ -33,7 +34,7 @@ class Events final : public Component {
 public:
     void LoadTheNextLetter();
     void LoadThePreviousLetter();
-    void LoadLetter(Ref<Object> button); // named "...-<index>"
+    void LoadLetter(Ref<Object> button); // the button is named "...-<index of the letter>"
     void EraseLetter();
     void CloseWinDialog();
     void LoadAlphabetMenu();
@@ -48,10 +49,10 @@ private:
              CloseWinDialog, LoadAlphabetMenu, ToggleMusic)
 };
 
-/// Belongs on the object of the music's speaker, which plays on from scene to scene.
+/// Put it on the object of the Speaker that plays the music. The music then goes on when the scene changes.
 class General final : public PersistentSingleton<General> {
 public:
-    static inline bool MusicFlag = false; // the music has been stopped
+    static inline bool MusicFlag = false; // true if the child has stopped the music
 
     DESCRIBE(General, PersistentSingleton<General>)
 };

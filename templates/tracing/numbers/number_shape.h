@@ -7,7 +7,7 @@
 
 namespace tracing {
 
-/// One numeral, named "<title>-...". Its animator shows each stroke with the child "TracingHand".
+/// One numeral, named "<title>-...". Its animator moves the child object "TracingHand" along each stroke.
 class NumberShape final : public Component {
 public:
     void Spell();

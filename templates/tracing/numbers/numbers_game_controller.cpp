@@ -163,7 +163,7 @@ void NumbersGameController::PrintWorksheet()
 void NumbersGameController::DisableGameManager()
 {
     letterDone = true;
-    clickStarted = false; // the next numeral hears nothing of a finger that came before it
+    clickStarted = false; // a finger that is still down doesn't write on the next numeral
     ResetPath();
 }
 
@@ -185,7 +185,7 @@ void NumbersGameController::SizeHand(float part)
 
 void NumbersGameController::OnLateFrame()
 {
-    if (IsWritten() && !clickStarted) // a finger on the glass may yet turn out to scribble
+    if (IsWritten() && !clickStarted) // while a finger is down, it may still begin to scribble
         OnShapeComplete();
     const auto follow = [](Object* follower, bool shown) {
         if (!follower)
@@ -200,7 +200,7 @@ void NumbersGameController::OnLateFrame()
 
 void NumbersGameController::Press(Object& area, Point screen)
 {
-    if (!shape || shape->completed) { // a finished one may be coloured in until the next one comes
+    if (!shape || shape->completed) { // a child may colour in a finished numeral until the next one comes
         clickStarted = false;
         return;
     }
@@ -210,7 +210,7 @@ void NumbersGameController::Press(Object& area, Point screen)
     shape->DisableTracingHand();
     BeginPath(area);
     if (path && !path->IsTapped() && path->IsComplete(path->FillAt(screen, targetQuarter).value_or(0)))
-        return ResetPath(); // so short on a phone that its end is in reach, too
+        return ResetPath(); // on a phone, a short stroke's end may already be under the finger
     Move(area, screen);
 }
 
@@ -329,7 +329,7 @@ void NumbersGameController::OnShapeComplete()
 Routine NumbersGameController::GoOn()
 {
     co_await Seconds(2);
-    co_await Until([this] { return !letterDone; }); // a child may be deciding whether to leave
+    co_await Until([this] { return !letterDone; }); // waits while the child is asked whether to leave
     NextShape();
 }
 

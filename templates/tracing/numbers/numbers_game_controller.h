@@ -23,14 +23,14 @@ private:
     DESCRIBE(Pencil, Component, value, values, isMain)
 };
 
-/// The child fills numerals with colour, stroke by stroke, in the order of the album, which shows them all.
+/// The child fills numerals with colour, stroke by stroke. An album shows all numerals, and they come in its order.
 class NumbersGameController final : public FingerActivity {
 public:
     void CreateShape();
     void NextShape();
     void PreviousShape();
     void ResetShape();
-    void PutShapeAway(); // while the album is open
+    void PutShapeAway(); // removes the numeral; CreateShape() makes a new one
     void PrintWorksheet();
     void EnableGameManager() { letterDone = false; }
     void DisableGameManager();
@@ -71,7 +71,7 @@ private:
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    std::vector<Needed<Object>> panels_NumShape; // this list and the next begin with ID 2
+    std::vector<Needed<Object>> panels_NumShape; // this list and the next one begin with the numeral whose ID is 2
     std::vector<Picture> numbers;
     Ref<Image> img_Main;
     Needed<Text> shapeOrder;
@@ -86,7 +86,7 @@ private:
     Clip completedSFX, lockedSFX, bgmusic;
     bool _isLearningPathContent = false, _IsMultiPages = false;
 
-    Ref<Path> path; // being traced
+    Ref<Path> path; // the stroke that is being traced
     float targetQuarter = Path::FirstQuarter;
     ptrdiff_t _writtenBefore = 0; // strokes that were complete when this press began
     Ref<Job> _next;

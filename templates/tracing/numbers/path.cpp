@@ -15,7 +15,7 @@ Image& Path::FillImage() const { return *Maybe(CommonUtil::FindChildByTag(&Owner
 
 std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
 {
-    const float astray = 1.25f * Leeway::Line(); // the distance at which it also leaves the numeral
+    const float astray = 1.25f * Leeway::Line(); // at this distance the finger also leaves the numeral
     if (!_line.empty() && DistanceToLine(Flat(Owner().ToLocal(Deep(finger))), _line) > astray)
         return std::nullopt;
     if (fillMethod == FillMethod::Radial)

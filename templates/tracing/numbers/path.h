@@ -11,16 +11,18 @@ DESCRIBE_ENUM(FillMethod, Radial, Linear, Point)
 enum class ShapeType { Horizontal, Vertical };
 DESCRIBE_ENUM(ShapeType, Horizontal, Vertical)
 
-/// One stroke of a numeral, named "Path-<from>-<to>". It has the children "Start" and "Numbers", and one tagged "Fill".
+/// One stroke of a numeral, named "Path-<from>-<to>". It has the child objects "Start" and "Numbers", and one with the
+/// tag "Fill".
 class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
-    /// The share of the stroke that a finger at this place has filled. Empty if the finger is at another stroke, or on
-    /// a round stroke further than `targetQuarter` degrees. This limit grows as the finger goes round.
+    /// The share of the stroke that a finger at this place has filled. Empty if the finger is too far from the stroke.
+    /// On a round stroke, the finger mustn't jump ahead: the result is also empty beyond `targetQuarter` degrees, a
+    /// limit that grows as the finger goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
-    bool IsTapped() const { return fillMethod == FillMethod::Point; }
+    bool IsTapped() const { return fillMethod == FillMethod::Point; } // true if a tap fills it, as with a dot
     Image& FillImage() const;
 
     void SetNumbersStatus(bool selected);
@@ -47,7 +49,7 @@ private:
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
     float completeOffset = 0.85f; // the share that completes a stroke
-    float _early = 0;             // how much smaller that share may be if Screen::FingerSize() is 2
+    float _early = 0;             // how much less is enough on a phone whose Screen::FingerSize() is 2
 
     DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
              radialAngleOffset)

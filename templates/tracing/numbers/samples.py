@@ -10,7 +10,9 @@ from tracing_scenes import BEGIN_HERE, INKS, Area, Around, Board, Worksheet
 
 scene = Scene("number_tracing")
 WIDTH, LEEWAY = 116, 150  # of the ink; how far a finger may stray
-REACH, EARLY = 170, 60  # a start's radius; how far before its end a stroke is done, which is in reach of the next one
+# The radius of a stroke's start, and how far before its end a stroke counts as done. The finger is then already on the
+# start of the next stroke.
+REACH, EARLY = 170, 60
 CUTS = {2: [5], 6: [3], 8: [3, 9]}  # the points of the first stroke at which another piece begins
 TEN = [[(x + shift, y) for x, y in stroke] for digit, shift in ((1, -34), (0, 16)) for stroke in NUMERALS[digit]]
 WRITTEN = [*NUMERALS, TEN]
@@ -91,7 +93,7 @@ def Path(number, index, line):
 
 def Demonstration(name, line):
     points = Spaced(line, 50)
-    points = [points[0]] * 4 + points + [points[-1]] * 4  # it rests at both ends
+    points = [points[0]] * 4 + points + [points[-1]] * 4  # the hand rests at both ends
     curves = {axis: [[round(n * 0.11, 2), round(point[i])] for n, point in enumerate(points)] for i, axis in enumerate("XY")}
     return {"name": name, "loop": True, "tracks": [{"of": "TracingHand", "changes": axis, "curve": curve} for axis, curve in curves.items()]}
 
@@ -110,7 +112,7 @@ def Numeral(number):
     children = [
         Thing("Road", scene.Picture(f"road{number}", 1040, 1040, road, pixels=0.75), 0, 0, 1040),
         Area("Collider", "Letter", 2, [Spaced(line, 50) for line in lines], LEEWAY),
-        Spot("Paths", 0, 0, children=paths[::-1]),  # the number of an earlier one lies in front
+        Spot("Paths", 0, 0, children=paths[::-1]),  # the number of an earlier stroke lies in front
         Spot("TracingHand", 0, 0, hidden=True, children=[finger]),
     ]
     members = {
@@ -205,7 +207,7 @@ def Game(count):
         Round("Next", "down", 860, -40, "UIEvents.NextClickEvent"),
         Round("Print", "print", -860, 636, "NumbersGameController.PrintWorksheet"),
         Round("OpenAlbum", "book", -650, 636, "UIEvents.LoadAlbumScene"),
-        Round("Erase", "eraser", -440, 636, "UIEvents.ResetShape"),  # no side of a hand lies up there
+        Round("Erase", "eraser", -440, 636, "UIEvents.ResetShape"),  # up there, a writing hand doesn't rest on it
         Stars(),
         {"name": "Pencil", "tracing.Pencil": {"value": INKS[0], "values": INKS, "isMain": True}},
         Spot("Glow", 0, 0, 190, hidden=True, Shape={"oval": True, "colour": "#FFC93C66", "takesTouches": False}),

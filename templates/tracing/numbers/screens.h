@@ -7,7 +7,8 @@
 
 namespace tracing {
 
-/// "Game" and "Album" are two children of the activity, of which one shows. Any other name is a scene of the app.
+/// Opens a screen by its name. "Game" and "Album" are two child objects of the activity, and only one of them is shown
+/// at a time. Any other name is a scene of the app.
 struct SceneLoader {
     static void LoadScene(std::string_view name);
 };
@@ -28,7 +29,7 @@ private:
     DESCRIBE(Dialog, Component, whiteAreaAnimator, Open, Close)
 };
 
-/// What the buttons of game and album do. Belongs on the controller's object.
+/// What the buttons of game and album do. Put this component on the object of the NumbersGameController.
 class UIEvents final : public Component {
 public:
     void NextClickEvent() { Game().NextShape(); }
@@ -54,7 +55,7 @@ private:
              ResetGame, LeaveApp)
 };
 
-/// The device's back key.
+/// Opens another screen, or asks before leaving, when the device's back key is pressed.
 class EscapeEvent final : public Component, public HearsBack {
 public:
     void OnEscapeClick();

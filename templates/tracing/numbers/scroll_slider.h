@@ -17,7 +17,7 @@ public:
     DESCRIBE(Group_EnglishNumbers, Component)
 };
 
-/// The dot of a page.
+/// The dot that stands for a page of the album.
 class Pointer final : public Component {
 public:
     static Object& CreatePointer(int index, const Object& group, const Object& look, Object& parent);
@@ -27,10 +27,10 @@ public:
     DESCRIBE(Pointer, Component)
 };
 
-/// Belongs on the object of a scroll view: makes it come to rest on a page, and keeps dots and buttons in step.
+/// Put it on the object of a scroll view. It makes the view come to rest on a page, and updates the dots and buttons.
 class ScrollSlider final : public Component {
 public:
-    void Begin(int index); // with the pages and dots that there are now
+    void Begin(int index); // finds the pages and dots, and shows this page
     void GoTo(int index);
     void NextGroup();
     void PreviousGroup();

@@ -5,13 +5,13 @@
 
 namespace tracing {
 
-/// One entry of the album, with the children "Content", "Stars", "Cover" and "Lock".
+/// One entry of the album, with the child objects "Content", "Stars", "Cover" and "Lock".
 class TableShape final : public Component {
 public:
-    static constexpr int FirstPlayed = 2;
-    static inline int selectedShape = FirstPlayed; // its ID
+    static constexpr int FirstPlayed = 2;          // the ID of the numeral with which the game begins
+    static inline int selectedShape = FirstPlayed; // the ID of the chosen numeral
 
-    int ID = -1; // from 1
+    int ID = -1; // counted from 1
     int starsNumber = 0;
     bool isLocked = false;
 
@@ -25,7 +25,7 @@ private:
 class ShapesTable final : public Component {
 public:
     static inline int lastSelectedGroup = 0;
-    static void OpenAt(int id); // the album opens next time at the page of this numeral
+    static void OpenAt(int id); // next time, the album opens at the page of this numeral
 
     void CreateShapes();
     void OnChangeGroup(int index);

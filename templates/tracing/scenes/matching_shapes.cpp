@@ -124,7 +124,7 @@ void MatchingShapes_Manager::CheckLetterDone(int page)
     LoadNextLetter();
 }
 
-// ---- unchecked ----
+// ---- a page that isn't checked ----
 
 void MatchingShapes_MGR::OnStart()
 {

@@ -10,8 +10,8 @@ from strokes import SHAPES, STROKES, Arrows, Curve, Dotted, Fitted, Numbers, Pie
 from tracing_scenes import BEGIN_HERE, INKS, Area, Around, Board, Guide, Hands, Ink, Paper, Publish, Worksheet, scene
 from word_bank import BY_NAME
 
-MIDDLE = -110  # of the board
-REACH, WOBBLE, LEEWAY = 88, 52, 150  # a marker's radius; how far a child strays; how far it may
+MIDDLE = -110  # the height of the board's middle
+REACH, WOBBLE, LEEWAY = 88, 52, 150  # a marker's radius; how far a child's finger wobbles; how far it may stray
 SOUNDS_OF_PRAISE = {"positiveSound": "sounds/right", "cheeringSound": "sounds/cheer"}
 LETTER = {sound.letter: sound for sound in SOUNDS}
 
@@ -56,7 +56,7 @@ def Markers(strokes):
             Try(line[end], 2 * REACH + 10)
     for line in lines:
         for point in line[::2]:
-            if all(math.dist(point, corner) > 70 for corner in corners):  # a quick finger cuts them
+            if all(math.dist(point, corner) > 70 for corner in corners):  # a quick finger cuts corners
                 Try(point, max(2 * REACH + 10, 20 * len(line) / 7))
     assert all(any(math.dist(line[0], marker) < 20 for marker in markers) for line in lines), "a start has no marker"
     orders = [Passed(line, markers, REACH) for line in lines]
@@ -115,7 +115,7 @@ STAGE = scene.Backdrop(
     [
         Standing(x, y, (80, 80), Star(0, 0, 80, "#FFE9A8"), scale=0.5 + x % 40 / 80)
         for x, y in Scattered(50, 720, -720)
-        if abs(x) > 840 or y > 560 and abs(x) > 330  # neither the board nor the stars to win hide one
+        if abs(x) > 840 or y > 560 and abs(x) > 330  # where neither the board nor the stars to win hide it
     ],
     Figure("magic-wand", 900, -540, 220), Figure("top-hat", -900, -560, 220),
     name="stage",
@@ -237,7 +237,7 @@ def ShapePicture(shape, isFilled):
 def Pairs(name, shapes, rows):
     """A page of lines from the filled shapes on the right to their outlines on the left, which are in these `rows`."""
     count, things, parts, guides = len(shapes), [], [], []
-    step = 1170 / count  # they fill the board
+    step = 1170 / count  # the shapes fill the board
     heights = [round((count - 1) * step / 2 - step * row) for row in range(count)]
     for n, (shape, row) in enumerate(zip(shapes, rows)):
         ends = [(520, heights[n]), (-520, heights[row])]

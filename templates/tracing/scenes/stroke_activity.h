@@ -8,8 +8,8 @@
 
 namespace tracing {
 
-/// A series of items that are traced stroke by stroke. A stroke is right if it passes the markers of a part in their
-/// order and never leaves the item.
+/// A series of items, such as letters, that the child traces stroke by stroke. For each stroke, an item has a
+/// TracingPart. A stroke is right if it passes the markers of a part in their order and never leaves the item.
 class StrokeActivity : public FingerActivity {
 public:
     void PrintWorksheet();
@@ -23,7 +23,7 @@ public:
 protected:
     virtual int& Index() const { return (*Places)[std::string(Owner().NameText())]; }
     virtual void OnLetterDone() = 0;
-    virtual void OnFailure() { ShowHand(); } // also after a press that drew nothing
+    virtual void OnFailure() { ShowHand(); } // called after a wrong stroke, and after a press that drew nothing
 
     void OnStart() override;
     void LoadLetter();
@@ -48,7 +48,7 @@ private:
 
     PassedMarkers _passed;
     int currentPartIndex = 0;
-    std::optional<Colour> _colour; // of the item; its first stroke chooses
+    std::optional<Colour> _colour; // the colour of the item's first stroke, which all its strokes get
 
     DESCRIBE(StrokeActivity, FingerActivity, _letters, _lettersVo, WorkSheetUrl, isFixedColor, positiveSound,
              cheeringSound, PrintWorksheet)

@@ -13,8 +13,8 @@ public:
 
 private:
     void OnLetterDone() override;
-    void OnFailure() override {} // the hand stays away
-    int StarOfCard() const;      // -1: none
+    void OnFailure() override {} // no hand shows the way again
+    int StarOfCard() const;      // the star that the present card lights; -1: none
 
     std::vector<Clip> _wordsVO;
     Ref<OnDragSuccessEffect> _finishEffect;

@@ -43,7 +43,7 @@ static bool LeadCat()
                     const Point at = Hand::Middle(thing);
                     return std::ranges::min_element(road, {}, [at](Point place) { return Distance(at, place); });
                 };
-                const Object& next = *cat.points[size_t(cat.count)]; // it may have flown back past some
+                const Object& next = *cat.points[size_t(cat.count)]; // the cat may have flown back past some waypoints
                 std::vector<Point> way{Hand::Middle(cat.Owner())};
                 way.insert(way.end(), std::min(nearestTo(cat.Owner()), nearestTo(next)), road.end());
                 return Draw(way);

@@ -83,7 +83,7 @@ TEST_F(Numerals, AHandThatHasSlidOffLeavesThemToTheFinger)
 TEST_F(Numerals, EachTakesAChildsHandButNotBackwardsOrOutOfOrder)
 {
     for (const float speed : {Slow, Hasty}) {
-        Random::Seed(1); // such a wild wobble spoils one stroke in some hundred
+        Random::Seed(1); // with another seed, the wild wobble may spoil a stroke: about one in a hundred
         speed == Slow ? Open("TraceNumbers_1") : OpenAsHomework("TraceNumbers_1");
         Wait(0.5);
         Tap("Previous");
@@ -231,7 +231,8 @@ TEST_F(Numerals, TheAlbumKeepsColoursAndTurnsItsPages)
 TEST_F(Numerals, ASingleNumeralWinsAllStarsButNotForTheNext)
 {
     OpenAsHomework("TraceNumbers_2");
-    const std::pair<const char*, int> waysOn[] = {{"Previous", 0}, {"Next", 3}}; // tapped at once; stars lit then
+    // The button that is tapped as soon as the numeral is written, and how many stars are lit after that.
+    const std::pair<const char*, int> waysOn[] = {{"Previous", 0}, {"Next", 3}};
     for (const auto& [button, stars] : waysOn) {
         Wait(0.5);
         for (const std::vector<Point>& way : Ways())
@@ -378,8 +379,8 @@ TEST_F(Numerals, WhoGoesOnDrawingOnAWrittenOneHearsNoMistake)
     Draw(ways[1]);
     EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
     Hand::Press(ways[0][0]);
-    for (const float height :
-         {200, -200, 300, -300, 200, -200, 300, -300}) // it still scribbles when the next one comes
+    // The finger still scribbles when the next numeral comes.
+    for (const float height : {200, -200, 300, -300, 200, -200, 300, -300})
         Hand::MoveTo({ways[0][0]._x + height, 700 + height}, 0.3f);
     EXPECT_EQ(Game().shape->GetTitle(), "2");
     Hand::Release();

@@ -96,8 +96,9 @@ TEST_F(Tracing, AHandHindersNoStrokeWhereverItLies)
 {
     WriteWithEachHand([](const auto& write) {
         const auto writeParts = [&](const Object& item) {
+            // The item may be complete early: a hand that rests on a dot writes it.
             for (size_t strokes = 0; strokes < PartsOf(item).size() && !IsComplete(item); ++strokes)
-                write(WayOf(item, size_t(FirstOpenPart(item)))); // a hand that lay on another dot has written that
+                write(WayOf(item, size_t(FirstOpenPart(item))));
             EXPECT_TRUE(IsComplete(item)) << item.NameText();
         };
         for (const std::string content : {"TraceLetter_tha", "TraceLetter_jim", "TraceShapes_1", "TraceCards_1"}) {

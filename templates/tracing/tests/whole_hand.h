@@ -37,8 +37,8 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Writes with the hand anywhere around the finger, even on the letter itself, as a left-hander's is; before and after
-/// the finger, still and sliding.
+/// Writes many times, each time with the hand in another place around the finger, even on the letter itself, as a
+/// left-hander's is. The hand comes down before or after the finger, and lies still or slides along.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

@@ -44,7 +44,7 @@ void FingerActivity::OnFrame()
     if (IsDrawing())
         KeepFingerOnceItMoves();
     else if (drew)
-        KeepFinger(false); // its line has ended: it may have been a hand
+        KeepFinger(false); // the line has ended, so the touch may have been a resting hand
     if (!pointer._isDown && std::exchange(clickStarted, false))
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }

@@ -16,14 +16,14 @@ public:
     HintSequence GetHints() override;
     int CurrentStep() const override { return _rightOnes; } // number of the next stroke or dot
 
-    bool clickStarted = false; // a press began on an area; clear it to hear no more of that press
+    bool clickStarted = false; // a press has begun on an area; set it to false to ignore the rest of that press
     bool letterDone = false;   // while set, the finger is ignored
 
 protected:
     virtual void Press(Object& area, Point screen) = 0;
-    virtual void Move(Object& area, Point screen) = 0; // in every frame, also at rest
+    virtual void Move(Object& area, Point screen) = 0; // called in every frame, even if the finger rests
     virtual void Release(Object* area) = 0;
-    virtual bool HasStrokes() const { return true; } // if true, it needs a strokeTemplate
+    virtual bool HasStrokes() const { return true; } // if true, the data file must name a _strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
     virtual void TakeBack();                    // called if the press was only a palm resting on the screen
     bool BeginsAt(Point screen) const override; // anywhere on the paper

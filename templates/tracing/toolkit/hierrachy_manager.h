@@ -3,7 +3,7 @@
 
 namespace tracing {
 
-/// Finds objects: null, or an empty list, if there is none.
+/// Finds objects. Returns null, or an empty list, if there is none.
 struct HierrachyManager {
     static Object* getDirectChild(const Object* parent, std::string_view name)
     {
@@ -18,7 +18,7 @@ struct HierrachyManager {
         return !above || above->NameText() == name ? above : getAParent(above, name);
     }
 
-    // Among all visible objects.
+    // These search all visible objects.
     static Object* FindActiveByName(std::string_view name) { return FindObject(name); }
     static Object* FindActiveByTag(Name tag) { return FindTagged(tag); }
     static std::vector<Object*> FindAllActiveByTag(Name tag) { return AllTagged(tag); }

@@ -10,7 +10,7 @@ namespace tracing {
 /// One stroke of ink. The Line on the same object has round ends and joints, and shows a single point as a dot.
 class LineRendererAttributes final : public Component {
 public:
-    void Extend(Point screen); // unless the finger has hardly moved
+    void Extend(Point screen); // adds a point, unless the finger has hardly moved
     void Add(Point screen);
     void MoveEnd(Point screen);
     void Shorten(int points);

@@ -4,7 +4,8 @@
 namespace tracing {
 
 struct SmoothCurve {
-    /// The one Bezier curve that has all these points as its controls, with `smoothness` times as many points.
+    /// Returns points on the Bezier curve that has all the given points as its control points. There are `smoothness`
+    /// times as many points in the result.
     static std::vector<Point3> MakeSmoothCurve(const std::vector<Point3>& arrayToCurve, float smoothness);
 };
 

@@ -18,12 +18,12 @@ void Straying::Follow(Point finger)
 {
     const float way = Distance(_finger, finger);
     if (_lines.empty() || way < Leeway::Tap())
-        return; // it trembles
+        return; // the finger only trembles
     _finger = finger;
     float distance = INFINITY;
     for (const std::vector<Point>& line : _lines)
         distance = std::min(distance, DistanceToLine(finger, line));
-    constexpr float Coloured = 140; // from the middle of a line: its ink, and well over the edge
+    constexpr float Coloured = 140; // units from the middle of a line; nearer than that, a child colours the line in
     if (_distance && std::max(distance, *_distance) > Coloured)
         _strayed += way - std::max(distance - *_distance, 0.f);
     if (_distance || distance < Coloured)
@@ -32,7 +32,7 @@ void Straying::Follow(Point finger)
 
 bool Straying::IsScribble() const
 {
-    constexpr float Most = 240; // also on a phone: what a child traces is as much smaller there as its finger is larger
+    constexpr float Most = 240; // units, on a phone as on a tablet
     return _strayed > Most;
 }
 

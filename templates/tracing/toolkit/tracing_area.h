@@ -5,8 +5,8 @@
 
 namespace tracing {
 
-/// Something that a finger can be over. The tag of its object tells what it is: "TracingPoint", "Letter" or
-/// "Background". On a phone it is larger, as the finger is.
+/// An area of the page that notices a finger on it. The tag of its object tells what it is: "TracingPoint", "Letter" or
+/// "Background". On a phone the area is larger, because a finger covers more of the small page.
 class TracingArea final : public Component {
 public:
     enum class Finger { Passes, BeginsOrEnds };
@@ -16,14 +16,14 @@ public:
     static Object* At(Point screen, Finger finger = Finger::Passes);
     /// The lines of the letter, on the screen; empty if there is only paper.
     static std::vector<std::vector<Point>> LinesToTrace();
-    bool Has(Point screen) const; // for a finger that begins or ends there; another area may lie in front
+    bool Has(Point screen) const; // true if a finger that begins or ends there is on this area, even behind another
 
 private:
     std::optional<float> DistanceFrom(Point screen, Finger finger) const; // empty if outside the area
 
     std::vector<std::vector<Point>> _lines; // the area is a band along these; if empty, the object's rectangle
     float _radius = 0;                      // half the band's width
-    float _room = INFINITY;                 // the area grows on a phone: for a passing finger, to this radius at most
+    float _room = INFINITY;                 // the most to which the radius grows on a phone, while a finger only passes
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)
 };

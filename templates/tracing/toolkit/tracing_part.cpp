@@ -9,7 +9,7 @@ COMPONENT(TracingPoint);
 COMPONENT(TracingPart);
 COMPONENT(PageMGR);
 
-/// No finger could draw a stroke that passes a marker that isn't there.
+/// Reports strokes that no finger could draw, because one of their markers doesn't exist.
 void TracingPart::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (order.empty())
@@ -71,7 +71,7 @@ static bool IsForgotten(const TracingPoint& marker)
 
 void PassedMarkers::Press(const Object& marker, Point finger)
 {
-    _numbers.clear(); // of a press that was no finger
+    _numbers.clear(); // markers of an earlier touch that turned out not to be a finger
     _start = finger;
     Add(marker);
 }

@@ -5,11 +5,11 @@
 
 namespace tracing {
 
-/// A marker that strokes pass.
+/// A marker on the way of a stroke.
 class TracingPoint final : public Component {
 public:
     int index = 0;             // counted from 1
-    bool single_touch = false; // the dot of a letter: pressed, not passed
+    bool single_touch = false; // true for the dot of a letter, which the child taps
 
     DESCRIBE(TracingPoint, Component, index, single_touch)
 };
@@ -18,7 +18,7 @@ public:
 class TracingPart final : public Component, public ChecksItself {
 public:
     std::vector<int> order; // the numbers of its markers, in the order in which the stroke passes them
-    int priority = 1;       // it can be drawn once all parts of lower priority are done, except dots
+    int priority = 1;       // parts with lower numbers must be drawn before this one, unless they are dots
     Clip vo;
     bool succeeded = false;
 
@@ -38,23 +38,24 @@ public:
 
 std::vector<TracingPart*> PartsOf(const Object& item);
 bool IsComplete(const Object& item);
-int FirstOpenPart(const Object& item); // the number of parts if none is open
+int FirstOpenPart(const Object& item); // returns the number of parts if all are done
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
-bool IsAtBeginning(const Object& item, Point finger); // of a stroke that can be drawn now
+bool IsAtBeginning(const Object& item, Point finger); // true if a stroke that can be drawn now begins there
 
 /// The markers that one stroke has passed, without immediate repeats.
 class PassedMarkers {
 public:
     void Press(const Object& marker, Point finger);
     void Pass(const Object& area, Point finger); // ignores anything but a marker of a line
-    /// Also counts the first or last marker if the finger came down or up within its reach, though nearer to the marker
-    /// next to it.
+    /// Call it at the end of a stroke. The finger may have come down within reach of the first marker, but nearer to
+    /// the second one. Then the first marker counts as passed, too. The same goes for the last marker.
     void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
     void Turn(); // reverses them, as if the stroke had come from its other end
     size_t Count() const { return _numbers.size(); }
 
-    std::vector<TracingPart*> CandidatesOf(const Object& item) const; // can be drawn now, with Count() markers
+    /// The parts that can be drawn now and have as many markers as the stroke has passed.
+    std::vector<TracingPart*> CandidatesOf(const Object& item) const;
     TracingPart* MatchOf(const Object& item) const;
 
 private:

@@ -27,8 +27,8 @@ public:
 private:
     Routine PlayRightSFX();
 
-    float draggingSmoothTime = 0.1f; // seconds by which a thing dragged to it lags behind the finger
-    float distanceToLoseLock = 0, timeToLockAgain = 0;
+    float draggingSmoothTime = 0.1f;                   // seconds by which a thing dragged to it lags behind the finger
+    float distanceToLoseLock = 0, timeToLockAgain = 0; // not used yet, but part of the schools' data
     bool playAudio = false;
 
     DESCRIBE(AnswerInfo, Component, id, draggingSmoothTime, distanceToLoseLock, timeToLockAgain, playAudio, SetImage)

@@ -2,7 +2,7 @@
 #include "engine/core.h"
 
 /// Base of a component that lets only one thing in its scene be dragged at a time. The lock opens when a thing has
-/// flown home. A landing doesn't open it, unless the scene binds SetIsDragging(false) to it.
+/// flown home. It stays closed when a thing lands, unless the scene then calls SetIsDragging(false).
 class DragLock : public Component {
 public:
     static inline Ref<DragLock> Instance; // the lock made last

@@ -14,7 +14,7 @@ protected:
     virtual void Land();
     virtual Routine GoToNextPage();
     void LoadNextPage();
-    void WiggleAndReturn(); // can't be touched until it flies home
+    void WiggleAndReturn(); // while it wiggles, it can't be touched
 
     bool isWorldSpaceDrag = false; // a drop anywhere above the lowest part of the screen counts
     int secondaryIndex = 0;        // which child of the target it lands on

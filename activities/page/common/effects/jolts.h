@@ -2,7 +2,7 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Lets the thing grow by this factor and shrink back, this many times. -1: for ever; 0: stops it.
+/// Makes the thing grow by the factor `by` and shrink back, as often as `times` says. -1: for ever; 0: stops it.
 void Pulse(Object& thing, float by, float seconds, int times);
 
 /// Lets a scene answer a touch with a movement. In its JSON: "down": "Jolts.Punch".

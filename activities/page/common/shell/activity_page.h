@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of the component on a page's root. It counts the right answers and prints the page's worksheet.
+/// Base of the component on a page's outermost object. It counts the right answers and prints the page's worksheet.
 class ActivityPage : public Component {
 public:
     bool CountRightAnswer(); // true if this answer completes the page

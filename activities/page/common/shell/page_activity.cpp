@@ -84,8 +84,8 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// False if no movable thing has a step that would count now, and all else that can be touched only tells the task or
-/// prints.
+/// Returns false if no movable thing has a step that would count now, and everything else that can be touched only
+/// tells the task or prints.
 bool PageActivity::HasWayOn() const
 {
     for (const KnowsItsStep* thing : Owner().GetAllBelow<KnowsItsStep>())

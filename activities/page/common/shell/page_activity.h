@@ -8,9 +8,9 @@ class Button;
 class Speaker;
 }
 
-/// Base of the manager on the root of every activity that is a scene of its own. All end the same way, whatever the
-/// child did: first the win screen, then a report of three stars, and neither comes twice. A speaker button beside Back
-/// repeats what to do.
+/// Base of every activity's manager, the component on the activity's outermost object. All activities end the same way,
+/// whatever the child did: first the win screen, then a report of three stars, and neither comes twice. A speaker
+/// button beside the Back button repeats what to do.
 class PageActivity : public Component, public TaskGiver, public MustBeOn {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
@@ -42,7 +42,7 @@ protected:
     void OnCreate() override; // overrides of this and of FindMistakes call the base first
     void FindMistakes(std::vector<std::string>& mistakes) const override;
     bool Win();             // shows the win screen without calling ExitGame; false if already won or given up
-    static void PlayHint(); // the hints of the HintProvider whose object has a HintHelper
+    static void PlayHint(); // shows at once what to do; needs a HintHelper on the HintProvider's object
     void PlayHintSoon();
     virtual Routine TellTask(); // says all there is to say about the current step, with Tell()
     Routine Tell(Clip line);    // on a separate speaker, so that the child can play on meanwhile

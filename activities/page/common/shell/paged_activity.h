@@ -33,7 +33,7 @@ protected:
     Clip BgMusic;
 
 private:
-    void FindMistakes(std::vector<std::string>& mistakes) const override; // without pages it would be won at once
+    void FindMistakes(std::vector<std::string>& mistakes) const override;
     void ShowNextPage();
     void ShowPageNumber();
     void SayPage();

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// Belongs on the object of a button that leaves the activity. Greys it during the ending, so that no child loses its
-/// stars.
+/// Belongs on the object of a button that leaves the activity. Greys the button out during the ending, so that no child
+/// leaves before it has its stars.
 class QuitButton final : public Component {
 public:
-    static inline Event<bool> IsPauseEnabled; // reaches all quit buttons that are shown
+    static inline Event<bool> IsPauseEnabled; // raise it with false to grey out all quit buttons that are shown
     void IsPauseEventInvoked(bool isEnabled);
 
 private:

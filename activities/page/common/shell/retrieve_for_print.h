@@ -4,7 +4,7 @@
 /// Prints a PDF from the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
 void PrintFromBucket(std::string_view worksheet);
 
-/// For a print button that names no worksheet: it requests the storage's own address.
+/// For a print button that names no worksheet. A tap then requests the address of the school's storage, without a file.
 class RetrieveForPrint final : public Component {
 public:
     void PrintWorksheet() { PrintFromBucket(""); }

@@ -40,7 +40,7 @@ void StuckWatch::NoteTouch()
 {
     if (_hasWayOn())
         _secondsStuck = 0;
-    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // while a child is busy, Look() hears few pauses
+    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // Look() may miss a busy child's few silent moments
         _secondsStuck = 1;
 }
 

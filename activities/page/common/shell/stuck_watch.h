@@ -13,7 +13,8 @@ public:
     void Begin(Function<bool()> hasWayOn, Ref<Speaker> task);
     Event<> _isStuck; // raised only once
 
-    /// Call this when the child has asked to hear the task: that voice doesn't count as the effect of another touch.
+    /// Call this when the child has asked to hear the task. The time until the task has been said then doesn't count as
+    /// time in which the child is stuck.
     void TaskIsSaid() { _answeredUntil = 0; }
     /// False until the child's first touch. If mistakes in the data end an activity before that, it gives no stars.
     bool HasSeenChild() const;

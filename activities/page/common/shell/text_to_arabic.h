@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Belongs on the object of a Text that the scene gives in reading order: joins its letters and reverses it for
-/// display, once.
+/// Prepares a Text for display, once: joins its Arabic letters and reverses their order. The scene's data has the text
+/// in reading order. Belongs on the Text's object.
 class TextToArabic final : public Component {
 private:
     void OnStart() override;

@@ -63,7 +63,7 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
     OpenAsHomework("Homes_1");
     Wait(10);
     for (DraggedObject& item : All<DraggedObject>())
-        item.index = 99; // as an author may write
+        item.index = 99; // an author may write this by mistake
     for (int tries = 0; tries < 3; ++tries)
         Drag(Item(tries).Owner(), Seen("Target"));
     for (int times = 0; times < 12; ++times, Wait(2))

@@ -11,7 +11,8 @@ class PlayingPages : public testing::Test {
 protected:
     static constexpr const char *ShelfOfActivities = "6", *ShelfOfLetters = "8",
                                 *ShelfOfGames = "11"; // shelves of the library
-    static void Open(const std::string& content, const std::string& shelf = ShelfOfActivities); // taps its way there
+    /// Opens the content as a child does: by tapping through the library.
+    static void Open(const std::string& content, const std::string& shelf = ShelfOfActivities);
     static void OpenAsHomework(const std::string& content); // so that the school hears of it
     static bool IsDoneAtSchool(const std::string& content); // after OpenAsHomework
 
@@ -21,7 +22,7 @@ protected:
     static void Look(const std::string& name);
 
     static bool Shows(std::string_view path);
-    static Object& Seen(std::string_view path); // "Item0", "Page/Item0", "Item#2"; fails if it isn't shown
+    static Object& Seen(std::string_view path); // named as in tests/driver/onlooker.h; fails if it isn't shown
     template <class T>
     static T& The() // the first that is shown
     {
@@ -34,7 +35,8 @@ protected:
     static void Drag(const Object& thing, Point to);
     static void Drag(const Object& thing, const Object& to) { Drag(thing, Hand::Middle(to)); }
 
-    /// Waits for the win screen, taps and drags all over it, and expects one finish and the way back.
+    /// Waits for the win screen, and taps and drags all over it. Expects that the activity still ends as completed, and
+    /// then closes.
     static void ExpectEnding();
 
     void TearDown() override;

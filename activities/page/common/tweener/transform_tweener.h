@@ -9,7 +9,7 @@ public:
     /// One leg of the path.
     struct MultiTargets {
         Ref<Object> targetTransform;
-        bool isFlip = false; // turns round before it sets off
+        bool isFlip = false; // the object turns round before this leg begins
         float tweeningTime = 1;
         DESCRIBE_RECORD(MultiTargets, targetTransform, isFlip, tweeningTime)
     };

@@ -7,7 +7,8 @@
 
 namespace heavy_light {
 
-/// Something to weigh. On a target without landing places it becomes the target's child, and so moves with its pan.
+/// Something to weigh. If its target has no child objects to land on, it becomes a child of the target itself, so that
+/// it moves with the pan of the balance.
 class DraggedObject_Weight final : public DraggedObject {
 private:
     bool IsOnTarget() const override;

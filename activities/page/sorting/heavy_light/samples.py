@@ -9,7 +9,7 @@ PAGES = [
     ("truck", "balloon", False),
     ("rock", "paper", False),
     ("cow", "chick", True),
-]  # heavy on the left?
+]  # a heavy thing, a light one, and whether the heavy one is on the left
 AXLE, ARM = -110, 560
 HEAVY, LIGHT = 0, 1
 WEIGHTS_Y = -590

@@ -8,7 +8,7 @@ namespace tall_short {
 
 COMPONENT(DraggedRulerStick);
 
-constexpr float Range = 0.9f; // a thing reaches as far as half its own height, divided by this
+constexpr float Range = 0.9f; // a target's reach is half its height, divided by this
 
 bool DraggableRulerParent::Intersects(const Object& stick, const Object& target) const
 {

@@ -4,8 +4,8 @@
 
 namespace tall_short {
 
-/// Slides only up and down, between the positions of its parent and of _upperlimit. A second finger doesn't end the
-/// drag.
+/// Something that slides only up and down a ruler, between the positions of its parent and of _upperlimit. A second
+/// finger doesn't end the drag.
 class DraggableRulerParent : public DraggedObject {
 public:
     bool Intersects(const Object& stick, const Object& target) const override;
@@ -20,7 +20,8 @@ private:
     DESCRIBE(DraggableRulerParent, DraggedObject, _upperlimit)
 };
 
-/// Shows whether the answer was right: its animator has the triggers "wrong", "idle" and "correct".
+/// The stick with which a child measures. It shows whether the answer was right: its animator has the triggers "wrong",
+/// "idle" and "correct".
 class DraggedRulerStick final : public DraggableRulerParent {
 private:
     void Refuse() override;

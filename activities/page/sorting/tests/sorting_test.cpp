@@ -32,7 +32,8 @@ protected:
         return WaitUntil([page] { return The<PagedActivity>().pageNum != page; });
     }
 
-    /// Plays a page, with a miss first, and a second try at something that has landed. Returns the pause after it.
+    /// Plays a page. Misses the target first, and later drags something that has landed once more. Returns how long it
+    /// takes until the next page comes.
     static double PlayPage(const std::string& picture)
     {
         WaitForItems();
@@ -88,7 +89,7 @@ TEST_P(EachSorting, ReachesTheSchoolAfterAWildStart)
         Wait(0.5);
         const int page = The<PagedActivity>().pageNum;
         for (int item = 0; page && item < The<ActivityPage>().correctAnsCount; ++item) {
-            Hand::Drag(At(Item(item)), At(TargetOf(item)), 0.1f); // and let go before it has caught up
+            Hand::Drag(At(Item(item)), At(TargetOf(item)), 0.1f); // lets go before the thing reaches the finger
             Wait(0.25);
             EXPECT_EQ(Count(), item + 1);
         }

@@ -157,7 +157,7 @@ TEST_F(Taps, FlashCardsCanBeDealt)
         "children": [ { "name": "Corner" }, { "name": "Middle" } ] })");
     Object& scene = Copy(*packed, nullptr);
     Wait(0.1);
-    Hand::Tap({1, 1}); // somebody plays
+    Hand::Tap({1, 1}); // an activity can't be won before the child has touched anything
     for (size_t card = 1; card <= 8; ++card) {
         scene.Get<FlashTemplate>()->LoadLetterPage();
         EXPECT_EQ(scene.Find("Pages")->ChildCount(), card);

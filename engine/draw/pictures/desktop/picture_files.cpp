@@ -118,7 +118,7 @@ static bool ReadJpeg(std::string_view bytes, int& width, int& height, std::vecto
         if (isForPrint)
             TakeOffInk(pixels->data(), pixels->size() / 4, jpeg.saw_Adobe_marker);
     }
-    const bool good = !pixels || !jpeg.err->num_warnings; // a file cut short only warns
+    const bool good = !pixels || !jpeg.err->num_warnings; // for a file that is cut short, libjpeg only gives a warning
     jpeg_destroy_decompress(&jpeg);
     return good;
 }

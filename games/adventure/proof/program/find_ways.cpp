@@ -169,9 +169,9 @@ bool Solve(int layout)
 {
     const Trial trial(layout);
     Thumbs thumbs;
-    for (const Speaker& speaker : All<Speaker>(Hidden::Too)) // a copy has no workers to read a sound
+    for (const Speaker& speaker : All<Speaker>(Hidden::Too)) // before copying, as copies have no worker threads
         speaker.GetClip().Load();
-    usleep(300'000); // for the workers, which read the layout's sounds
+    usleep(300'000); // lets the worker threads finish reading the sounds
     const bool stillWins = !InCopy([&] {
                                 thumbs.Play(KeptWay(layout));
                                 return std::string(thumbs.HasWon() && !thumbs.HasFailed() ? "yes" : "");

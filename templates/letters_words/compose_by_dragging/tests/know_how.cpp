@@ -11,7 +11,7 @@ static bool DragSecondTo(const CWWordFormedCell& place)
     return false;
 }
 
-/// Drags the first syllable into each place, and then at once a second one that still waits.
+/// Fills one place after the other: drags the first syllable there, then a second syllable that hasn't been used yet.
 static const KnowHow Syllables(ContentType::CWDRAG, [](const Attempt& attempt) {
     if (attempt.IsWrong())
         return DragIfThere("First", "0");

@@ -58,7 +58,7 @@ TEST_P(Composing, IsPlayedToTheEndAfterMistakes)
         ASSERT_EQ(_activity->Progress().TotalAttempts(), 1);
         Run(5);
         EXPECT_FALSE(WayOn::Open()) << "it would hand in the same again";
-        FillAndSubmit(page > 0); // the first page is corrected for the child
+        FillAndSubmit(page > 0); // wrong again on the first page, so that the app corrects it
         ASSERT_EQ(_activity->Progress().TotalAttempts(), 2);
         EXPECT_EQ(_activity->Progress().CorrectAttempts(), int(page > 0));
         if (page == 0) {

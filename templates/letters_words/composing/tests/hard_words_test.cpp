@@ -50,7 +50,7 @@ TEST_P(HardWords, CanBeSolvedByFinger)
             pupil.Move();
             Run(0.3f);
         }
-        pupil.Move();                  // a second mark
+        pupil.Move();                  // some words need a second mark
         Run(Seen("Sheet") ? 3 : 0.6f); // slots merge after a while
         Look();
         for (int waits = 0; waits < 100 && !_reports && progress.ActivePage == page; ++waits)

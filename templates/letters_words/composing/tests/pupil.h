@@ -49,7 +49,7 @@ public:
         }
     }
 
-    bool _isRight = true; // if false, the pupil drags wrong cards, in templates whose cards tell which are right
+    bool _isRight = true; // if false, the pupil gives wrong answers wherever it can tell them from right ones
 
 private:
     Object& Root() const { return dynamic_cast<Component&>(_activity).Owner(); }
@@ -122,5 +122,5 @@ private:
     IActivityTemplate& _activity;
     const ContentMetadata& _content;
     Stroke _stroke;
-    static inline size_t _turn = 0; // a new pupil goes on with what this one would have tried next
+    static inline size_t _turn = 0; // shared, so that a new pupil doesn't try the same answers again
 };

@@ -5,7 +5,7 @@
 
 using namespace practice;
 
-/// Drags the letter onto its shadow, unless there is a word, and then the mark.
+/// Drags the letter onto its shadow, if the exercise has a letter to drag, and then the mark to its place.
 static const KnowHow Pieces([] {
     for (const LetterPracticeInfo& exercise : All<LetterPracticeInfo>())
         return (exercise._letterDrag && !exercise._letterDrag->IsPlaced() && DragIfThere("Piece", "Written")) ||

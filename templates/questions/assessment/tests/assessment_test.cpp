@@ -92,7 +92,7 @@ protected:
         return Says("Message");
     }
 
-    // ---- and does ----
+    // ---- what the child does ----
 
     static void Stroke(const Object& from, const Object& to)
     {

@@ -5,10 +5,12 @@
 #include "templates/questions/matching/matching_options_cell.h"
 #include <algorithm>
 
-// Plays the board that is showing.
+// These functions play the matching exercise that is on the screen.
 namespace matching {
 
-using Partners = std::vector<int>; // by pair: the pair whose other item it is joined with
+// Tells what to join: an item of pair i is joined to the other item of pair partners[i]. {0, 1, 2} is the right answer
+// for three pairs.
+using Partners = std::vector<int>;
 
 inline const MatchingOptionsCellDot* FindDot(int pair, int group)
 {

@@ -4,7 +4,7 @@
 
 using sorting::SortingOptionBehavior;
 
-/// Moves the first word that is misplaced; once none is, hands the order in.
+/// Moves the first word that is misplaced. Once all are in place, hands in the answer.
 static const KnowHow Order(ContentType::Sorting, [](const Attempt& attempt) {
     std::vector<const SortingOptionBehavior*> words;
     for (const SortingOptionBehavior& word : All<SortingOptionBehavior>())

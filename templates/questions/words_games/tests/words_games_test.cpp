@@ -133,7 +133,7 @@ TEST_P(WordsGames, NoWordPassesUnderTheControls)
 TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
 {
     RunUntil(&IsSentenceHeard);
-    RunUntil([] { return !IsSentenceHeard(); }); // no word cuts that off
+    RunUntil([] { return !IsSentenceHeard(); }); // waits, as a tapped word doesn't interrupt the sentence
     WordCarrier& word = *All<WordCarrier>().begin();
     word.StopMovement();
     const Point half = HalfOfView();
@@ -148,7 +148,7 @@ TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
     };
     EXPECT_FALSE(speaksAt({-0.7f * half._x, 8 - half._y}));
     EXPECT_TRUE(speaksAt({0, 0}));
-    EXPECT_FALSE(speaksAt({0.7f * half._x, 8 - half._y})); // the third: now the child is told what to do
+    EXPECT_FALSE(speaksAt({0.7f * half._x, 8 - half._y})); // after this third tap, the child is told what to do
     bool hasScenery = false, isHeard = false;
     for (const OnClickSpriteEvent& thing : All<OnClickSpriteEvent>()) {
         hasScenery = true;

@@ -14,7 +14,7 @@
 #include "shell/popups/one_button_popup.h"
 #include <cmath>
 
-/// A signed-in child with a microphone that hears a tone, and a camera.
+/// Base of tests in which a signed-in child has a camera, and a microphone that hears a tone.
 class PlayingRecording : public PlayingActivity {
 protected:
     static constexpr int64_t Maryam = 1001;
@@ -38,8 +38,8 @@ protected:
             Permissions::Pretend(permission, PermissionAnswer::Granted);
     }
 
-    /// Shows, from the camera's next start on, a picture whose upper half has this much red and whose lower half is
-    /// black.
+    /// Gives the camera a new picture to see, from its next start on. The upper half of the picture has this much red,
+    /// and the lower half is black.
     static void ShowToCamera(uint8_t red)
     {
         constexpr int Width = 64, Height = 48;

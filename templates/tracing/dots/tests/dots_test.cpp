@@ -43,7 +43,7 @@ protected:
         for (const Line& line : Lines())
             line.size() > 1 ? Hand::Stroke(Wobbling(line), speed) : Hand::Tap(Wobbling(line)[0]);
     }
-    /// Writes on a tablet and a phone. What `write` leaves unwritten is written for it.
+    /// Calls `write` for each page, on a tablet and on a phone, and then writes whatever it has left unwritten.
     void WriteAllLetters(Function<void(const std::string& which)> write)
     {
         for (const float millimetres : {136, 68})
@@ -206,8 +206,11 @@ TEST_F(Dots, WhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
 TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
 {
     Random::Seed(1);
-    const std::vector<float> ways[] = {
-        {1, 0}, {1, 0.5f}, {1, 0, 1, 0, 1, 0.3f, 0.8f}, {0.5f, 0.3f, 1}, {0.9f, 0, 1}}; // to which parts of the line
+    const std::vector<float> ways[] = {{1, 0},
+                                       {1, 0.5f},
+                                       {1, 0, 1, 0, 1, 0.3f, 0.8f},
+                                       {0.5f, 0.3f, 1},
+                                       {0.9f, 0, 1}}; // where the finger turns: 0 is the line's start, 1 its end
     for (const std::vector<float>& way : ways)
         WriteAllLetters([&](const std::string& which) {
             for (int written = 0; const Line& line : Lines()) {
