@@ -9,7 +9,7 @@ AnalyticParamGroup& AnalyticParamGroup::Add(std::string_view key, std::string_vi
 
 AnalyticParamGroup& AnalyticParamGroup::Add(const AnalyticChoice& choice, std::string_view value)
 {
-    _isSound = _isSound && std::ranges::count(choice._values, value);
+    _isValid = _isValid && std::ranges::count(choice._values, value);
     return Add(choice._keyParam, value);
 }
 

@@ -71,7 +71,7 @@ static std::vector<AnalyticParam> UserProperties()
 
 void AnalyticsHelper::Report(const AnalyticParamGroup& event)
 {
-    if (event._isSound)
+    if (event._isValid)
         _service.ReportEvent(event, UserProperties());
 }
 

@@ -57,7 +57,7 @@ TemplateInputs* MetadataServiceImpl::Inputs(ContentType type, TemplateInputs* (*
     if (!inputs->Read(text, &error)) {
         LogError("{}: {}", name, error);
         // If the file is undamaged, it isn't replaced: then the caller has asked for the wrong type of record.
-        if (IsSound(name, text) || !(inputs.reset(make()), inputs->Read(Restore(name), nullptr)))
+        if (IsValid(name, text) || !(inputs.reset(make()), inputs->Read(Restore(name), nullptr)))
             return nullptr;
     }
     return (_templateCache[type] = std::move(inputs)).get();

@@ -77,7 +77,7 @@ bool MetadataFiles::HoldsItsRecords(std::string_view name, std::string_view text
     return Holds<TextMap<BaseTemplate>>(text, error); // what all inputs have in common
 }
 
-bool MetadataFiles::IsSound(std::string_view name, std::string_view text)
+bool MetadataFiles::IsValid(std::string_view name, std::string_view text)
 {
     std::string error;
     if (HoldsItsRecords(name, text, &error))

@@ -21,8 +21,8 @@ bool Write(std::string_view name, std::string_view text);
 
 /// Returns whether the app could read this text if it were in the file `name`. Don't use it for the four files named
 /// above.
-bool IsSound(std::string_view name, std::string_view text);
-/// Like IsSound, but logs nothing.
+bool IsValid(std::string_view name, std::string_view text);
+/// Like IsValid, but logs nothing.
 bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error);
 bool IsWhole(std::string_view text); // whether the text is a table of records by id, whatever the records contain
 

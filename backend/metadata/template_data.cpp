@@ -71,7 +71,7 @@ Routine MetadataServiceImpl::GetRemoteFileAndSave(std::string name)
         const std::string text = co_await GetRemoteFileContents(name);
         if (!IsWhole(text))
             continue;
-        if (IsSound(name, text)) {
+        if (IsValid(name, text)) {
             _isAllStored &= Replace(name, text);
             ReportDownloadSuccess();
             co_return;
@@ -105,7 +105,7 @@ Routine MetadataServiceImpl::FetchNews()
              {config.GetUpgradeableStandaloneFiles(news), config.GetUpgradeableContentTypes(news)})
             for (const std::string& name : outdated)
                 if (const std::string text = co_await GetRemoteFileContents(name);
-                    IsWhole(text) && IsSound(name, text) && Replace(name, text))
+                    IsWhole(text) && IsValid(name, text) && Replace(name, text))
                     config.TakeVersion(name, news);
     Write(FILE_CONFIG, ToJson(config));
     RefreshToolsData();

@@ -134,7 +134,7 @@ TEST_F(MetadataTest, WhatComesWithTheAppIsSound)
     MetadataFiles::CopyMissing();
     for (const auto* names : {&StandaloneFileNames(), &TemplateFileNames()})
         for (const std::string& name : *names)
-            EXPECT_TRUE(MetadataFiles::IsSound(name, Here(name)));
+            EXPECT_TRUE(MetadataFiles::IsValid(name, Here(name)));
 }
 
 TEST_F(MetadataTest, BrokenFilesNeverReplaceGoodOnes)

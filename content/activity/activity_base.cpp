@@ -10,7 +10,7 @@
 #include "content/themes/theme_behavior.h"
 #include "core/audio/audio_manager.h"
 #include "core/pictures/image_cache.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "core/vocabulary/theme_data.h"
 #include "engine/scene/data.h"
 #include "engine/ui/button.h"

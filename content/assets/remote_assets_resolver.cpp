@@ -5,7 +5,7 @@
 #include "core/audio/voice_over_handler.h"
 #include "core/bundles/ab_download_manager.h"
 #include "core/pictures/texture_promise_resolver.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 
 /// One attempt to fetch everything. It ends if there is no network, with the next attempt, and with the resolver; any
 /// later answer is ignored.
@@ -49,7 +49,7 @@ void RemoteAssetsResolver::FetchBundle(const std::string& name)
         if (download._downloadState == DownloadState::Downloaded)
             Finish(run, true, ErrorType::None);
         else if (download._downloadState == DownloadState::Failed)
-            Finish(run, false, download._mayComeLater ? ErrorType::HttpError | ErrorLate : ErrorType::HttpError);
+            Finish(run, false, download._mayComeLater ? ErrorType::HttpError | ErrorTemporary : ErrorType::HttpError);
     };
     _run->_bundleListener = manager._downloadProgressListener.Add(&manager, hear);
     if (!manager.IsBundleDownloadQueued(name)) // an earlier attempt may still be fetching it

@@ -127,7 +127,7 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
         OnOutOfScreen.Raise(*this);
     }
     if (!floats && !IsOnPlace(over))
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     SetInteractivity(true, 1); // floating ones can be taken again, too
 }
 

@@ -106,7 +106,7 @@ TDrop* TDrag::PlaceFor(const PointerEvent& drop) const
 void TDrag::HearDragEnd(const PointerEvent& event)
 {
     if (_isDragDisabled)
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     if (_dragging.Get() != this)
         return;
     if (event._cancelled)
@@ -118,7 +118,7 @@ void TDrag::HearDragEnd(const PointerEvent& event)
         drop->OnDrop(this);
     else {
         GlideBack();
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     }
     if (!_stopClone)
         DestroyGameObject();

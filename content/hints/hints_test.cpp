@@ -48,7 +48,7 @@ private:
     void HearDragEnd(const PointerEvent&) override
     {
         if (_glidesHome)
-            TapsInVain::DraggedInVain();
+            TapsInVain::NoteInVain();
         Pointers::CancelAll(); // once dropped, it hears nothing more
     }
     DESCRIBE(Movable, Component)

@@ -1,6 +1,6 @@
 #include "content/play/player.h"
 #include "content/play/play_scene.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/packed_files.h"
 #include "shell/screens/loading_ui.h"
@@ -151,7 +151,7 @@ void Player::Fail(bool mayWorkLater)
     _isPlaying = false;
     _contentPlayInfo.reset();
     _contentPlayFailureEvent.Raise(_request._content, ContentPlayFailReason::DownloadFailed,
-                                   mayWorkLater ? ErrorType::HttpError | ErrorLate : ErrorType::HttpError);
+                                   mayWorkLater ? ErrorType::HttpError | ErrorTemporary : ErrorType::HttpError);
 }
 
 // ---- the scene ----

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "engine/core.h"
 
 /// For an item that can't go on. The item stays undone, but the next one on its path opens.

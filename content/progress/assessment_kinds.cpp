@@ -35,7 +35,7 @@ void FormativeProgressUpdateHandler::Complete()
 void FormativeProgressIgnoreHandler::Begin()
 {
     School()._deliverablePostEvent.Add(this, [this](bool, const auto*, DeliverableResponseType, ErrorType errorType) {
-        if (_post.IsAnswered())
+        if (_post.TakeAnswer())
             OnDeliverablePostEvent(errorType);
     });
 }

@@ -55,7 +55,7 @@ void AssessmentProgressHandler::Attach(IAssessment& assessment)
     });
     School()._assessmentQuestionsProgressPostEvent.Add(
         this, [this](bool success, const auto*, ErrorType errorType, int statusCode) {
-            if (_post.IsAnswered())
+            if (_post.TakeAnswer())
                 OnProgressSubmitted(success, errorType, statusCode);
         });
     Begin();

@@ -7,7 +7,7 @@
 #include "content/play/item_done.h"
 #include "content/progress/assessment_progress_handler.h"
 #include "core/vocabulary/childs_patience.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 #include "shell/screens/scene_loaders.h"

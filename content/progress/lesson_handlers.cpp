@@ -53,7 +53,7 @@ void LessonProgressUpdateHandler::OnOutcome(GameplayProgress progress, const Gam
         return GoBack();
     School()._lessonsProgressPostEvent.Add(
         this, [this](bool success, const BackendResponse::DeliverableEntity*, ErrorType errorType, int statusCode) {
-            if (_post.IsAnswered())
+            if (_post.TakeAnswer())
                 OnPostLessonProgressResponse(success, errorType, statusCode);
         });
     UIManager::LoadUI<LoadingUI>();
@@ -134,7 +134,7 @@ void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, cons
     const bool isDone = progress == GameplayProgress::Complete;
     School()._deliverablePostEvent.Add(this, [this, isDone](bool success, const BackendResponse::Deliverables*,
                                                             DeliverableResponseType, ErrorType errorType) {
-        if (!_post.IsAnswered())
+        if (!_post.TakeAnswer())
             return;
         if (!isDone && School()._hasSchoolPost) // the school may have these seconds: never send them twice
             _timeSpent = 0;

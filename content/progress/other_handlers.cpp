@@ -181,7 +181,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     _sitting = *miniGameParameters;
     Keep();
     School()._miniGameProgressEvent.Add(this, [this](bool, ErrorType) {
-        if (_post.IsAnswered())
+        if (_post.TakeAnswer())
             GoBack(); // in any case: the outbox keeps what the school hasn't taken
     });
     UIManager::LoadUI<LoadingUI>();

@@ -40,7 +40,7 @@ void SchoolPost::SendAgain()
         });
 }
 
-bool SchoolPost::IsAnswered()
+bool SchoolPost::TakeAnswer()
 {
     if (_number != School()._answeredPost)
         return false;

@@ -15,7 +15,7 @@ public:
     void SendAgain();
     /// Call this in a listener for the school's answers. True if the present answer is to this report, but only at the
     /// first call.
-    bool IsAnswered();
+    bool TakeAnswer();
 
 private:
     Action _submitAction;

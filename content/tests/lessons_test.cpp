@@ -129,7 +129,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
         {"a fault", fail, 1},
         {"the child was told so", tell, 1},
         {"it went the next time, and the child just leaves", [&] { tell(), ContentPlayer::TroubleIsOver.Raise(); }, 0},
-        {"a gateway had no time for a file", [] { ContentPlayer::GiveUp(nullptr, ErrorLate); }, 2},
+        {"a gateway had no time for a file", [] { ContentPlayer::GiveUp(nullptr, ErrorTemporary); }, 2},
         {"the files never come", [&] { wait(9); }, 2},
         {"they never come, and the child has little patience", [&] { wait(4.5f); }, 3},
         {"its server doesn't answer", giveUpWaiting, 2},

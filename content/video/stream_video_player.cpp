@@ -135,7 +135,7 @@ void StreamVideoPlayer::OnError()
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
         const Action leave = While(this, [this] { OnBackButtonClick(); });
         if (isConnected) // a film that has begun exists, and may work later
-            ContentPlayer::GiveUp(leave, _hasBegun ? ErrorLate : ErrorType::HttpError);
+            ContentPlayer::GiveUp(leave, _hasBegun ? ErrorTemporary : ErrorType::HttpError);
         else
             ContentPlayer::AskAgain(While(this, [this] { Open(); }), leave);
     }));

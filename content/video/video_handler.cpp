@@ -48,7 +48,7 @@ Routine VideoHandler::FindAndStream(std::string videoUrl, FilmLookUp lookUp)
             UIManager::DestroyUI<BufferingAnimationUI>();
             const Action quit = While(this, [this] { VideoEvent(VideoPlayerEventType::Quited); });
             if (isConnected)
-                ContentPlayer::GiveUp(quit, isLate ? ErrorLate : ErrorType::HttpError);
+                ContentPlayer::GiveUp(quit, isLate ? ErrorTemporary : ErrorType::HttpError);
             else
                 ContentPlayer::AskAgain(
                     While(this, [this, videoUrl, lookUp] { Start(FindAndStream(videoUrl, lookUp)); }), quit);

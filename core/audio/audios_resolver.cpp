@@ -1,5 +1,5 @@
 #include "audios_resolver.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/core.h"
 #include "engine/net/http.h"
@@ -107,7 +107,7 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
             co_return kept;
     *errors = *errors | (isOffline ? ErrorType::NoNetwork : ErrorType::HttpError);
     if (IsOutage(answer))
-        *errors = *errors | ErrorLate;
+        *errors = *errors | ErrorTemporary;
     LogError("Error in downloading audio ::: {}", error);
     LogError("File Name  ::: {}", address);
     co_return Clip();

@@ -139,7 +139,7 @@ TEST(Extensions, RectanglesStayWhereTheyAre)
 
 TEST(Extensions, PermissionsAreAnsweredOnce)
 {
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::RefusedForGood);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::RefusedForGood);
     EXPECT_FALSE(PermissionsHandler::IsCameraAccessPermitted());
     std::vector<PERMISSION_STATUS> answers;
     PermissionsHandler::GetCameraPermission([&](PERMISSION_STATUS status) { answers.push_back(status); });

@@ -1,5 +1,5 @@
 #include "image_download_handler.h"
-#include "core/vocabulary/error_late.h"
+#include "core/vocabulary/error_temporary.h"
 #include "core/vocabulary/storage_addresses.h"
 #include "engine/draw/kept_picture.h"
 #include "engine/net/http.h"
@@ -93,7 +93,7 @@ void ImageDownloadHandler::Download(const ImageDownloadRequest& request)
         else
             Finish(request, {},
                    answer._outcome == HttpOutcome::NoNetwork ? ErrorType::NoNetwork
-                   : IsOutage(answer)                        ? ErrorType::HttpError | ErrorLate
+                   : IsOutage(answer)                        ? ErrorType::HttpError | ErrorTemporary
                                                              : ErrorType::HttpError);
     });
 }

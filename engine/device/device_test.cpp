@@ -228,7 +228,7 @@ TEST_F(DeviceTest, PermissionRefusedAndLaterGranted)
     };
     using enum PermissionAnswer;
     for (const PermissionAnswer answer : {Refused, RefusedForGood, Granted}) {
-        Permissions::Pretend(Permission::Camera, answer);
+        Permissions::SetAnswer(Permission::Camera, answer);
         EXPECT_EQ(Permissions::IsGranted(Permission::Camera), answer == Granted);
         EXPECT_EQ(ask(), std::vector{answer});
     }

@@ -20,7 +20,7 @@ public:
     /// Shows the question, and calls `answer` once.
     static inline void (*ShowQuestion)(Permission permission, Function<void(PermissionAnswer)> answer) = nullptr;
     static void AskAgain(); // asks a grown-up again about what was refused for good
-    static void Pretend(Permission permission, std::optional<PermissionAnswer> answer); // none: nobody was asked yet
+    static void SetAnswer(Permission permission, std::optional<PermissionAnswer> answer); // none: nobody was asked yet
 };
 
 }

@@ -10,7 +10,7 @@ public:
     static bool Open(); // false: there are no loudspeakers
     static void Close();
     static bool IsOpen();
-    static bool IsWanted();         // whether Open() was called, even if it failed; if not, a test steps the clock
+    static bool WasOpened();        // whether Open() was called, even if it failed; if not, a test steps the clock
     static void Pause(bool paused); // while the app is in the background
 
     static double SinceLastPiece(); // seconds since the card last took samples, which it does in pieces

@@ -13,7 +13,7 @@ namespace engine {
 
 /// A glyph's curves. Their unit is a 64,000th of the font's size (see OutlineUnits), which is fine enough for any
 /// screen.
-struct Outline {
+struct GlyphOutline {
     std::vector<FT_Vector> _points;
     std::vector<char> _tags;
     std::vector<short> _ends;
@@ -21,7 +21,7 @@ struct Outline {
 constexpr float OutlineUnits = 64000;
 
 struct DrawnGlyph : Glyph {
-    Outline _outline;
+    GlyphOutline _outline;
 };
 
 /// The places of a font's marks, read from its "-marks.txt".

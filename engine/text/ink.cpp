@@ -10,9 +10,9 @@ namespace {
 /// Curves of several letters in 1/64 pixels, as many as FreeType takes at once.
 class Sheet {
 public:
-    bool HasRoomFor(const Outline& outline) const { return _points.size() + outline._points.size() < 30000; }
+    bool HasRoomFor(const GlyphOutline& outline) const { return _points.size() + outline._points.size() < 30000; }
 
-    void Add(const Outline& outline, float scale, Point at)
+    void Add(const GlyphOutline& outline, float scale, Point at)
     {
         const auto base = short(_points.size());
         for (const FT_Vector& point : outline._points)
@@ -24,7 +24,7 @@ public:
     }
     void AddBar(float left, float right, float bottom, float top)
     {
-        Outline bar;
+        GlyphOutline bar;
         for (const Point corner : {Point{left, bottom}, {left, top}, {right, top}, {right, bottom}})
             bar._points.push_back({std::lround(corner._x), std::lround(corner._y)});
         bar._tags.assign(4, FT_CURVE_TAG_ON);
@@ -61,7 +61,7 @@ std::vector<Sheet> Collect(Typeface& face, const TextQuad* first, const TextQuad
 {
     std::vector<Sheet> sheets(1);
     for (const TextQuad* quad = first; quad != last; ++quad) {
-        const Outline& outline = face.File().Look(quad->_code)._outline;
+        const GlyphOutline& outline = face.File().Look(quad->_code)._outline;
         if (!sheets.back().HasRoomFor(outline))
             sheets.emplace_back();
         sheets.back().Add(outline, em / OutlineUnits,

@@ -33,7 +33,7 @@ void Control::OnDisable()
 
 // ---- touches ----
 
-bool Control::IsResting() const { return _onceInHalfASecond && _heardLastPress && SecondTap::Repeats(Owner()); }
+bool Control::IgnoresTap() const { return _onceInHalfASecond && _heardLastPress && SecondTap::Repeats(Owner()); }
 
 void Control::HearDown(const PointerEvent&)
 {

@@ -25,7 +25,7 @@ public:
     /// Two or three quick taps count as one. Set this for controls that buy something, turn pages, start, stop, send or
     /// delete.
     bool _onceInHalfASecond = false;
-    bool IsResting() const; // a tap now would be ignored, as it only repeats the last one
+    bool IgnoresTap() const; // a tap now would be ignored, as it only repeats the last one
 
     Ref<Graphic> _graphic; // shows the state; if none, the object's own
     StateLook _pressedLook{{0.92f, 0.92f, 0.92f, 1}, {}};

@@ -18,7 +18,7 @@ const std::vector<Point>& FingerWay();
 /// farther than a hand slips, if it drags something or holds a component that derives from HearsHeld. In other cases,
 /// call this if your code reads the pointer, or needs the finger even while it lies still. Call it with false if
 /// nothing depends on the finger after all.
-void KeepFinger(bool somethingLivesFromIt = true);
+void KeepFinger(bool isNeeded = true);
 /// Keeps the finger only while it moves: for things that can be let go anywhere, such as a list.
 void KeepFingerWhileItMoves();
 /// Keeps the finger once it has moved farther than a hand slips: for a drawn line or a piece that is picked up.

@@ -76,7 +76,7 @@ struct Fingers {
     static bool WouldTap(const Finger& finger); // if it were lifted now
     static void Cancel(Finger& finger);         // tells listeners that its press and drag are over
     static void UseBack();                      // the UI has used the back key: games don't see it
-    static bool BackRests();                    // the back key would be ignored now, as a repetition of the last press
+    static bool IgnoresBack();                  // the back key would be ignored now, as a repetition of the last press
     static Point WheelPlace();
 };
 

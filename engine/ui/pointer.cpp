@@ -405,7 +405,7 @@ bool SecondTap::IsHeardAt(Point screen)
 {
     const Object* listener = WhoIsTapped(Pointers::Topmost(screen));
     const Control* control = listener ? listener->Get<Control>() : nullptr;
-    if (control && control->_onceInHalfASecond && (control->IsResting() || HasCome(*listener, screen)))
+    if (control && control->_onceInHalfASecond && (control->IgnoresTap() || HasCome(*listener, screen)))
         return false;
     return IsMeant(Pointers::TopmostUi(screen), listener, screen);
 }

@@ -22,7 +22,7 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     }
     if (!finger._wentUp)
         return;
-    _isTouchInVain |= _dragged == Time::FrameNumber();
+    _isTouchInVain |= _noted == Time::FrameNumber();
     _count = _isTouchInVain ? _count + 1 : 0;
     if (_count <= Enough)
         _next = Enough;

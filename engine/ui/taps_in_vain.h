@@ -16,7 +16,7 @@ public:
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
     /// Call this if a thing was dropped where nothing accepts it, or tapped though it is chosen already. Call it in the
     /// frame in which the finger was lifted.
-    static void DraggedInVain() { _dragged = Time::FrameNumber(); }
+    static void NoteInVain() { _noted = Time::FrameNumber(); }
     void Excuse() { _isTouchInVain = false; }    // the present touch doesn't count
     void Forgive() { _count -= _isTouchInVain; } // the touch that has just ended doesn't count
     void Forget() { _count = 0; }
@@ -35,7 +35,7 @@ private:
     bool _isTouchInVain = false;
     int _count = 0, _next = Enough; // tell the child after this many
     double _since = 0;
-    static inline uint64_t _dragged = 0; // frame of the last DraggedInVain()
+    static inline uint64_t _noted = 0; // frame of the last NoteInVain()
 };
 
 }

@@ -259,7 +259,7 @@ void GameArea::HearUp(const PointerEvent& event)
         Game().SetShapePlaced(shape, cell);
     }
     if (!cell)
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     PutAway(shape, cell ? 0.06f : 0.2f);
 }
 

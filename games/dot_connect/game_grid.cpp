@@ -72,7 +72,7 @@ void GameGrid::Follow(const PointerEvent& event)
 
 /// Whether this was a resting hand: a cancelled touch that has hardly moved. What a finger has drawn stays, even when
 /// the app is put away.
-static bool IsHand(const PointerEvent& event)
+static bool IsRestingHand(const PointerEvent& event)
 {
     return event._cancelled && Distance(event._start, event._position) < 5 * DragBegins();
 }
@@ -85,8 +85,8 @@ void GameGrid::HearUp(const PointerEvent& event)
         Follow(event);
     _finger.reset();
     cursorImage->Hide();
-    const int drawn = IsHand(event) ? -1 : _board->ActiveLine();
-    IsHand(event) ? _board->TakeBack() : _board->Lift();
+    const int drawn = IsRestingHand(event) ? -1 : _board->ActiveLine();
+    IsRestingHand(event) ? _board->TakeBack() : _board->Lift();
     Settle();
     if (drawn >= 0 && _board->Lines()[size_t(drawn)]._isComplete)
         Cheer(_board->Lines()[size_t(drawn)]);

@@ -65,7 +65,7 @@ void PuzzlePiece::HearUp(const PointerEvent& event)
     if (event._cancelled || std::abs(off._x) > reach._x || std::abs(off._y) > reach._y) {
         Tween::MoveAnchored(Owner(), _inTray, 0.1f);
         Tween::ScaleTo(Owner(), ScaleInTray, 0.1f);
-        return TapsInVain::DraggedInVain();
+        return TapsInVain::NoteInVain();
     }
     Burst("Stars", *_hole, 2);
     _hole->Hide();

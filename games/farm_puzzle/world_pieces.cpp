@@ -6,7 +6,7 @@
 #include "games/farm_puzzle/simple_kid_game_manager.h"
 #include "games/host/sound/mini_game_audio_manager.h"
 #include "games/host/store/game_constants.h"
-#include "games/kit/scenery/gives_way.h"
+#include "games/kit/scenery/pressable.h"
 
 namespace farm_puzzle {
 
@@ -45,12 +45,12 @@ class Drag final : public Component, public HearsDown, public HearsHeld, public 
     DESCRIBE(Drag, Component, target)
 };
 
-class OpenLevel final : public GivesWay {
-    DESCRIBE(OpenLevel, GivesWay)
+class OpenLevel final : public Pressable {
+    DESCRIBE(OpenLevel, Pressable)
 };
 
 /// A sound button in the world. It switches the child's sounds for all games.
-class SimpleKidAudioController final : public GivesWay {
+class SimpleKidAudioController final : public Pressable {
     static bool IsOn() { return Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS); }
     void OnStart() override { ShowState(); }
     void OnRelease() override
@@ -62,7 +62,7 @@ class SimpleKidAudioController final : public GivesWay {
 
     Picture on, off;
 
-    DESCRIBE(SimpleKidAudioController, GivesWay, on, off)
+    DESCRIBE(SimpleKidAudioController, Pressable, on, off)
 };
 
 COMPONENT(Drag);

@@ -4,7 +4,7 @@
 #include "engine/ui/image.h"
 #include "games/find_differences/game_manager.h"
 #include "games/host/game_launcher.h"
-#include "games/kit/scenery/gives_way.h"
+#include "games/kit/scenery/pressable.h"
 #include "shell/screens/ui_manager.h"
 #include <algorithm>
 #include <cstdlib>
@@ -40,20 +40,20 @@ class LevelSelect final : public Component, public HearsClick {
     DESCRIBE(LevelSelect, Component, stars, starsSprite)
 };
 
-class NextLevel final : public GivesWay {
+class NextLevel final : public Pressable {
     void OnRelease() override { Open(*CURRENT_LEVEL + 1); }
-    DESCRIBE(NextLevel, GivesWay)
+    DESCRIBE(NextLevel, Pressable)
 };
 
-class Restart final : public GivesWay {
+class Restart final : public Pressable {
     void OnRelease() override { Open(*CURRENT_LEVEL); }
-    DESCRIBE(Restart, GivesWay)
+    DESCRIBE(Restart, Pressable)
 };
 
-class OpenLevel final : public GivesWay {
+class OpenLevel final : public Pressable {
     void OnRelease() override { Open(_level - 1); }
     int _level = 1;
-    DESCRIBE(OpenLevel, GivesWay, _level)
+    DESCRIBE(OpenLevel, Pressable, _level)
 };
 
 /// A splash that starts the game by itself.

@@ -104,7 +104,7 @@ void BlockShape::HearUp(const PointerEvent& event)
         Tween::TurnTo(*_blocks, _info.shapeRotation, 0.2f);
     } else {
         UIFeedback::PlayShapeEffect(&AudioController::blockResetSound);
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     }
     SlideHome(0.25f, 0);
     Tween::ScaleTo(*_blocks, _tray->_settings->shapeInactiveSize, 0.25f);

@@ -153,7 +153,7 @@ void GamePlayUI::OnPauseButtonPressed()
     if (currentGameOverReason || (currentGameMode == GameMode::Timed && GetRemainingTimer() < 5))
         return;
     SaveProgress();
-    if (AcceptsPress())
+    if (TakePress())
         UIController::Instance().Activate("PauseGame");
 }
 

@@ -24,17 +24,17 @@ static void OpenPage(std::string name, Action opened = nullptr)
 class ScreenButtons final : public Component {
     void Open(Name screen)
     {
-        if (AcceptsPress())
+        if (TakePress())
             Screens().Activate(screen);
     }
     void Close()
     {
-        if (AcceptsPress())
+        if (TakePress())
             Screens().Deactivate(Owner()._name);
     }
     void OnPrivacyPolicy()
     {
-        if (AcceptsPress())
+        if (TakePress())
             OpenPage(AppSettings::Read().privacyPolicyURL);
     }
 
@@ -45,14 +45,14 @@ class PauseGame final : public Component {
     static GamePlayUI& Game() { return *Screens().ScreenNamed("GamePlay").Get<GamePlayUI>(); }
     void OnRestart()
     {
-        if (!AcceptsPress())
+        if (!TakePress())
             return;
         Game().RestartGame();
         Screens().Deactivate("PauseGame");
     }
     void OnHome()
     {
-        if (!AcceptsPress())
+        if (!TakePress())
             return;
         Game().ResetGame();
         After(0.1f, [] {
@@ -70,7 +70,7 @@ class ModeButton final : public Component {
     void OnStart() override { SetShown(GamePlaySettings::Read().Of(_mode).modeEnabled); }
     void OnPressed()
     {
-        if (!AcceptsPress())
+        if (!TakePress())
             return;
         Screens().Deactivate("SelectMode");
         Screens().LoadGamePlay(_mode);
@@ -85,7 +85,7 @@ class OptionPanel final : public Component {
     void OnStart() override { themeSettingButton->SetShown(ThemeManager::Instance().uiThemeSettings->useUIThemes); }
     void OnRate()
     {
-        if (AcceptsPress())
+        if (TakePress())
             Screens().ShowReviewPopup();
     }
 
@@ -102,7 +102,7 @@ class SwitchButton final : public Component {
     }
     void OnPressed()
     {
-        if (AcceptsPress())
+        if (TakePress())
             ProfileManager::Instance().Toggle(_switch);
         OnEnable();
     }
@@ -127,7 +127,7 @@ class SettingsScreen final : public Component {
     }
     void OnSupport()
     {
-        if (AcceptsPress())
+        if (TakePress())
             OpenPage(AppSettings::Read().supportURL);
     }
 
@@ -154,7 +154,7 @@ class LangaugeSelection final : public Component {
         button._name = Name(language.languageName);
         button.Find<Text>("Label")->SetText(language.langaugeDisplayName);
         button.Get<Button>()->_click.Add(this, [&] {
-            if (AcceptsPress())
+            if (TakePress())
                 texts.SetLocalizedLanguage(language);
         });
         texts.OnLanguageChangedEvent.Add(this, showCheckMark);
@@ -190,7 +190,7 @@ class ReviewAppScreen final : public Component {
     void OnSubmit()
     {
         const AppSettings& app = AppSettings::Read();
-        if (!AcceptsPress())
+        if (!TakePress())
             return;
         Screens().Deactivate("ReviewAppScreen");
         if (_stars->currentRating >= app.minRatingToNavigateToStore &&

@@ -166,7 +166,7 @@ void InputManager::OnDisable()
         Input::SetUiOn(true);
 }
 
-bool AcceptsPress()
+bool TakePress()
 {
     if (!InputManager::Instance().canInput())
         return false;

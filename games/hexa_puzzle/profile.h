@@ -69,6 +69,6 @@ private:
 };
 
 /// Every button of the game asks this first. If true, the device has vibrated, and no other tap counts for a moment.
-[[nodiscard]] bool AcceptsPress();
+[[nodiscard]] bool TakePress();
 
 }

@@ -109,7 +109,7 @@ private:
     }
     void OnPressed()
     {
-        if (!AcceptsPress())
+        if (!TakePress())
             return;
         if (GameStore::Has(UnlockKey()))
             return ThemeManager::Instance().SetTheme(*_theme);

@@ -75,7 +75,7 @@ class Tutorial final : public Component {
     }
     void Continue()
     {
-        if (AcceptsPress())
+        if (TakePress())
             UIController::Instance().LoadGamePlay(UIController::Instance().cachedSelectedMode);
     }
 

@@ -156,7 +156,7 @@ void CommonMessageScreen::SetDialogueInfo(CommonDialogueInfo info)
 
 void CommonMessageScreen::Close(Action then)
 {
-    if (!AcceptsPress())
+    if (!TakePress())
         return;
     UIController::Instance().Deactivate(Owner()._name);
     if (then)

@@ -16,7 +16,7 @@ COMPONENT(RocketRunGameBehaviour);
 void RocketSectionScreen::OnPressRocket(int index)
 {
     if (index == _selectedIndex)
-        TapsInVain::DraggedInVain(); // it is chosen already
+        TapsInVain::NoteInVain(); // it is chosen already
     _selectedIndex = index;
     for (int number = 0; const Ref<Graphic>& button : _rocketButtons) {
         const bool isChosen = number++ == index;

@@ -35,7 +35,7 @@ void AppHeader::SetSceneBasedUI(std::string_view sceneName)
     ShowIf(_notificationIcon, hasNews);
 }
 
-void AppHeader::SetBackButtonSprite(std::string_view sceneName) { ShowBackButtonOf(sceneName, _backBtn.Get()); }
+void AppHeader::SetBackButtonSprite(std::string_view sceneName) { ColourBackButton(sceneName, _backBtn.Get()); }
 
 void AppHeader::OnSetSubTitle(std::string_view text)
 {

@@ -70,7 +70,7 @@ void AppHeaderNew::SetSceneBasedUI(std::string_view sceneName)
         School().FetchMineAndTopStars();
 }
 
-void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName) { ShowBackButtonOf(sceneName, _backBtn.Get()); }
+void AppHeaderNew::SetBackButtonSprite(std::string_view sceneName) { ColourBackButton(sceneName, _backBtn.Get()); }
 
 void AppHeaderNew::OnSetSubTitle(std::string_view text)
 {

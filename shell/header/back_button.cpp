@@ -3,7 +3,7 @@
 #include "engine/ui/image.h"
 #include "shell/screens/app_common_data.h"
 
-void ShowBackButtonOf(std::string_view sceneName, Object* backButton)
+void ColourBackButton(std::string_view sceneName, Object* backButton)
 {
     const auto* common = Packed<AppCommonData>("Settings/AppCommonData");
     auto image = backButton ? backButton->GetBelow<Image>(Hidden::Too) : nullptr;

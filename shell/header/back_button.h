@@ -7,4 +7,4 @@ class Object;
 
 /// Makes the back button white in the scene "FreeplayContents", and blue in all others. `backButton` is the object with
 /// the button's image, or an object above that. It may be null.
-void ShowBackButtonOf(std::string_view sceneName, engine::Object* backButton);
+void ColourBackButton(std::string_view sceneName, engine::Object* backButton);

@@ -11,7 +11,7 @@ public:
     /// old answer. Runs `refresh` when the child tries again or the network is back. A missing network is mentioned
     /// only once.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
-    static void ChildKnows() { Begin()._doesChildKnow = true; } // call this after telling the child in another way
+    static void NoteChildKnows() { Begin()._doesChildKnow = true; } // call this after telling the child in another way
 
 private:
     static NetworkWatch& Begin();

@@ -23,7 +23,7 @@ void NoInternetPopup::OnRetryPopup()
 
 void NoInternetPopup::Leave()
 {
-    NetworkWatch::ChildKnows();
+    NetworkWatch::NoteChildKnows();
     std::vector<Action> left;
     for (Waiting& each : std::exchange(*_waiting, {}))
         each._leave ? left.push_back(std::move(each._leave)) : _waiting->push_back(std::move(each));

@@ -427,8 +427,8 @@ TEST_F(Popups, TheCameraIsAskedForOnceAtATimeAndNeverCanBeTakenBack)
         Run(0.5f);
         return std::exchange(heard, {});
     };
-    Permissions::Pretend(Permission::Camera, {});
-    Permissions::Pretend(Permission::Microphone, {});
+    Permissions::SetAnswer(Permission::Camera, {});
+    Permissions::SetAnswer(Permission::Microphone, {});
     ask(Permission::Camera);
     ask(Permission::Camera); // a second press
     ask(Permission::Microphone);

@@ -357,8 +357,8 @@ void ClumsyChild::Tap(Point at, int times, float apart)
 
 bool ClumsyChild::Run(const school::School& school, const std::string& which)
 {
-    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     int faults = 0;
     const std::vector<Spot> spots = Chosen(which);
     for (const Spot& spot : spots) {

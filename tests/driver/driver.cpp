@@ -558,7 +558,7 @@ void Driver::UseCamera(const Words& words)
 void Driver::ForgetPermissions(const Words&)
 {
     for (const Permission permission : {Permission::Microphone, Permission::Camera})
-        Permissions::Pretend(permission, {});
+        Permissions::SetAnswer(permission, {});
 }
 void Driver::UseMicrophone(const Words& words) { Microphone::UseFile(ExistingFile(At(words, 0))); }
 

@@ -165,8 +165,8 @@ bool IsGood(const std::string& content)
 
 bool Mix::Run(const std::string& which)
 {
-    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     const std::vector<ContentMetadata> chosen = SamplePlay::Named(which, &SamplePlay::GameOrKind);
     int faults = 0;
     for (const ContentMetadata& content : chosen) {

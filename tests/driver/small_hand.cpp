@@ -196,16 +196,16 @@ void SmallHand::Use(int age, Side side)
     if (std::ranges::find(Hands, side._whose, &Lying::_whose) == std::end(Hands))
         Fail("a hand is right, left or hooked, not {}", side._whose);
     Strokes = 0;
-    Hand::Childs = [=](const Line& way) { Draw(*skill, side, way); };
+    Hand::MoveLikeAChild = [=](const Line& way) { Draw(*skill, side, way); };
 }
 
 void SmallHand::Scribble()
 {
     Strokes = 0;
-    Hand::Childs = DrawZigzag;
+    Hand::MoveLikeAChild = DrawZigzag;
 }
 
-void SmallHand::PutAway() { Hand::Childs = nullptr; }
+void SmallHand::PutAway() { Hand::MoveLikeAChild = nullptr; }
 
 void Driver::ChooseHand(const Words& words)
 {

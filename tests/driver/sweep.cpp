@@ -396,8 +396,8 @@ try {
     const uint64_t seed = Random::Bits();
     int faults = 0;
     // Else it would record whoever is in the room. And a child who can't record must be shown a way out.
-    Permissions::Pretend(Permission::Microphone, PermissionAnswer::Refused);
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     WriteStatements();
     GoToLesson();
     for (const auto& [content, seconds] : Chosen(which)) {

@@ -180,7 +180,7 @@ TEST_F(EveryExercise, LeadsToTheButtonThatIsLeft)
         std::set<std::string_view> ledTo;
         std::string_view last;
         int touches = 0;
-        Hand::Childs = [&](const std::vector<Point>& way) {
+        Hand::MoveLikeAChild = [&](const std::vector<Point>& way) {
             const bool isAfterAnswer = touches++ > 0 && way.size() == 1;
             last = isAfterAnswer ? ButtonThatIsLeft(way[0]) : "";
             if (!last.empty() && !ledTo.contains(last) && IsLedTo(way[0]))
@@ -190,7 +190,7 @@ TEST_F(EveryExercise, LeadsToTheButtonThatIsLeft)
             Hand::Release();
         };
         EXPECT_TRUE(Learner::Solve());
-        Hand::Childs = nullptr;
+        Hand::MoveLikeAChild = nullptr;
         EXPECT_TRUE(last.empty() || ledTo.contains(last)) << "nothing leads to " << last;
     }
 }

@@ -40,13 +40,13 @@ bool TiltingDrag::CanBeLiftedTo(float height) const
 void TiltingDrag::HearDragEnd(const PointerEvent&)
 {
     if (Owner().Anchored() == _origPos) // it didn't follow the finger: something else has to be done first
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     LetGo();
 }
 
 void TiltingDrag::GlideHome()
 {
-    TapsInVain::DraggedInVain();
+    TapsInVain::NoteInVain();
     Start(ReturnToRest());
 }
 

@@ -85,7 +85,7 @@ void DirectionsTemplate::SetNextArrow()
     ArrowScreen::SetNextArrow();
     if (!HasArrow() || _count == 0)
         return;
-    if (HidesACat())
+    if (HasSecondCat())
         _hideCat->Show();
     PageSounds::Effect(_whoopSfx);
     PageSounds::Say(PageSounds::From(_introVOs, 0));
@@ -115,7 +115,7 @@ void DirectionsTemplate_Free::SetCatObject(Ref<Object> cat)
 {
     ShowCat(cat);
     LetTalk(*cat, true);
-    if (HidesACat())
+    if (HasSecondCat())
         After(1.5f, [this] { ShowCat(_hideCat); });
     Start(PlayVo());
 }

@@ -27,7 +27,7 @@ protected:
     virtual void SetNextArrow(); // after the last arrow of the last screen, the activity is won
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
     /// True at the arrow where a second cat, _hideCat, appears.
-    bool HidesACat() const { return _count == 3 && !_islastScene; }
+    bool HasSecondCat() const { return _count == 3 && !_islastScene; }
     void ShowCat(Ref<Object> cat); // replaces the previous cat, with its sound
     Routine GoOut(float delay);
 

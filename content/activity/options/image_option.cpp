@@ -12,7 +12,7 @@ void ImageOption::PopulateFromKey(std::string_view key)
 {
     BaseOption::PopulateFromKey(key);
     const AudibleTextInfo word = Metadata().GetAudible(key);
-    if (StandsInForPicture(word, *_imageCache))
+    if (ShowTextIfNoPicture(word, *_imageCache))
         return LogError("There is no image url");
 
     constexpr float Frame = 20;

@@ -5,7 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/image.h"
 
-bool StandsInForPicture(const AudibleTextInfo& word, ImageCache& picture)
+bool ShowTextIfNoPicture(const AudibleTextInfo& word, ImageCache& picture)
 {
     constexpr const char* Name = "WordForPicture";
     const bool isMissing = word.GetImageUrl().empty();

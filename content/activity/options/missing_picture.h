@@ -5,4 +5,4 @@ class ImageCache;
 struct AudibleTextInfo;
 
 /// Shows the word's text if the word has no picture, as its card would be blank otherwise. Returns true if it did so.
-bool StandsInForPicture(const AudibleTextInfo& word, ImageCache& picture);
+bool ShowTextIfNoPicture(const AudibleTextInfo& word, ImageCache& picture);

@@ -101,13 +101,13 @@ void Permissions::AskAgain()
     Device::Gate([] {
         for (const Permission permission : {Permission::Microphone, Permission::Camera})
             if (Known(permission) == int(PermissionAnswer::RefusedForGood)) {
-                Pretend(permission, {});
+                SetAnswer(permission, {});
                 Ask(nullptr, permission, nullptr);
             }
     });
 }
 
-void Permissions::Pretend(Permission permission, std::optional<PermissionAnswer> answer)
+void Permissions::SetAnswer(Permission permission, std::optional<PermissionAnswer> answer)
 {
     Settings::Set(Keys[int(permission)], answer ? int(*answer) : Unasked);
 }

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 SDL_AudioDeviceID card = 0;
-bool isWanted = false;
+bool wasOpened = false;
 std::atomic<uint64_t> lastPiece = 0;
 
 void TakeSamples(void*, uint8_t* to, int bytes)
@@ -21,7 +21,7 @@ void TakeSamples(void*, uint8_t* to, int bytes)
 
 bool SoundCard::Open()
 {
-    isWanted = true;
+    wasOpened = true;
     if (card)
         return true;
     SDL_AudioSpec wanted{};
@@ -41,11 +41,11 @@ void SoundCard::Close()
     if (card)
         SDL_CloseAudioDevice(card);
     card = 0;
-    isWanted = false;
+    wasOpened = false;
 }
 
 bool SoundCard::IsOpen() { return card; }
-bool SoundCard::IsWanted() { return isWanted; }
+bool SoundCard::WasOpened() { return wasOpened; }
 
 void SoundCard::Pause(bool paused)
 {
@@ -59,7 +59,7 @@ static void ComeBack()
 {
     constexpr uint64_t Soon = 5000, Seldom = 60000; // milliseconds
     static uint64_t next = Soon, pause = Soon;
-    if (!isWanted || SDL_GetTicks64() < next)
+    if (!wasOpened || SDL_GetTicks64() < next)
         return;
     if (!card || SDL_GetAudioDeviceStatus(card) == SDL_AUDIO_STOPPED) {
         SoundCard::Close();

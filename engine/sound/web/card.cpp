@@ -22,7 +22,7 @@ static const FramePart feeding{Phase::End, 0, &Feed};
 bool SoundCard::Open() { return Script("soundCard").call<bool>("open", MixRate); }
 void SoundCard::Close() { Pause(true); }
 bool SoundCard::IsOpen() { return Script("soundCard").call<bool>("isRunning"); } // not before the first touch
-bool SoundCard::IsWanted() { return true; }
+bool SoundCard::WasOpened() { return true; }
 void SoundCard::Pause(bool paused) { Script("soundCard").call<void>("pause", paused); }
 double SoundCard::SinceLastPiece() { return 0; } // every frame sends a piece
 

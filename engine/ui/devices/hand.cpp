@@ -147,8 +147,8 @@ void Hand::Release(int finger)
 
 void Hand::Tap(Point at, int finger)
 {
-    if (Childs && finger == 0)
-        return Childs({at});
+    if (MoveLikeAChild && finger == 0)
+        return MoveLikeAChild({at});
     Press(at, finger);
     Release(finger);
 }
@@ -162,8 +162,8 @@ void Hand::Hold(Point at, float seconds)
 
 void Hand::Drag(Point from, Point to, float seconds)
 {
-    if (Childs)
-        return Childs({from, to});
+    if (MoveLikeAChild)
+        return MoveLikeAChild({from, to});
     Press(from);
     MoveTo(to, seconds);
     Release();
@@ -173,8 +173,8 @@ void Hand::Stroke(const std::vector<Point>& points, float speed)
 {
     if (points.empty())
         return;
-    if (Childs)
-        return Childs(points);
+    if (MoveLikeAChild)
+        return MoveLikeAChild(points);
     Press(points.front());
     MoveAlong(points, speed);
     Release();
@@ -203,7 +203,7 @@ void Hand::Type(std::string_view utf8)
 
 void Hand::HoldKey(Key key)
 {
-    while (key == Key::Escape && Fingers::BackRests())
+    while (key == Key::Escape && Fingers::IgnoresBack())
         SteppedClock::Step();
     Input::InjectKey(key, true);
     SteppedClock::Step();

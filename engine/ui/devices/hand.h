@@ -22,7 +22,7 @@ public:
     static bool IsCovered(const Object& screen); // another canvas covers the middle of the display
 
     /// If a test sets this, it carries out every tap, stroke and drag of the first finger, as clumsily as a child.
-    static inline Function<void(const std::vector<Point>& way)> Childs;
+    static inline Function<void(const std::vector<Point>& way)> MoveLikeAChild;
 
     static void Press(Point at, int finger = 0);
     static void MoveTo(Point to, float seconds = 0, int finger = 0);

@@ -124,7 +124,8 @@ void TakeSteps()
 {
     std::vector<Step> later;
     for (Step& step : steps) {
-        const bool sameWaits = std::any_of(later.begin(), later.end(), [&](const Step& s) { return s.IsOfSame(step); });
+        const bool sameWaits =
+            std::any_of(later.begin(), later.end(), [&](const Step& s) { return s.MustKeepOrderWith(step); });
         if (sameWaits || !Take(step))
             later.push_back(std::move(step));
     }
@@ -202,7 +203,7 @@ FramePart reading{Phase::Input, 0, &Read};
 
 Finger* Fingers::OfPointer() { return Find(pointerTouch); }
 void Fingers::UseBack() { StateOf(Key::Escape)._isUsed = true; }
-bool Fingers::BackRests() { return backs.GoesOn(); }
+bool Fingers::IgnoresBack() { return backs.GoesOn(); }
 Point Fingers::WheelPlace() { return wheelPlace; }
 
 const PointerState& Input::Pointer() { return pointer; }

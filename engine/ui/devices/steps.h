@@ -29,7 +29,7 @@ struct Step {
     bool IsKey() const { return _kind == KeyDown || _kind == KeyUp; }
     bool ChangesText() const { return _kind == Text || (IsKey() && WorksOnText(_key)); }
     /// Whether this step and the other one must be taken in the order in which they came.
-    bool IsOfSame(const Step& other) const
+    bool MustKeepOrderWith(const Step& other) const
     {
         return (IsTouch() && other.IsTouch() && _touch == other._touch) ||
                (IsKey() && other.IsKey() && _key == other._key) || (ChangesText() && other.ChangesText());

@@ -337,7 +337,7 @@ int Film::Read(float* stereo, int count)
         FadeOut(stereo, count);
         return count;
     }
-    const bool isStepped = !SoundCard::IsWanted();
+    const bool isStepped = !SoundCard::WasOpened();
     if (isStepped)
         WaitForDecoder(lock, count);
     if (_over)
@@ -403,7 +403,7 @@ bool Film::HasFirstPicture() const
 bool Film::TakePicture(FilmPicture& picture)
 {
     Lock lock(_lock);
-    if (!SoundCard::IsWanted() && !_anyPicture)
+    if (!SoundCard::WasOpened() && !_anyPicture)
         while (!_closed && !_over && !HasFirstPicture() && _file.SilentFor() < Patience())
             _changed.wait_for(lock, std::chrono::milliseconds(20));
     const double now = Now() + 1e-4;

@@ -29,7 +29,7 @@ void ItemSelect::Click() const { GameAudio().PlayPrimarySFXSound(clickSfx); }
 void ItemSelect::SelectCar(int index)
 {
     if (index == carId)
-        TapsInVain::DraggedInVain(); // it is chosen already
+        TapsInVain::NoteInVain(); // it is chosen already
     Mark(carsIcons, carId, index);
     Click();
 }
@@ -37,7 +37,7 @@ void ItemSelect::SelectCar(int index)
 void ItemSelect::SelectRoad(int index)
 {
     if (index == roadId)
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     Mark(roadsIcons, roadId, index);
     Click();
 }

@@ -25,7 +25,7 @@ static bool DoesAnything()
 }
 
 /// True while a popup is open, and until it has shrunk away.
-static bool IsAsked() { return bool(FirstInScene<ShrinkingPopup>()); }
+static bool IsPopupOpen() { return bool(FirstInScene<ShrinkingPopup>()); }
 
 void ShowsAlone::OnCreate() { Owner().Add<CanvasGroup>(); }
 
@@ -34,7 +34,7 @@ void ShowsAlone::OnFrame()
     const auto guide = FirstInScene<Guide>();
     const bool isBeside = guide && guide->_hand;
     const bool standsStill = Time::Scale == 0 && !Owner().UsesRealTime();
-    const bool givesWay = isBeside || standsStill || IsAsked();
+    const bool givesWay = isBeside || standsStill || IsPopupOpen();
     Get<CanvasGroup>()->SetOpacity(givesWay ? 0 : 1);
 }
 
@@ -156,7 +156,7 @@ void Guide::OnFrame()
     const PointerState& finger = Input::Pointer();
     if (DoesAnything())
         _idle.Wait();
-    if (Time::Scale == 0 || IsAsked()) // or the hand would cover the popup
+    if (Time::Scale == 0 || IsPopupOpen()) // or the hand would cover the popup
         return BeginAnew();
     if (now - _pressed > LongestTap)
         _taps.Excuse();

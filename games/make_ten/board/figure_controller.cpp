@@ -76,7 +76,7 @@ void FigureController::HearUp(const PointerEvent& event)
     if (!IsEmpty() && !event._cancelled)
         PointerUp.Raise();
     if (!IsEmpty()) // if empty, its bricks are on the board now
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     _isHeld = false;
     targetPosition = {};
     SlideTo({}, _restScale);

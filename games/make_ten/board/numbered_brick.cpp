@@ -25,11 +25,11 @@ void NumberedBrick::Wear(const ThemePreset& theme)
     const bool isWritten = theme.label.labelType == LabelType::Text;
     label->SetShown(isWritten);
     label->SetNumber(number);
-    label->SetTint(AtMost(theme.labelColors, colorIndex));
+    label->SetTint(AtNearest(theme.labelColors, colorIndex));
     labelImage->SetShown(!isWritten);
     if (!isWritten)
-        labelImage->SetPicture(AtMost(theme.label.collection, number - 1));
-    _face->SetTint(AtMost(theme.spriteColors, colorIndex));
+        labelImage->SetPicture(AtNearest(theme.label.collection, number - 1));
+    _face->SetTint(AtNearest(theme.spriteColors, colorIndex));
 }
 
 void NumberedBrick::HideNumber()

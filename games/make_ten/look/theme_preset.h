@@ -34,7 +34,7 @@ private:
 
 /// The thing at this index, or the nearest one there is.
 template <class T>
-T AtMost(const std::vector<T>& things, int index)
+T AtNearest(const std::vector<T>& things, int index)
 {
     if (things.empty())
         return {};

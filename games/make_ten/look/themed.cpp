@@ -21,10 +21,10 @@ static Colour ColourOf(const ThemePreset& theme, ThemeColorType type, int index)
     case ThemeColorType::Text: return theme.text;
     case ThemeColorType::Background: return theme.backgroundColor;
     case ThemeColorType::Field: return theme.fieldColor;
-    case ThemeColorType::Label: return AtMost(theme.labelColors, index);
-    case ThemeColorType::Sprite: return AtMost(theme.spriteColors, index);
+    case ThemeColorType::Label: return AtNearest(theme.labelColors, index);
+    case ThemeColorType::Sprite: return AtNearest(theme.spriteColors, index);
     case ThemeColorType::Empty: return theme.emptyColor;
-    case ThemeColorType::Button: return AtMost(theme.buttonColors, index);
+    case ThemeColorType::Button: return AtNearest(theme.buttonColors, index);
     }
     return {};
 }

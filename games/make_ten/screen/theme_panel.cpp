@@ -13,7 +13,7 @@ void ThemePreview::SetUp(const ThemePreset& shown)
 {
     theme = &shown;
     for (size_t i = 0; i < bricks.size(); ++i)
-        bricks[i]->SetTint(AtMost(theme->spriteColors, int(i)));
+        bricks[i]->SetTint(AtNearest(theme->spriteColors, int(i)));
     for (const Ref<Graphic>& part : background)
         part->SetTint(theme->backgroundColor);
     UpdateTheme();

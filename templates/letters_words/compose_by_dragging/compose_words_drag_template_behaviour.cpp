@@ -120,7 +120,7 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
 /// Lets all syllables hop together, as a group, so that each keeps its place within it.
 void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 {
-    if (std::exchange(_areSecondsAwake, true))
+    if (std::exchange(_canDragSecondSyllables, true))
         return;
     for (const Ref<CWDragCell>& second : _secondSyllables)
         second->SetReady(true);
@@ -167,7 +167,7 @@ void ComposeWordsDragTemplateBehaviour::ResetPage()
     _secondSyllables.clear();
     _words.clear();
     _lines.clear();
-    _areSecondsAwake = false;
+    _canDragSecondSyllables = false;
     _secondSyllableContainer->Get<LayoutGroup>()->SwitchOn(true);
 }
 

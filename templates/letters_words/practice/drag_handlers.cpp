@@ -54,7 +54,7 @@ void BasicDragHandler::HearDrag(const PointerEvent& event)
 void BasicDragHandler::HearDragEnd(const PointerEvent&)
 {
     if (_isDragging && !_hasReachedTarget)
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     _isDragging = false;
 }
 

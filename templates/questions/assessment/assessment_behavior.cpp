@@ -68,7 +68,7 @@ void AssessmentBehavior::ShowHeader()
         if (event == HudEvent::INSTRUCTION_BUTTON_CLICK)
             ReadingComponent().ShowReading(_currentQuestion._paragraphId, LayerOr(&TemplateCanvases::_overlayCanvas));
     });
-    if (_kind->Listens())
+    if (_kind->CanHaveRecordings())
         _view._listeningOverlay->Follow(*Header);
     SetHeaderTransitionState();
 }
@@ -108,7 +108,7 @@ void AssessmentBehavior::OnDataRefused(int statusCode)
         const bool isSilent = statusCode == StatusCodes::SOMETHING_WENT_WRONG;
         const Action leave = While(this, [this] { Quit(); });
         if (isConnected)
-            ContentPlayer::GiveUp(leave, isSilent ? ErrorLate : ErrorType::HttpError, "KEY_API_ISSUE", "");
+            ContentPlayer::GiveUp(leave, isSilent ? ErrorTemporary : ErrorType::HttpError, "KEY_API_ISSUE", "");
         else
             ContentPlayer::AskAgain(While(this, [this] { Start(GetData()); }), leave);
     }));
@@ -252,9 +252,9 @@ void AssessmentBehavior::OnContentLoaded()
         return;
     Tell(SHOW_INSTRUCTION);
     const ContentType type = Questions().at(size_t(Progress().ActivePage))._assessmentQuestionType;
-    if (type == ContentType::Reading || (_kind->Listens() && AssessmentKind::IsStandaloneQuestion(type)))
+    if (type == ContentType::Reading || (_kind->CanHaveRecordings() && AssessmentKind::IsStandaloneQuestion(type)))
         StepAsideForOwnHeader();
-    if (_kind->Listens())
+    if (_kind->CanHaveRecordings())
         EvaluateListening();
     UpdateQuestion();
     if (_themeData)

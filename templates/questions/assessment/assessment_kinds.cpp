@@ -28,12 +28,12 @@ bool AssessmentKind::IsStandaloneQuestion(ContentType type)
 
 LearningType AssessmentKind::GetLearningType(ContentType question) const
 {
-    return Listens() && IsStandaloneQuestion(question) ? LearningType::STANDALONE_ASSESSMENT : _learningType;
+    return CanHaveRecordings() && IsStandaloneQuestion(question) ? LearningType::STANDALONE_ASSESSMENT : _learningType;
 }
 
 std::shared_ptr<ProgressHudModel> AssessmentKind::GetHudModel(int questions) const
 {
-    const auto model = Listens() ? std::make_shared<GenericHudModel>() : std::make_shared<ProgressHudModel>();
+    const auto model = CanHaveRecordings() ? std::make_shared<GenericHudModel>() : std::make_shared<ProgressHudModel>();
     model->maxValue = questions;
     return model;
 }

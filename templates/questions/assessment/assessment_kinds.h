@@ -19,7 +19,10 @@ struct AssessmentKind {
     /// True if the answer is a recording or a photo. Such a question has a header of its own.
     static bool IsStandaloneQuestion(ContentType type);
 
-    bool Listens() const { return _hudType == HudType::GENERIC; } // true if questions may have a recording to listen to
+    bool CanHaveRecordings() const
+    {
+        return _hudType == HudType::GENERIC;
+    } // true if questions may have a recording to listen to
     LearningType GetLearningType(ContentType question) const;
     std::shared_ptr<ProgressHudModel> GetHudModel(int questions) const;
 

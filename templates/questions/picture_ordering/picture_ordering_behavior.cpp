@@ -63,7 +63,7 @@ void PictureOrderingBehavior::PopulatePictures(const std::vector<std::string>& k
         DragHandler& picture = _activeView->InstantiateImage(i);
         picture.Owner()._name = Name(keys[i]);
         const AudibleTextInfo word = Metadata().GetAudible(keys[i]);
-        if (ImageCache& shown = *picture.Owner().GetBelow<ImageCache>(); !StandsInForPicture(word, shown))
+        if (ImageCache& shown = *picture.Owner().GetBelow<ImageCache>(); !ShowTextIfNoPicture(word, shown))
             shown.LoadImage(word.GetImageUrl());
         picture.Init(int(i), &Owner());
         picture.OnDragEnd.Add(this, [this](DragHandler& dropped, Object& over) { OnDragEnd(dropped, over); });

@@ -182,7 +182,7 @@ void InteractiveEbookController::HearDragEnd(const PointerEvent&)
     if (_isUserDragged)
         ReleasePage();
     else if (interactable && !_pageDragging)
-        TapsInVain::DraggedInVain(); // the wrong way
+        TapsInVain::NoteInVain(); // the wrong way
 }
 
 void InteractiveEbookController::HearClick(const PointerEvent&)

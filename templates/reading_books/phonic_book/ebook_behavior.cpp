@@ -43,7 +43,7 @@ void EBookBehavior::OnFrame()
         arrow->SetUsable(isEnabled);
         arrow->Get<CanvasGroup>()->SetOpacity(isEnabled ? 1 : 0.4f);
     }
-    WayOn::SetOpen(_backButton->Owner(), IsReadAlone());
+    WayOn::SetOpen(_backButton->Owner(), IsAtEndWithoutVoice());
 }
 
 void EBookBehavior::OnNextButton() { _book->Get<InteractiveEbookAutoFlip>()->FlipLeftPage(); }
@@ -131,18 +131,18 @@ void EBookBehavior::OnLastPageFinishedHighlighting()
 }
 
 /// Not while the page is still locked: a child who only leafs through the book hasn't read it.
-bool EBookBehavior::IsReadAlone() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
+bool EBookBehavior::IsAtEndWithoutVoice() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
 
-void EBookBehavior::NoteIfReadAlone()
+void EBookBehavior::NoteIfAtEndWithoutVoice()
 {
-    if (IsReadAlone())
+    if (IsAtEndWithoutVoice())
         _ebookFinishListener();
 }
 
 void EBookBehavior::OnBackButtonClick()
 {
     HidePages();
-    NoteIfReadAlone();
+    NoteIfAtEndWithoutVoice();
     if (_backButtonAction)
         _backButtonAction();
 }

@@ -34,15 +34,15 @@ private:
     void OnLastPageFinishedHighlighting();
 
     void OnFrame() override;
-    void OnPause() override { NoteIfReadAlone(); } // the app may never come back
+    void OnPause() override { NoteIfAtEndWithoutVoice(); } // the app may never come back
     void LeavePage();
     Routine Arrive(float lockedFor);
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
     /// True on the last page if the voice is off: then only the child knows when it has read to the end.
-    bool IsReadAlone() const;
-    void NoteIfReadAlone();
+    bool IsAtEndWithoutVoice() const;
+    void NoteIfAtEndWithoutVoice();
 
     Needed<EbookCurl::InteractiveEbookController> _book;
     Needed<Object> _pageTemplate;

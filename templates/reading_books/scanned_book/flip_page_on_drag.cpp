@@ -44,7 +44,7 @@ class FlipPageOnDrag final : public Component,
         else if (Amount(event) < 0.025f && Time::Now() - _downTime < 0.2)
             Viewer().ToggleHud();
         else
-            TapsInVain::DraggedInVain(); // too little, or the wrong way
+            TapsInVain::NoteInVain(); // too little, or the wrong way
     }
 
     static int Direction(const PointerEvent& event) { return event._start._x < Screen::Width() / 2 ? 1 : -1; }

@@ -140,7 +140,7 @@ bool DraggableObjectParent::DroppedInScene(const Object& a) { return a.WorldPosi
 bool DraggableObjectParent::IsTaken(bool isOnTarget) const
 {
     if (!isOnTarget)
-        TapsInVain::DraggedInVain();
+        TapsInVain::NoteInVain();
     return isOnTarget && Target->Answer(index);
 }
 

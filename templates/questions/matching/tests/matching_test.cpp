@@ -69,17 +69,17 @@ TEST_F(Matching, AHandHindersNoLineWhereverItLies)
         Play(Content("MatchingOptions_1"));
         RunUntilReady();
         AwaitBoard();
-        Hand::Childs = write;
+        Hand::MoveLikeAChild = write;
         JoinDots(Answer(3, true));
-        Hand::Childs = nullptr;
+        Hand::MoveLikeAChild = nullptr;
         for (const MatchingOptionsCellDot& dot : All<MatchingOptionsCellDot>())
             EXPECT_GE(dot._state, DotState::connected);
 
         Play(Content("MatchingOptions_5"));
         RunUntilReady();
-        Hand::Childs = write;
+        Hand::MoveLikeAChild = write;
         WalkAll(true);
-        Hand::Childs = nullptr;
+        Hand::MoveLikeAChild = nullptr;
         RunUntil([this] { return _reports > 0; });
         _reports = 0;
     });

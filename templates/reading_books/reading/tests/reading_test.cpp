@@ -191,7 +191,7 @@ TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
 
 TEST_F(Reading, SaysWhenTheMicrophoneIsRefused)
 {
-    Permissions::Pretend(Permission::Microphone, PermissionAnswer::RefusedForGood);
+    Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::RefusedForGood);
     Open("Reading_1");
     Press("Record");
     Confirm("KEY_GIVE_MIC_PERMISSION");

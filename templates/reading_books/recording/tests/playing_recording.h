@@ -35,7 +35,7 @@ protected:
         Microphone::UseFile("");
         DeviceCamera::UseFiles({});
         for (const Permission permission : {Permission::Camera, Permission::Microphone})
-            Permissions::Pretend(permission, PermissionAnswer::Granted);
+            Permissions::SetAnswer(permission, PermissionAnswer::Granted);
     }
 
     /// Gives the camera a new picture to see, from its next start on. The upper half of the picture has this much red,

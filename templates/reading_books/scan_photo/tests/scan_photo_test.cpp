@@ -91,7 +91,7 @@ TEST_F(ScanPhoto, WhoCantTakeAPhotoCanLeave)
     Press("Back");
     EXPECT_EQ(_reports, 2);
 
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::Refused);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     Open("ScanPhoto_1");
     Press("TakePhoto");
     Press("Back");

@@ -167,7 +167,7 @@ TEST_F(Speaking, WhatIsTooShortDiscardedOrDeletedLeavesNothing)
 
 TEST_F(Speaking, WhoCantRecordCanLeave)
 {
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::RefusedForGood);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::RefusedForGood);
     Open("SpeakingTemplate_1");
     Press("Film");
     Confirm("KEY_GIVE_CAMERA_PERMISSION");
@@ -176,7 +176,7 @@ TEST_F(Speaking, WhoCantRecordCanLeave)
     Press("Back");
     EXPECT_EQ(_outcome, GameplayProgress::Quit);
 
-    Permissions::Pretend(Permission::Camera, PermissionAnswer::Granted);
+    Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Granted);
     DeviceCamera::UseFiles({Files::SystemPath("tone.wav")}); // never gives a picture
     PlayAsQuestion(Content("SpeakingTemplate_1"), LearningType::FORMATIVE_ASSESSMENT);
     RunUntilReady();

@@ -3,7 +3,7 @@
 #include "engine/ui/pointer.h"
 
 /// Base of things that work as buttons without looking like one. They shrink under the finger, and act when it lifts.
-class GivesWay : public Component, public HearsDown, public HearsUp {
+class Pressable : public Component, public HearsDown, public HearsUp {
 public:
     void HearDown(const PointerEvent&) override { Owner().SetScale({0.9f, 0.9f, 1}); }
     void HearUp(const PointerEvent& event) override
@@ -16,5 +16,5 @@ public:
 protected:
     virtual void OnRelease() {}
 
-    DESCRIBE(GivesWay, Component)
+    DESCRIBE(Pressable, Component)
 };

@@ -3,6 +3,6 @@
 
 /// One more flag of ErrorType. It is set together with HttpError if the server was overloaded or its gateway couldn't
 /// reach it. The same request may work later.
-inline constexpr ErrorType ErrorLate{8};
+inline constexpr ErrorType ErrorTemporary{8};
 
-constexpr bool MayWorkLater(ErrorType type) { return IsErrorNetwork(type) || HasError(type, ErrorLate); }
+constexpr bool MayWorkLater(ErrorType type) { return IsErrorNetwork(type) || HasError(type, ErrorTemporary); }
