@@ -9,7 +9,7 @@ class Text;
 }
 class AudioPlaySlider;
 
-/// The header of flash cards, and of a book's first and last page. Tells one listener about its events.
+/// The header of a book's first and last page. Tells one listener about its events.
 class TemplatesHud final : public Component {
 public:
     using Listener = Function<void(HudEvent)>;

@@ -71,7 +71,8 @@ void ContentTesterUI::ListTypes()
             names.push_back({std::string(name), {}});
     const int count = int(names.size());
     _dropdown->SetChoices(std::move(names));
-    for (int type = _chosenType; type < count && _noContents->IsShown(); ++type) // start with the first that has any
+    // Start with the first type that has contents.
+    for (int type = _chosenType; type < count && _noContents->IsShown(); ++type)
         OnOptionSelected(type);
     _dropdown->SetSilently(_chosenType);
 }
@@ -106,7 +107,7 @@ void ContentTesterUI::PlayTyped()
     PlayContent(_typedId->Value());
 }
 
-/// Fetches the list of contents again: the one from the start lacks what has just been published.
+/// Fetches the list of contents again, because the list fetched at the start lacks what has just been published.
 Routine ContentTesterUI::PlayNewest(std::string typedId)
 {
     QirelPromiseResolver::ClearData();

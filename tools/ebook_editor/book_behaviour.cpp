@@ -75,7 +75,7 @@ void BookBehaviour::DeletePage()
 {
     if (!_wasThumbnailPressed || !_currentEditor)
         return;
-    ReturnToSingleView(); // else the page borrowed from the neighbour would be deleted, too
+    ReturnToSingleView(); // in the double view, the next page is in this editor, and would be deleted, too
     const size_t index = _currentEditor->Number();
     _pages[index]._thumbnail->Destroy();
     _pages[index]._editor->Destroy();

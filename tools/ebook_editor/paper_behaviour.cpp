@@ -117,7 +117,7 @@ void PaperBehaviour::DrawLinesUnselected()
 
 void PaperBehaviour::OnPressLine(IBookLineBehaviour& line)
 {
-    if (!IsWired()) { // the other page of the double view
+    if (!IsWired()) { // this is the other page of the double view
         if (PaperBehaviour* other = _hud->Paper())
             other->DrawLinesUnselected();
         SubscribeHUDEvents();
@@ -173,7 +173,7 @@ void PaperBehaviour::SetPicture(std::string name)
 {
     _imageLoadedByUser = std::move(name);
     const auto show = [this](const Texture& picture) {
-        const Texture shown = _imageLoadedByUser.empty() ? Texture() : picture; // removed while it was loading
+        const Texture shown = _imageLoadedByUser.empty() ? Texture() : picture; // empty if removed while loading
         _backgroundImage->Get<Image>()->SetTexture(shown);
         _backgroundImage->SetShown(bool(shown));
         _pictureShown.Raise(shown);

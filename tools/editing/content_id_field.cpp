@@ -17,7 +17,7 @@ class ContentIdField final : public Component {
         }
     }
 
-    Colour _wrong; // the edge's colour for a wrong id; holds the usual one while that shows
+    Colour _wrong; // the edge's colour for a wrong id; while the edge has it, this is the usual colour
     bool _isWrong = false;
 
     DESCRIBE(ContentIdField, Component, _wrong)

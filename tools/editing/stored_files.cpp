@@ -7,7 +7,7 @@
 #include "engine/storage/digests.h"
 #include "shell/boot/app_launcher.h"
 
-/// Judges as children's tablets do, which read fewer kinds of files than this computer.
+/// True if the file is of a kind that children's tablets can read. This computer reads more kinds.
 static bool BeginsWell(const std::string& file, FileSort sort)
 {
     return sort == FileSort::Voice ? PlaysEverywhere(file)
@@ -24,7 +24,7 @@ static Answer<bool> IsWhole(std::string file, FileSort sort)
 
 static bool IsMissing(const HttpAnswer& answer)
 {
-    return answer._status == 404 || answer._status == 403; // storages that list nothing answer 403
+    return answer._status == 404 || answer._status == 403; // some storages answer 403 if there is no such file
 }
 
 /// Names a file's version by what the storage says about it. Without a proper answer the file may have changed, so that
@@ -44,7 +44,7 @@ static Routine Check(std::string name, Extent extent, std::shared_ptr<StoredFile
     HttpRequest request{._address = StorageAddresses::OfFile(name), ._mostBytes = MostBytes::OfPicture};
     if (extent == Extent::Start) {
         request._headers = {{"Range", "bytes=0-99"}};
-        request._longestSilence = 10; // publishing waits for it
+        request._longestSilence = 10; // seconds; publishing waits for the answer
     }
     const HttpAnswer answer = co_await Http::Fetch(std::move(request));
     StoredFile file{found->at(name)._sort, IsMissing(answer), false, VersionOf(answer),

@@ -5,7 +5,8 @@
 #include <sys/file.h>
 #include <unistd.h>
 
-/// On a full disk no lock can be made, but then the protected file can't be written either.
+/// If the disk is full, no lock can be made, and IsTaken() is false. That does no harm, because the protected file
+/// can't be written then, either.
 FileLock::FileLock(const std::string& path)
     : _path(Files::SystemPath(path + ".lock")), _file(open(_path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600))
 {

@@ -39,7 +39,7 @@ struct Present {
     bool _isMistakable = false;     // the school may confuse the id with another one
 };
 
-/// A school may treat two ids as the same if only one of them is escaped.
+/// True if another id differs only in being escaped, such as "A%20B" and "A B". A school may treat both as the same.
 static bool IsMistakable(const std::string& id, const TextMap<OpaqueJson>& records)
 {
     const auto plain = [](std::string text) {
@@ -95,8 +95,7 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
         fmt::format("{}: somebody else has made a new one, too.\n{}: that is yours now.", id, freeId), "Another id"));
 }
 
-/// Returns what the work may replace, or nothing if the author refuses. A school that doesn't answer may have somebody
-/// else's.
+/// Returns what the work may replace, or nothing if the author refuses.
 static Answer<std::optional<Present>> FindReplaceable(Work work)
 {
     for (bool wasAsked = *work->_isAtSchool;; wasAsked = true) { // others may save while the question is open
@@ -105,6 +104,7 @@ static Answer<std::optional<Present>> FindReplaceable(Work work)
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         const bool isKnown = theirs == present._versions.end();
         if (isKnown && (wasAsked || present._atSchool.empty())) {
+            // A school that hasn't answered may have somebody else's version.
             *work->_isAtSchool |= present._hasSchoolAnswered && !work->IsNew();
             co_return std::move(present);
         }
@@ -162,7 +162,7 @@ static std::string WordsOf(const ToolsRecord& record)
     return words;
 }
 
-/// Whether another new record with this id has replaced ours, at a school that accepts everything.
+/// True if somebody else's new record with this id has replaced ours, which a school that accepts everything allows.
 static Answer<bool> WasReplaced(Work work)
 {
     const Present present = co_await FindPresent(work->Id());
@@ -171,7 +171,7 @@ static Answer<bool> WasReplaced(Work work)
     co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
 
-/// `refused` is the condition with which the school has refused the record before.
+/// At the second try, `refused` is the condition of the first one. At the first try, it is empty.
 static Routine Store(Work work, std::string refused = {})
 {
     isFirstStored = false;
@@ -187,15 +187,19 @@ static Routine Store(Work work, std::string refused = {})
         co_await Questions::Tell(fault + keptIn, "Error");
         co_return GiveBack(work);
     }
-    isFirstStored = !work->IsNew(); // a new record may still get another id, and with it an editor opened meanwhile
+    // A new record may still get another id. An editor that is opened meanwhile has to get the same one, so it needs to
+    // find this work.
+    isFirstStored = !work->IsNew();
     work->Forget();
     Metadata().RefreshToolsData();
     Saves::_stored.Raise();
 
     CustomMenuItems::SeenRecord seen{CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool};
     const std::string condition = seen.Condition();
+    // The school seems to check the condition against the record with the similar id, so post without a condition. If
+    // no id is similar, keep the condition: the school may only be slow to list somebody else's change.
     if (condition == refused && replaced->_isMistakable)
-        seen = {}; // no condition. For any other id the school may just be slow to list a change
+        seen = {};
     CustomMenuItems::Reception reception;
     if (replaced->_hasSchoolAnswered)
         co_await CustomMenuItems::PostDataToLCMSDb(
@@ -211,7 +215,8 @@ static Routine Store(Work work, std::string refused = {})
     }
     Saves::_stored.Raise();
     const bool isDocument = work->Record()->toolType == ToolType::StaticDocumentDesign;
-    const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets"; // only exercises open documents
+    // Children find documents only beside exercises, so the author gets another message.
+    const char* posted = isDocument ? "DocumentPosted" : "DataPostedToGoogleSheets";
     const std::string failed = "ErrorInPostingDataToGoogleSheet";
     if (!isPosted)
         co_await Questions::Tell(replaced->_hasSchoolAnswered ? SchoolKey::AdviceOr(failed) : failed, "Error");

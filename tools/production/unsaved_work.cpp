@@ -48,7 +48,7 @@ bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
     return std::ranges::any_of(_builtOn, isSame);
 }
 
-/// A new record is built on a bare one.
+/// True if the version has nothing but its id. A new record is built on such a version.
 static bool IsBare(const ToolsRecord& version) { return version.As<ToolsBaseData>(); }
 
 bool UnsavedWork::IsNew() const { return !*_isAtSchool && !_builtOn.empty() && IsBare(_builtOn.front()); }

@@ -58,8 +58,8 @@ FileNames GetLocalRemoteJSONsMapping()
 static FileNames uploaded;              // in this run, as children's apps read them
 static std::vector<std::string> faults; // of pages and books that children now get: a sentence for each
 
-/// Adds to each record that the tools have made the versions of the files it names. Otherwise children's apps, which
-/// keep files, would go on showing one that has been replaced.
+/// Adds to each record the versions of the pictures and voices that it names. Without them, children's apps, which keep
+/// files, would go on using a file that has been replaced.
 static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<StoredFiles> stored)
 {
     TextMap<OpaqueJson> entries;
@@ -113,7 +113,9 @@ Routine DownloadJsonFile(std::string address, std::string name)
     if (address.empty())
         co_return;
     const auto stored = std::make_shared<StoredFiles>();
-    if (name == ToolsData) { // first, and only then the text to publish: a colleague may save meanwhile
+    // Looking at all files takes a while, and a colleague may save meanwhile. So the text to publish is fetched
+    // afterwards.
+    if (name == ToolsData) {
         SyncReport::Add("Looking at the pictures and voices of all pages and books");
         co_await WithFileVersions((co_await Http::Fetch({._address = address}))._body, stored);
     }
@@ -162,8 +164,8 @@ static bool IsValid(const std::string& name, const std::string& text)
     return isValid;
 }
 
-/// Whether the new text may replace the present file. Children would lose the records that it lacks, too: this asks if
-/// they are many.
+/// Whether the new text may replace the present file. If it lacks many of the present records, this asks first, because
+/// children would lose them, too.
 static Answer<bool> MayReplace(std::string name, std::string text)
 {
     TextMap<OpaqueJson> present, coming;
@@ -271,8 +273,8 @@ static TemplateConfig PackedVersions(const TemplateConfig& known)
 }
 
 /// Others publish too, so this counts on from the numbers in the storage now. Only uploaded files get a new number: a
-/// child's app can't start without the file of a new version. The packed list only gets the new numbers of packed
-/// files: a new app takes its copy for that version, and never fetches it.
+/// child's app can't start without the file of a new version. In the packed list, only packed files get their new
+/// number: a new app believes that it has all versions in that list, and wouldn't fetch the other files.
 static Routine RaiseVersions(FileNames selection)
 {
     const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);

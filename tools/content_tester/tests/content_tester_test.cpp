@@ -26,7 +26,7 @@ class Tester : public AtDesk {
 protected:
     Tester()
     {
-        SeedFolder = DataFolder() + "Seeds"; // not the project's own
+        SeedFolder = DataFolder() + "Seeds"; // or publishing would change the project's own files
         OpenRecords();
         Do("tap Bar/Close\ntap Start/ContentTester\nuntil ChooseFiles showing");
         News();
@@ -96,7 +96,7 @@ TEST_F(Tester, MagicPublishesTheChosenFilesInTheTablesOrder)
     Files::Delete(SeedFolder);
 }
 
-/// An app that can't fetch the file of a newer version doesn't start.
+/// A child's app doesn't start if the list of versions names a newer file that the storage doesn't have.
 TEST_F(Tester, ANewStorageNamesNoVersionOfWhatItDoesNotHold)
 {
     TemplateConfig own = Versions(Read(VersionFile));
@@ -122,7 +122,7 @@ TEST_F(Tester, VersionsCountOnFromWhatOthersHavePublishedMeanwhile)
     Magic({"MCQ"});
     EXPECT_TRUE(News().ends_with("children get nothing new: try again|Upload Magic complete!|"));
 
-    Do("spoil upload-files Page 4"); // MCQ and the versions, each in two files
+    Do("spoil upload-files Page 4"); // MCQ.txt and .json, and the list of versions as .txt and .json
     Magic({"MCQ"});
     EXPECT_TRUE(News().ends_with("can't be uploaded, so children get nothing new: try again|Upload Magic complete!|"));
 

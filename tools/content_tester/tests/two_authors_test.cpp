@@ -54,7 +54,7 @@ protected:
         Do(toolType == 0 ? "tap TextInputPopup/Panel/Apply\nwait 0.1" : "wait 0.1");
     }
 
-    /// Call this with the colleague's version open. Adds the words that only the author's own version has.
+    /// Adds the words that only the author's own version has to the open record, which must be the colleague's version.
     void AddOwnWords(int toolType)
     {
         std::string own;
@@ -99,7 +99,7 @@ protected:
         TypeInto("Id", NewId());
         Do("tap New\nwait 0.2");
         if (toolType == 1)
-            Do(_written.size() / 4 % 2 ? "tap AddPage\ntap Items/0\nwait 0.2" // many first books have one page
+            Do(_written.size() / 4 % 2 ? "tap AddPage\ntap Items/0\nwait 0.2" // first books often have one page
                                        : "tap AddPage\ntap AddPage\ntap Items/0\nwait 0.2");
         Write(toolType);
     }

@@ -66,7 +66,7 @@ protected:
     }
     static void Save() { Do("tap Bar/Back\nwait 0.5\ntap First\nwait 1"); }
 
-    /// Makes a page as an author does, with the mouse on the slider.
+    /// Makes a page as an author does, dragging the player's slider to the time of each marker.
     static void WritePage(size_t number, const IEbookPaper& model)
     {
         const IEbookLineData& line = model._lineData.at(0);

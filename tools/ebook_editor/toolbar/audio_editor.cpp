@@ -26,12 +26,12 @@ void AudioEditor::Populate(std::string address, float startPosition, Function<vo
     Fetch(address);
 }
 
-/// Asks for the MP3 if there is no WAV: a school may only have the file that children hear.
+/// Fetches the MP3 if there is no WAV, because a school may only have the file that children hear.
 void AudioEditor::Fetch(std::string address)
 {
     const auto take = [this, address, wanted = _filePath](Clip clip) {
         constexpr std::string_view Ending = ".wav";
-        if (wanted != _filePath) // another one was chosen meanwhile
+        if (wanted != _filePath) // another clip was chosen meanwhile
             return;
         if (clip)
             TakeClip(clip);
@@ -43,7 +43,7 @@ void AudioEditor::Fetch(std::string address)
 
 void AudioEditor::TakeClip(Clip clip)
 {
-    _slider->SetSilently(0); // so that a shorter clip doesn't move it
+    _slider->SetSilently(0); // or SetLimits would move it for a shorter clip, and call OnSliderData
     _slider->SetLimits(0, clip.Seconds());
     _initialTimer->SetText(InTenths(0));
     _finalTimer->SetText(InTenths(clip.Seconds()));

@@ -103,8 +103,8 @@ void IBookAudioInspector::ShowButtons()
     _removeMarkerButton->SetShown(_line && !_line->Markers().empty());
 }
 
-/// Runs each frame, because the words may change at any time. With a wrong number of markers the child's book lights
-/// none of the words.
+/// Says how many markers the line needs. With a wrong number of markers, the child's book lights none of the words. The
+/// text is updated each frame, because the author may change the words at any time.
 void IBookAudioInspector::OnLateFrame()
 {
     if (!_line || !_addMarkerButton->IsShown())

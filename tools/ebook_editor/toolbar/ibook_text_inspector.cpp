@@ -15,15 +15,15 @@ namespace ebook_editor {
 
 COMPONENT(IBookTextInspector);
 
-/// The index of a choice is its value. A book made elsewhere may have a larger value than `most`: the list then reaches
-/// up to it.
+/// Fills the list with the values from 0 to `most`, so that the index of a choice is its value. If a book made
+/// elsewhere has a larger value, the list reaches up to that.
 static void Offer(DropDown& list, int most, int value)
 {
     constexpr int BeyondReason = 1000;
     std::vector<Choice> choices;
     for (int points = 0; points <= std::clamp(value, most, BeyondReason); ++points)
         choices.push_back({fmt::format("{} pts", points), {}});
-    list.SetSilently(0); // so that a shorter list changes nothing
+    list.SetSilently(0); // or SetChoices would report a change if the new list is shorter
     list.SetChoices(std::move(choices));
     list.SetSilently(value);
 }

@@ -61,7 +61,8 @@ Answer<bool> AskToOverwriteAnother(std::string bookName)
                "KEY_OOPS");
 }
 
-// The name has its own line: within an English line the characters of an Arabic name would change places.
+// These questions put the book's name on a line of its own. Within an English line, the parts of an Arabic name could
+// change places.
 
 Answer<bool> AskToRename(std::string before)
 {
@@ -87,7 +88,7 @@ Answer<bool> AskToLoseTimes() { return Ask("Words that have their times already 
 
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings)
 {
-    static std::string folder; // that of the last choice: a book's narrations are usually in one folder
+    static std::string folder; // of the last chosen file: a book's narrations are usually in one folder
     const Busy busy;           // the dialog is a window of its own, and the book must not change behind it
     const std::vector<std::string> paths = co_await Dialogs::ChooseFiles(title, folder, endings);
     if (paths.empty())

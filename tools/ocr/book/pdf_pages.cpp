@@ -37,7 +37,8 @@ static PixelBox Half(const PixelBox& whole, int firstColumn)
     return half;
 }
 
-/// The right half comes first in an Arabic book.
+/// Cuts the picture of two facing pages in half. `spread` keeps the right page, which comes first in an Arabic book,
+/// and `next` gets the left one.
 static bool Split(const std::string& spread, const std::string& next)
 {
     PixelBox whole;
@@ -79,7 +80,8 @@ Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, F
     const int pictures = co_await RenderAside(pdf, layout, progress);
     const std::string copy = Files::Join(Unfinished, "book.pdf");
     bool isWhole = pictures > 0 && co_await OnWorker<bool>([pdf, copy] { return Copy(pdf, copy); });
-    for (int page = 0; isWhole && page < pictures; ++page) // all in one frame: the tool may be closed at any time
+    // All files are moved in one frame, so that closing the tool can't leave half of them behind.
+    for (int page = 0; isWhole && page < pictures; ++page)
         isWhole = Files::Move(Files::Join(Unfinished, PictureName(page)), draft.Picture(page));
     isWhole = isWhole && Files::Move(copy, draft.PdfFile());
     Files::Delete(Unfinished);

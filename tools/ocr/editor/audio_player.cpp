@@ -212,7 +212,7 @@ Routine AudioPlayer::Record()
 {
     constexpr float Reaction = 0.5f;
     co_await Until([] { return Input::WentDown(Key::Space); });
-    for (WordInfo& word : Words()) // not before the first press: after a mere try of the button the old times stay
+    for (WordInfo& word : Words()) // only now, so that the old times stay if the maker just tries the button
         word.t = 0;
     aud->Play();
     for (co_await NextFrame(); aud->IsPlaying(); co_await NextFrame()) {

@@ -27,7 +27,7 @@ class PageRecognition final : public Component {
         int first, end;
         int done = 0, working = 0;
         std::vector<int> failed{}, shortOf{};
-        std::string failure{}, shortfall{}; // the last one
+        std::string failure{}, shortfall{}; // of the last page in each list
     };
 
     PageLoader& Editor() const { return PageLoader::Of(*this); }

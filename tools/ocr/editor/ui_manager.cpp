@@ -39,7 +39,7 @@ void UI_Manager::ShowProgress(std::string_view caption, float part)
     sliderVal->SetSilently(part);
 }
 
-/// Rotates the sign that the tool is busy.
+/// Turns its object, which shows that the tool is busy.
 class RotateObj final : public Component {
     void OnFrame() override { Owner().SetRotation(Owner().Rotation() * Turn::ByAngles(dir * Time::Frame())); }
 

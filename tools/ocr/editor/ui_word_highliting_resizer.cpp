@@ -58,7 +58,8 @@ void UI_WordHighlitingResizer::Replace(int num, const WordInfo& word)
     ShowHighlitingWord(num);
 }
 
-/// Takes only the place and size of the box: since it was drawn, the word may have got its time.
+/// Takes only the place and size from `box`. Its time may be out of date, because the word may have been timed since
+/// the box was drawn.
 void UI_WordHighlitingResizer::TakeBox(int num, WordInfo box)
 {
     const WordInfo& word = PageLoader::Of(*this).CurrentPage().words.at(size_t(num));
@@ -74,8 +75,8 @@ void UI_WordHighlitingResizer::Change(int32_t WordInfo::* measure, int pixels)
     Replace(wordNum, word);
 }
 
-/// Moves the word to another place; the words between shift by one. Times stay where they are, because they belong to
-/// the voice: its third word stays the third.
+/// Moves the word to another place; the words between shift by one. The times don't move with the words: the third word
+/// of the page is still lit when the voice says its third word.
 void UI_WordHighlitingResizer::ChangeNumber(int val)
 {
     PageLoader& editor = PageLoader::Of(*this);

@@ -14,7 +14,8 @@ void PlaceBox(Object& box, const WordInfo& word)
     box.SetSize({float(word.w), float(word.h)});
 }
 
-/// Outside the picture it repeats the outermost pixels.
+/// Returns the part of the picture where the word is, tinted by `added`. If the word's box reaches beyond the
+/// picture, the outermost pixels are repeated there.
 static Texture CutOut(const Texture& picture, const WordInfo& word, Colour added)
 {
     const int width = std::min(word.w, picture.Width()), height = std::min(word.h, picture.Height());

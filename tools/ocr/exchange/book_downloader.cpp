@@ -22,7 +22,7 @@ bool IsPageFile(std::string_view name, std::string_view ending)
            name.substr(digitsEnd) == ending;
 }
 
-/// The names come from outside, and are used for a folder and its files.
+/// Checks the names, because they come from outside and are used for a folder and its files.
 bool HasSafeNames(const Book& book)
 {
     return IsBookName(book._name) && std::ranges::all_of(book.pages, [](const Page& page) {

@@ -44,7 +44,8 @@ static std::vector<FileData> FilesToUpload(const Draft& draft, bool settingsExpo
     return files;
 }
 
-/// Gives the files the names under which they are about to be uploaded, wherever the book was begun.
+/// Writes into the record under which names the files are about to be uploaded. A book from another storage has other
+/// names.
 static void NameFiles(Book& book)
 {
     book._bookPagesPath = ocr_book::PagesFolder();
@@ -78,12 +79,13 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
-    const std::string arrivedAs = draft->begun.empty() ? draft->book._id : ""; // an unfinished export may lack pages
+    // After an unfinished export, the school may lack pages.
+    const std::string arrivedAs = draft->begun.empty() ? draft->book._id : "";
     const std::optional<Edition> edition = co_await GetThisBookId(draft);
     if (!edition)
         co_return;
-    // Only for a book that is there already: a new one would be published without its pages, and one that replaces
-    // another book with the pages of that.
+    // The settings can only be exported alone if the school has this book's pages. A new book would be published
+    // without any pages, and a book that replaces another one would get that one's pages.
     settingsExport &= !edition->_isFirst && edition->_info._id == arrivedAs;
     if (!settingsExport)
         NameFiles(draft->book);
@@ -193,10 +195,10 @@ Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Dra
     }
 }
 
-// ---- then taking ----
+// ---- reserving the edition ----
 
-/// False if somebody else has the id by now, at a service that accepts everything. An edition that isn't listed yet
-/// counts as ours, because a service may be slow.
+/// False if somebody else has taken the id meanwhile, which a service that accepts everything allows. An edition that
+/// isn't listed yet counts as ours, because a service may be slow.
 bool BookExport::Edition::Stands(const TextMap<BookInfoObject>& books) const
 {
     const BookInfoObject* listed = books.Find(_info._id);
@@ -218,8 +220,8 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
     co_return reception;
 }
 
-/// Takes the book's next edition before any file is uploaded. From then on the school refuses the files of exports that
-/// began earlier. Children don't get the new edition yet.
+/// Reserves the book's next edition before any file is uploaded. From then on the school refuses the files of exports
+/// that began earlier. Children don't get the new edition yet.
 Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared_ptr<Draft> draft)
 {
     std::string agreed = draft->begun;
@@ -240,7 +242,7 @@ Answer<std::optional<BookExport::Edition>> BookExport::GetThisBookId(std::shared
     }
 }
 
-// ---- what belongs to it ----
+// ---- sending the book ----
 
 CustomMenuItems::SeenRecord BookExport::Edition::AsSeen() const
 {

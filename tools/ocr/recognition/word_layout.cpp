@@ -126,7 +126,7 @@ std::vector<OCRLine> ColumnByColumn(Lines lines, int height)
         const auto right = middle ? ColumnOf(block, *middle, true) : std::vector<OCRLine>();
         const auto left = middle ? ColumnOf(block, *middle, false) : std::vector<OCRLine>();
         if (!right.empty() && !left.empty()) {
-            add(ColumnByColumn(right, height)); // there may be a third one
+            add(ColumnByColumn(right, height)); // there may be a third column
             add(ColumnByColumn(left, height));
         } else if (count == 1)
             add({lines[0]});

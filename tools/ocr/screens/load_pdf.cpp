@@ -28,7 +28,7 @@ void LoadPDF::Propose(std::string pdf)
     Accept(std::move(pdf));
 }
 
-/// The PDF's name is only a proposal: many scanners call each of theirs the same.
+/// Proposes the PDF's name for the book. The maker can change it, because many scanners give all PDFs the same name.
 void LoadPDF::Accept(std::string pdf)
 {
     PathPDF = std::move(pdf);
@@ -91,7 +91,7 @@ Answer<int> LoadPDF::PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayou
     co_return pages;
 }
 
-// ---- one that exists ----
+// ---- a book that exists ----
 
 Routine LoadPDF::OpenSelectedPreopenedBook()
 {
@@ -118,9 +118,9 @@ Routine LoadPDF::OpenBook(std::string name)
         Tell("This book has no pages");
 }
 
-/// Whether the book was made of spreads isn't in its record, but then its second page is half as wide as the old PDF's.
-/// A PDF of one or two pages can't tell. In that case the new PDF has spreads if its second page is much wider than its
-/// cover.
+/// Guesses whether the new PDF has spreads, which are sheets with two facing pages. It has spreads if the old PDF had
+/// them: then the book's second page is half as wide as the old PDF's second sheet. If the old PDF has only one or two
+/// sheets, the new one has spreads if its second sheet is much wider than its cover.
 static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newPdf)
 {
     constexpr float Wider = 1.5f;
@@ -138,8 +138,8 @@ static Answer<PdfLayout> LayoutOf(std::shared_ptr<Draft> draft, std::string newP
     co_return hasSpreads ? PdfLayout::Spreads : PdfLayout::Portrait;
 }
 
-/// The record keeps its pages. If the PDF has more or fewer of them, the pages of two books would mix, so this asks
-/// first.
+/// Asks first if the new PDF has more or fewer pages than the book. The book keeps its number of pages, so it would
+/// lack pages of the new PDF, or keep some of the old one.
 static Answer<bool> MayReplacePages(int pages, std::string newPdf, PdfLayout layout)
 {
     const int sheets = int((co_await Pdf::PageSizes(newPdf)).size());

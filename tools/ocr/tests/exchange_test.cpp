@@ -44,7 +44,7 @@ TEST_F(BookTool, ABookGoesToTheSchoolAndComesBackTheSame)
     Do("tap ShowSettings\ntap FromFiles\ntap Listening/Control");
     Fill("MinimumTime/Control", "3");
     Files::Write("page-cover.png", Texture::FromPixels(1, 1, std::vector<uint8_t>{9, 99, 199, 255}.data()).Png());
-    Files::Write("fox.png", "RIFF1234WEBPVP8 "); // as browsers save pictures
+    Files::Write("fox.png", "RIFF1234WEBPVP8 "); // a WebP picture: browsers save such files under any name
     Choose(DataFolder() + "fox.png", "Back/Choose");
     EXPECT_PRED_FORMAT2(IsSubstring, "fox.png is broken, or no PNG or JPEG", Message());
     Choose(DataFolder() + "page-cover.png", "Back/Choose");
@@ -90,7 +90,8 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     Import(MakePdf("tried", {Plain(400, 600), Plain(400, 600)}));
     Do("network off\ntap Export");
     EXPECT_PRED_FORMAT2(IsSubstring, "list of books", Message());
-    Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S"); // a new book needs its pages anyway
+    // With S held down, only the settings are exported, but a new book needs its pages, too.
+    Do("network on\nspoil upload-files Page\nkeydown S\ntap Export\nkeyup S");
     EXPECT_PRED_FORMAT2(IsSubstring, "uploaded: page-0.png", Message());
     EXPECT_EQ(School().Templates(Records).find("tried"), std::string::npos);
     Do("spoil OCRData Page\ntap Export");
@@ -162,7 +163,7 @@ TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
     EXPECT_NE(school::ReadFile(page), "theirs") << "two books must not mix, at the second try neither";
 }
 
-/// Many scanners call each PDF the same.
+/// Many scanners give all PDFs the same name.
 TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
 {
     const auto scan = [](int pages) { return MakePdf("scan", std::vector(size_t(pages), Plain(400, 600))); };
@@ -180,7 +181,7 @@ TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
     EXPECT_EQ(Saved("scan").PageCount(), 1);
     EXPECT_EQ(Saved("gazelle").PageCount(), 2);
 
-    Do("tap CloseBook"); // now as a colleague, who began while the school was closed
+    Do("tap CloseBook"); // from here on, a colleague, who makes a book without the network
     Files::Delete("Books");
     Do("network off");
     Import(scan(3));
@@ -239,7 +240,8 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     EXPECT_TRUE(IsListed("resident") && IsListed("moved"));
 }
 
-/// The next try doesn't ask again, unless it is another book.
+/// After a failed export, the book keeps its id, and the next try doesn't ask. Exporting another book with the same id
+/// does ask.
 TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
 {
     Import(MakePdf("natvie", {Plain(400, 600), Plain(400, 600)}));

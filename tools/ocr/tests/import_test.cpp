@@ -42,7 +42,7 @@ TEST(WordLayout, WordsAreNumberedAsTheyAreRead)
     constexpr float Step = 10, Height = 20;
     struct Case {
         const char* _name;
-        float _pitch; // from line to line
+        float _pitch; // the distance from line to line
         std::vector<std::string> _lines;
         const char* _order;
     };

@@ -18,7 +18,7 @@ TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)
     Work("FindTimes/ThisPage");
     Do("tap Export");
     Message();
-    NameBook(RealNames::TwoWords); // the next day
+    NameBook(RealNames::TwoWords); // the maker corrects the name after the first export
     Do("tap Export");
     Question("First");
     Message();

@@ -484,7 +484,7 @@ TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
     }
 }
 
-/// Otherwise every exercise with a rabbit would show this picture for it.
+/// All exercises with a rabbit would show the author's picture in place of the library's.
 TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldOnceWhenNamingAndOnceWhenSaving)
 {
     const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
@@ -571,10 +571,10 @@ TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
     EXPECT_EQ(Question(), warning);
     Picture("changed");
     Answer("Second");
-    Answer("Second"); // nor to look at the other version
+    Answer("Second"); // doesn't want to look at the other version, either
     EXPECT_TRUE(Has(AtSchool(), "\"pageLengthInInches\": 7"));
 
-    // That stays so after a crash, and while the school can't be reached.
+    // The author is also asked after a crash, and after a save that couldn't reach the school.
     Do("wait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
     Answer("First");
     Do("expect Sheet/Page/Elements/Table showing\nnetwork off");
@@ -686,7 +686,7 @@ TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
     NewRecord(0, "TWINS_1");
     Do("tap AddTable\nnetwork late 1\nkey Ctrl+S\nwait 1.5");
     ASSERT_TRUE(Has(AtSchool(), "\"TWINS_1\""));
-    SomebodyElseSaves("TWINS_1"); // whose tools have found no record of that id, either
+    SomebodyElseSaves("TWINS_1"); // their tools have found no record with that id, either
     Do("until OneButtonPopup showing\nnetwork on\nwait 0.7\ntap Ok\nwait 2\nexpect OneButtonPopup gone");
     EXPECT_EQ(TextOf("RecordId"), "TWINS_2");
     Do("tap Back\nwait 0.7\nexpect ToolsQuitPopup gone");
@@ -748,7 +748,7 @@ TEST_F(Production, ASchoolThatRoundsNumbersDoesNotSendANewRecordAway)
     EXPECT_FALSE(Has(AtSchool(), "\"ROUNDED_2\""));
 }
 
-/// The first save was stored here but refused by the school, as from a colleague who doesn't have the key yet.
+/// The first save is stored on this computer, but the school refuses it, for example because the key is missing.
 TEST_F(Production, ANewRecordThatTheSchoolRefusedGivesWayInTheSameEditorToo)
 {
     NewRecord(0, "REFUSED_1");
@@ -792,7 +792,7 @@ TEST_F(Production, OfTwoWhoReplaceAPageAtOnceTheLaterOneIsTold)
     EXPECT_EQ(Question(), "PAGE46: ID already exists! Overwrite it?");
     Do("network late 1");
     Answer("First");
-    SomebodyElseSaves("PAGE46"); // whose tools have asked the same, and found the same page
+    SomebodyElseSaves("PAGE46"); // their tools have found the same page, and asked the same question
     const char *warning = "PAGE46: somebody else has changed it since you opened it. Overwrite their work?",
                *theirs = R"("id": "PAGE46", "pageLengthInInches": 7)";
     Do("until ToolsQuitPopup showing\nnetwork on\nwait 0.6");
@@ -877,7 +877,7 @@ TEST_F(Production, WorkThatIsOpenInAnotherCopyOfTheToolsIsNotOffered)
     ASSERT_TRUE(other->Keep(page));
     Do("scene ProductionApp\nuntil ContentEditor showing\nwait 0.6");
     EXPECT_FALSE(IsSeen("ToolsQuitPopup"));
-    other = nullptr; // ends like a crash, without a word
+    other = nullptr; // the other program ends as in a crash, which leaves its file behind
     Do("scene ProductionApp\nuntil ToolsQuitPopup showing\nwait 0.4");
     Answer("Second");
     EXPECT_FALSE(Files::Exists(Unsaved));

@@ -33,7 +33,7 @@ struct Letters {
 constexpr int Gone = -2;
 using Places = std::vector<int>; // for each part of the old text, its place in the new one
 
-/// Finds the longest series of parts that both have in common.
+/// Finds the longest common subsequence: the most parts that both texts have in the same order.
 template <class Parts>
 static Places PlacesOf(const Parts& old, const Parts& now)
 {
@@ -42,7 +42,7 @@ static Places PlacesOf(const Parts& old, const Parts& now)
     if (old.size() * now.size() > Most)
         return places;
     const size_t width = now.size() + 1;
-    std::vector<uint16_t> longest((old.size() + 1) * width); // the series' length from these two parts on
+    std::vector<uint16_t> longest((old.size() + 1) * width); // its length from these two parts on
     for (size_t o = old.size(); o-- > 0;)
         for (size_t n = now.size(); n-- > 0;)
             longest[o * width + n] = old[o] == now[n]
@@ -68,8 +68,8 @@ static std::vector<std::u16string_view> WordsOf(std::u16string_view letters)
     return words;
 }
 
-/// The same letters occur everywhere, so this finds whole words first, and then the letters of the changed words
-/// between them.
+/// Finds the unchanged words first, and then the letters of the changed words between them. Searching for letters alone
+/// would find them in the wrong words.
 static Places PlacesOfLetters(std::u16string_view old, std::u16string_view now)
 {
     Places places(old.size(), Gone);
@@ -79,7 +79,7 @@ static Places PlacesOfLetters(std::u16string_view old, std::u16string_view now)
         const std::u16string_view nowPart = now.substr(nowFrom, nowTo - nowFrom);
         const Places between = PlacesOf(oldPart, nowPart);
         const auto found = between.size() - size_t(std::ranges::count(between, Gone));
-        if (found * 4 < oldPart.size() + nowPart.size()) // so few match by chance: these are other words
+        if (found * 4 < oldPart.size() + nowPart.size()) // so few may match by chance: the words were replaced
             return;
         for (size_t n = 0; n < between.size(); ++n)
             if (between[n] != Gone)
@@ -110,8 +110,8 @@ struct Span {
     int _first, _last; // both included
 };
 
-/// Returns where one end of a run is now; `inwards` is 1 for its beginning and -1 for its end. New letters in the place
-/// of the run's outermost ones belong to it, unless they replace others, too.
+/// Returns where one end of a run is now; `inwards` is 1 for its beginning and -1 for its end. New letters that
+/// replace the run's outermost letters belong to the run, unless they also replace letters beside it.
 static int EdgeNow(const Places& places, int edge, int otherEdge, int inwards)
 {
     const auto placeOf = [&places](int letter) { return letter < 0 ? -1 : places[size_t(letter)]; };

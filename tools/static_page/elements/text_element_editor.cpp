@@ -35,7 +35,7 @@ int TextElementEditor::MenuFontSize() const { return static_cast<const TextSubMe
 
 void TextElementEditor::LayOut()
 {
-    if (Record().txtRanges.empty()) // the size that its first run is about to get
+    if (Record().txtRanges.empty()) // a new text: OnTextFitted gives its first run this size, too
         Element().SetFontSize(float(MenuFontSize()));
     Element().ApplyText(Record().text);
 }

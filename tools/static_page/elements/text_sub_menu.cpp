@@ -33,7 +33,8 @@ void TextSubMenu::FillControls()
     SetPickedColor(hasRuns ? record.txtRanges.front().hexColor.value_or("") : "#000000");
 }
 
-/// The buttons for style and lines follow the first chosen letter, so that one click changes them for any part.
+/// Makes the controls for style and lines show the look of the first chosen letter. Otherwise it could take two clicks
+/// to change the chosen part.
 void TextSubMenu::OnLateFrame()
 {
     const RtlText* unit = staticElement ? Shown().Cursors().FirstChosenUnit() : nullptr;

@@ -61,7 +61,7 @@ TEST_F(Texts, EachSpanBetweenTheCursorsIsOneRun)
     EXPECT_TRUE(TextStaticElement::IsStruckThrough(Unit(text, 6)));
     EXPECT_FALSE(TextStaticElement::IsStruckThrough(Unit(text, 10)));
 
-    Choose(text, 6, 1); // the end is dropped before the start
+    Choose(text, 6, 1); // drops the end on an earlier letter than the start
     EXPECT_EQ(Seen("Style/Control").Get<DropDown>()->Chosen(), 0);
     Do("tap Underlined/Control");
     EXPECT_EQ(Spans(text), "2-14 8-4 1-6 ");
@@ -125,16 +125,16 @@ TEST_F(Texts, ACorrectionLeavesEachLetterItsLook)
 {
     const struct {
         const char* _words;
-        int _start, _end; // what is red: in a word, the last letter is 0
+        int _start, _end; // the red units; the last letter of the first word is 0
         const char *_corrected, *_redNow;
-    } cases[] = {{"بقره", 3, 3, "بقر", "2 "},                          // a letter is taken away
-                 {"بطة", 2, 2, "هذه بطة", "6 "},                       // a word before it
-                 {"بطه", 0, 0, "بطة", "0 "},                           // another letter in its place
-                 {"المدرسسه", 3, 3, "مدرسة", "2 "},                    // on both sides of it
-                 {"بَطة", 2, 2, "بُطّة", "2 "},                           // marks
-                 {"ولد وبنت", 7, 4, "ولد والبنات", "4 5 6 7 8 9 10 "}, // a whole word grows
-                 {"ولد وبنت", 2, 0, "قطة وبنت", "0 1 2 "},             // or becomes another one
-                 {"كلب صغير", 1, 1, "قطة صغيرة", ""},                  // it is gone
+    } cases[] = {{"بقره", 3, 3, "بقر", "2 "},                          // another letter is removed
+                 {"بطة", 2, 2, "هذه بطة", "6 "},                       // a word is added before it
+                 {"بطه", 0, 0, "بطة", "0 "},                           // another letter takes its place
+                 {"المدرسسه", 3, 3, "مدرسة", "2 "},                    // letters on both sides of it change
+                 {"بَطة", 2, 2, "بُطّة", "2 "},                           // only marks change
+                 {"ولد وبنت", 7, 4, "ولد والبنات", "4 5 6 7 8 9 10 "}, // a word that is all red grows
+                 {"ولد وبنت", 2, 0, "قطة وبنت", "0 1 2 "},             // or is replaced
+                 {"كلب صغير", 1, 1, "قطة صغيرة", ""},                  // the red letter is gone
                  {"كلب", 1, 1, "في البيت قطة سوداء", ""}};
     for (const auto& [words, start, end, corrected, redNow] : cases) {
         const TextElementEditor& text = AddText(words);

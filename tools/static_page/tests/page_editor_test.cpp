@@ -230,7 +230,7 @@ TEST_F(PageEditor, ADocumentGrowsDownwardsAndNewElementsComeIntoView)
     EXPECT_LT(Seen("Document").Get<ScrollView>()->Upright(), 0.8f);
     EXPECT_AT(Hand::Middle(Add("Popup")), seenAt._x, seenAt._y);
     Do("tap \"Image 1\"\nwait 0.1");
-    EXPECT_AT(Hand::Middle(first), seenAt._x, seenAt._y); // the list leads there
+    EXPECT_AT(Hand::Middle(first), seenAt._x, seenAt._y); // the list scrolls the page to it
 
     Seen("Dimension").Get<DropDown>()->Set(1);
     EXPECT_AT(Seen("View/Page").Size(), 2100, 1200 + 2700);
