@@ -45,7 +45,7 @@ static bool WaitForTurn(const std::string& folder, int port, const std::string& 
             return false;
         usleep(100'000); // the other one may be opening just now
     }
-    printf("The school is open already, and goes on here when that one is closed\n");
+    printf("The school is already open elsewhere on this computer. As soon as it is closed there, it opens here\n");
     fflush(stdout);
     return flock(own, LOCK_EX) == 0;
 }
@@ -56,8 +56,8 @@ static std::string WhyClosed(int port, const std::string& host)
         return lost;
     const std::string place = host + ":" + std::to_string(port);
     return school::DoesAnybodyAnswer(host, port)
-               ? "At " + place + " something is open already, perhaps the app of somebody else here: close that first"
-               : "The school can't open at " + place + ": is that mistyped?";
+               ? "Another program already uses " + place + ", perhaps another user's school. Close that program first"
+               : "The school can't open at " + place + ". Check the address and the port";
 }
 
 /// Prints mistakes in the teachers' files, and who has nothing left to do, for as long as the school is open: teachers
@@ -70,11 +70,12 @@ static std::string WhyClosed(int port, const std::string& host)
             if (!std::ranges::count(known, slip))
                 printf("%s\n", slip.c_str());
         if (slips.empty() && !known.empty())
-            printf("All is right again\n");
+            printf("All these problems are solved\n");
         if (const std::set<std::string> done = door.NewlyDone(); !done.empty())
             printf(
-                "Nothing is left to do today for %s. To give something again, name it in a new week with \"_begins\": "
-                "\"%s\"; to give what \"_finished\" names, take it out there\n",
+                "These children have nothing left to do today: %s. To assign more, add a week to their plan. If that "
+                "week repeats something, write \"_begins\": \"%s\" beside its \"_title\". To assign something that "
+                "\"_finished\" lists, remove it from that list\n",
                 fmt::to_string(fmt::join(done, ", ")).c_str(), school::DayOf(time(nullptr) + 24 * 3600).c_str());
         fflush(stdout);
         known = slips;
@@ -85,7 +86,7 @@ static std::string WhyClosed(int port, const std::string& host)
 static int Open(int port, const std::string& address, const std::string& folder)
 {
     if (!WaitForTurn(folder, port, address)) {
-        fprintf(stderr, "The school in %s is open already, at another address: close that one first\n", folder.c_str());
+        fprintf(stderr, "The school in %s is already open at another address. Close it there first\n", folder.c_str());
         return 1;
     }
     school::School school(engine::OwnPath("school"), folder);
@@ -99,22 +100,29 @@ static int Open(int port, const std::string& address, const std::string& folder)
         fprintf(stderr, "%s\n", WhyClosed(port, school::HostOf(address)).c_str());
         return 1;
     }
-    printf("The school is open at %s\nStudent codes to print: %s\nIts own files are in %s\n", school._address.c_str(),
-           door.PageOfCodes().c_str(), folder.c_str());
+    printf("The school is open at %s\nStudent codes to print: %s\nThe children's files and work are in %s\n",
+           school._address.c_str(), door.PageOfCodes().c_str(), folder.c_str());
     if (const std::string page = door.PageOfTrust(); !page.empty())
-        printf("%s, open %s\n",
-               door.IsNewToTablets() ? "No tablet trusts this address yet: on each" : "On a new tablet", page.c_str());
+        printf("%s, open %s and follow the steps there\n",
+               door.IsNewToTablets() ? "No tablet trusts this school yet. On each tablet" : "On each new tablet",
+               page.c_str());
     if (address != "127.0.0.1" && !hasClass)
-        printf("Nobody can sign in from a tablet yet: school/README.md tells how to add children\n");
+        printf("Before children can sign in on tablets, you have to add them: school/README.md shows how\n");
     TellTeacher(door);
 }
 
-static constexpr char Usage[] = R"(open_school [port [address [folder]]]
+static constexpr char Usage[] = R"(open_school [PORT [ADDRESS [FOLDER]]]
 
-Opens the small school until it is stopped, at port 8085 if none is named. It is for children on this machine, unless it
-is told this machine's address in the classroom's network; with https:// before it, tablets give the app camera and
-microphone, too. The samples stay for this machine, unless SAMPLES=all. The folder is for the school's own files; else
-SCHOOL_FOLDER names it.
+Opens the small school. It stays open until you press Ctrl+C.
+
+PORT      8085 if you name none; 0 takes any free port
+ADDRESS   this computer's address in the classroom's network, such as https://192.168.1.20. Without it, only this
+          computer can reach the school. Without https://, tablets don't let the app use their camera or microphone
+FOLDER    where to keep the children's files and their work. If you name none, the school uses the folder in the
+          environment variable SCHOOL_FOLDER, or else ~/qirelora-school
+
+The sample children can sign in only on this computer. If the environment variable SAMPLES is "all", they can do so on
+tablets, too.
 )";
 
 int main(int count, char** arguments)

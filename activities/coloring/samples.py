@@ -9,7 +9,7 @@ from word_bank import BY_NAME
 COLOURS = "#F2483F #FF8F2E #FFD43B #A5DB4A #2FAE66 #7FDBF5 #2F80ED #9B6BF2 #FF8FC1 #A6683C #8D97AD #FFFFFF".split()
 scene = Scene("coloring")
 
-assert not any(name[-1].isdigit() for name in DRAWINGS), "the keys of their fills would collide"
+assert not any(name[-1].isdigit() for name in DRAWINGS), "the name of a drawing may not end in a digit, or two areas to fill could get the same key"
 pictures = [scene.Picture(name, WIDTH, HEIGHT, Box(0, 0, WIDTH, HEIGHT, "white"), lines) for name, lines in DRAWINGS.items()]
 worksheets = [f"worksheets/coloring_{name.lower()}.pdf" for name in DRAWINGS]
 for address, lines in zip(worksheets, DRAWINGS.values()):

@@ -73,7 +73,7 @@ def BookPage(number, sound):
     words = [name for name, word in BY_NAME.items() if word.first == sound.letter and word.picture and word.kind == "noun"]
     chosen = list(dict.fromkeys([key[2:] for key in sound.start.split() if key.startswith("w_")] + words))
     shown = [(PictureOf(word), BY_NAME[word].word, scene.Word(word)) for word in chosen[:3]]
-    assert len(shown) >= 3, f"the page of {sound.letter} would be half empty"
+    assert len(shown) >= 3, f"the page of {sound.letter} needs three words with pictures"
     disc = Panel("Disc", 0, 0, 560, COLOURS[number % 6], 280, {"takesTouches": False}, Animation=Breathes(0.06, 1.6))
     items = [Item("Alphabet", 440, 0, 560, NAMES[sound.letter], disc, Letter(sound.sign, 360))]
     for n, ((picture, word, voice), (x, y)) in enumerate(zip(shown, ((-240, 215), (-630, 215), (-435, -215))), 1):

@@ -173,7 +173,7 @@ TRACKS = [  # ground, its darker patches, what stands there, corners
 ]
 for n, (ground, patch, pictures, corners) in enumerate(TRACKS):
     loop = Loop(corners)
-    assert all(loop.Bend(far) * FENCE < 1 for far in loop.Steps(0.5)), f"track {n} bends tighter than its inner barrier can"
+    assert all(loop.Bend(far) * FENCE < 1 for far in loop.Steps(0.5)), f"track {n} has a bend that is too tight for its inner barrier"
     grid = [loop.Put(-2 - 2.3 * (place // 2) - 0.5 * (place % 2), (1.2, -1.2)[place % 2]) for place in range(4)]
     rivals = [
         {"use": f"{HERE}/Car", "name": f"RivalCar{k}", **grid[k], "change": Painted(paint, ["Wing"]), "CarGame.CarController": {"power": power + 0.4 * n, "turnpower": 2},

@@ -93,7 +93,7 @@ def Pair(level, backdrop, *rows):
             if change:
                 spots.append({"at": [x, y], "size": max(size + SPARE, FINGERTIP)})
                 named.append(name)
-    assert len(spots) == 10, f"pair {level} has {len(spots)} differences"
+    assert len(spots) == 10, f"pair {level} must have 10 differences, but has {len(spots)}"
     for side, shapes in zip("ab", pictures):
         Draw(media.Packed(f"{MADE}/pair{level}{side}.png"), WIDTH, HEIGHT, shapes)
     chance.shuffle(named)

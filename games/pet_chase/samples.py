@@ -164,8 +164,8 @@ SEGMENTS = {
     "Railway": (Railway(), False, RESTS + ["River"]),
 }
 NAMES = list(SEGMENTS)
-assert all(after for _, _, after in SEGMENTS.values()), "every segment leads on"
-assert {name for _, _, after in SEGMENTS.values() for name in after} == set(NAMES[1:]), "every segment comes"
+assert all(after for _, _, after in SEGMENTS.values()), "a segment has no next one"
+assert {name for _, _, after in SEGMENTS.values() for name in after} == set(NAMES[1:]), "a segment is never reached, or has an unknown next one"
 kinds = []
 for name, (parts, again, after) in SEGMENTS.items():
     Save(f"{MADE}/{name}", Group(name, parts) | {"RoadSegmentController": {"size": LONG}})

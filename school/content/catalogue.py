@@ -35,7 +35,7 @@ phonicTexts = {}  # the word bank of the books that are sung along
 def Collect():
     areas = ("content", "home", "templates", "activities", "games", "tools")
     files = [file for area in areas for file in sorted((PROJECT / area).glob("**/samples.py"))]
-    for file in Counted(files, len(files), "Reading what activities and games bring"):
+    for file in Counted(files, len(files), "Reading the contents of activities and games"):
         runpy.run_path(file)
     for Enter in last:
         Enter()
@@ -43,7 +43,7 @@ def Collect():
 
 def Kind(name, number):
     """Enters a new template's type, with the same number as in its code."""
-    assert name not in NUMBER and number not in NUMBER.values(), f"{name} or {number} is taken"
+    assert name not in NUMBER and number not in NUMBER.values(), f"another type already has the name {name} or the number {number}"
     NUMBER[name] = number
     TEMPLATES.append(name)
     inputs[name] = {}
@@ -88,7 +88,7 @@ def SayWord(name, page, word):
 def Content(name, kind, title, picture, url="", stream="", adaptive=""):
     """Enters a content that has no input, such as a film. `picture` is one of assets/pictures/; `url` and `stream` are
     files of the storage, or links of a film service."""
-    assert name not in contents, f"{name} is given twice"
+    assert name not in contents, f"two contents are called {name}"
     contents[name] = {"kind": kind, "title": title, "picture": picture, "url": url, "stream": stream}
     contents[name]["adaptive"] = adaptive
     return name

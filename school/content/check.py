@@ -42,12 +42,12 @@ def All(files):
         for name, record in files[kind].items():
             one(name, record)
     if faults:
-        raise SystemExit("\n".join(faults))
+        raise SystemExit("\n".join(["The contents have mistakes:", *faults]))
 
 
 def Dictionary():
     for key, count in Counter(row.key for row in Read("dictionary")).items():
-        Expect(count == 1, key, "is in the dictionary twice")
+        Expect(count == 1, key, "the dictionary.tsv files have this key twice")
 
 
 def IsSample(account):
@@ -78,7 +78,7 @@ def Spelling():
         if not row.where.startswith("grown-ups"):
             said[row.key] = row.arabic
         else:
-            Expect(spelling.IsForGrownUps(row.arabic), row.key, "grown-ups read without marks")
+            Expect(spelling.IsForGrownUps(row.arabic), row.key, "this text is for grown-ups, so it must have no marks")
     pieces = {
         record["_audioUrl"] for key, record in records.items() if int(key[4:]) < 400 or 2000 < int(key[4:]) < 5000
     }
@@ -86,8 +86,8 @@ def Spelling():
         for mistake in spelling.Mistakes(text) if where not in pieces else ():
             Expect(False, where, mistake)
     for word in WORDS:
-        Expect(word.plain == Bare(word.word), word.key, "plain form")
-        rule = f"the syllables {word.syllables} must make {word.word} together, each with one vowel"
+        Expect(word.plain == Bare(word.word), word.key, f"the column \"plain\" must be {Bare(word.word)}, the word without marks")
+        rule = f"the syllables {word.syllables} must add up to {word.word}, and each must have one vowel"
         Expect(spelling.SyllablesFit(word.word, word.syllables.split("|")), word.key, rule)
 
 
@@ -97,19 +97,19 @@ def Beginnings():
         Expect(word.plain[0] in Signs(word.first), word.key, f"doesn't begin with {word.first}")
     for sound in SOUNDS:
         for key in sound.start.split():
-            Expect(first[key] == sound.letter, sound.letter, f"{key} doesn't begin with it")
+            Expect(first[key] == sound.letter, sound.letter, f"{key} doesn't begin with this letter")
 
 
 def Pictures():
     """Checks that each picture exists, and shows only one word, so that children know which."""
     for picture, count in Counter(word.picture for word in WORDS if word.picture).items():
-        Expect(count == 1, picture, "shows more than one word")
+        Expect(count == 1, picture, "two words have this picture, so children can't know which one it means")
     for record in records.values():
         name = record["_imageUrl"].removeprefix("ImagesLibrary/")
         Expect(
             not name or name.startswith("letters/") or (ASSETS / "pictures" / name).exists(),
             record["_letters"],
-            f"no picture {name}",
+            f"there is no picture assets/pictures/{name}",
         )
 
 
@@ -117,40 +117,40 @@ def Keys(files):
     """Checks that every key that is used anywhere is in the word bank."""
     for file, value in files.items():
         for key in set(re.findall(r"LTRS\d{4,}", str(value))):
-            Expect(key in records, file, f"there is no {key}")
+            Expect(key in records, file, f"the word bank has no {key}")
 
 
 def LongWords():
     for number in LONG_WORDS:
         word = records[f"LTRS{number:04}"]["_letters"]
-        Expect(len(Bare(word)) >= 4, f"LTRS{number:04}", f"{word} is no long word")
+        Expect(len(Bare(word)) >= 4, f"LTRS{number:04}", f"{word} must have at least four letters, because LONG_WORDS has its number")
 
 
 def Contents(files):
     ids = [content["_id"] for content in files["ContentMetadata"]]
-    Expect(len(ids) == len(set(ids)), "ContentMetadata", "an id is given twice")
+    Expect(len(ids) == len(set(ids)), "ContentMetadata", "two contents have the same id")
     for lesson in (PROJECT / "school/lessons").glob("*.json"):
-        Expect(json.loads(lesson.read_text())["_contents"], lesson.name, "nobody can finish a lesson without items")
+        Expect(json.loads(lesson.read_text())["_contents"], lesson.name, "a lesson without contents can never be finished")
     for name, content in catalogue.contents.items():
         packed = catalogue.bundles.get(content["url"])
-        Expect(not packed or (ASSETS / f"{packed}.json").exists(), name, f"there is no {packed}")
+        Expect(not packed or (ASSETS / f"{packed}.json").exists(), name, f"there is no file assets/{packed}.json")
     for _, _, name in catalogue.shelved:
-        Expect(name in ids, "library", f"there is no {name}")
+        Expect(name in ids, "library", f"there is no content {name}")
     for name in re.findall(r"\b(?:Lesson|Worksheet|GRBook|Assessment)_\w+", (PROJECT / "school/README.md").read_text()):
-        Expect(name in ids, "school/README.md", f"there is no {name}")
+        Expect(name in ids, "school/README.md", f"there is no content {name}")
     for kind, inputs in files.items():
         for name, record in inputs.items() if isinstance(inputs, dict) and "_1" in " ".join(inputs) else ():
             if isinstance(record, dict) and "_learningType" in record:
-                Expect(name in ids and record["_id"] == name, kind, f"{name} is not among the contents")
+                Expect(name in ids and record["_id"] == name, kind, f"{name} isn't in ContentMetadata, or its \"_id\" differs")
 
 
 def Themes(files):
     for name, theme in files["TemplatesThemes"].items():
-        Expect(name in files[name.rsplit("_", 1)[0]], "TemplatesThemes", f"there is no {name}")
+        Expect(name in files[name.rsplit("_", 1)[0]], "TemplatesThemes", f"there is no content {name}")
         for picture in theme["_imagesMapping"].values():
-            Expect(picture in themes.PICTURES, name, f"there is no {picture}")
+            Expect(picture in themes.PICTURES, name, f"themes.py has no picture {picture}")
         for colour in theme["_colorsMapping"].values():
-            Expect(re.fullmatch("#[0-9A-F]{6}([0-9A-F]{2})?", colour), name, f"{colour} is no colour")
+            Expect(re.fullmatch("#[0-9A-F]{6}([0-9A-F]{2})?", colour), name, f"{colour} isn't a colour such as #4CB8F5")
 
 
 def FirstVisit(files):
@@ -165,9 +165,9 @@ def FirstVisit(files):
         lesson = json.loads((school / f"lessons/{name}.json").read_text())
         for one in lesson["_contents"]:
             template = ASSETS / f"Prefabs/Templates/{kinds.get(one)}.json"
-            Expect(kinds.get(one) == "Video" or template.exists(), name, f"nothing plays {one} yet")
+            Expect(kinds.get(one) == "Video" or template.exists(), name, f"there is no template that plays {one}")
         for game in lesson.get("_games", []):
-            Expect(game in bundles, name, f"there is no game {game} yet")
+            Expect(game in bundles, name, f"there is no game {game}")
 
 
 # ---- no question has two right answers ----
@@ -201,7 +201,7 @@ def OneLetter(name, page):
     like one with sukun."""
     letters, at, mark = Split(Spelled(page["_word"])), int(page["_index"]), Spelled(page["_options"][0])
     alike = [letter for letter in Circled(letters, at) if letter[1:] in (mark, "" if mark == SUKUN else mark)]
-    Expect(not alike, name, f"{Spelled(page['_word'])}: also {' '.join(alike)} would be right")
+    Expect(not alike, name, f"{Spelled(page['_word'])}: {' '.join(alike)} would also be right")
 
 
 def OneGap(name, page):
@@ -211,13 +211,13 @@ def OneGap(name, page):
     letters, gap = Split(Spelled(page["_questionText"])), page["_index"]
     for wrong in page["_wrong"]:
         other = written("".join([*letters[: gap["_val0"]], wrong, *letters[gap["_val1"] + 1 :]]))
-        Expect(other not in {written(word.word) for word in WORDS} | elsewhere, name, f"{wrong} makes another word: {other}")
+        Expect(other not in {written(word.word) for word in WORDS} | elsewhere, name, f"the wrong card {wrong} also makes a word: {other}")
 
 
 def OneWord(name, page):
     pieces, whole = list(map(Spelled, page["_composeOptions"])), Spelled(page["_composeString"])
     others = {"".join(order) for order in permutations(pieces)} & {word.word for word in WORDS} if len(pieces) < 7 else {whole}
-    Expect(others <= {whole}, name, f"the pieces also make {' '.join(others - {whole})}")
+    Expect(others <= {whole}, name, f"the pieces can also make {' '.join(others - {whole})}")
 
 
 def HasOtherOrder(words):
@@ -235,15 +235,15 @@ def HasOtherOrder(words):
 
 def OneOrder(name, page):
     words = list(map(Spelled, page["_sortingOptions"]))
-    Expect(not HasOtherOrder(words), name, f"{' '.join(words)} has another right order")
+    Expect(not HasOtherOrder(words), name, f"these words can be put in another right order: {' '.join(words)}")
 
 
 def OneBegins(name, page):
     words = {word.word: word for word in WORDS}
     right, *wrong = [words[Spelled(key)] for key in (page["_correctOption"], *page["_wrongOptions"])]
     for word in wrong:
-        Expect(not SoundAlike(word.first, right.first), name, f"{word.word} begins like {right.word}")
-        Expect(word.theme not in ("people", "body"), name, f"who is seen in {word.word} has many names")
+        Expect(not SoundAlike(word.first, right.first), name, f"the wrong answer {word.word} begins like the right one, {right.word}")
+        Expect(word.theme not in ("people", "body"), name, f"{word.word} can't be a wrong answer: children may call what they see by another name")
 
 
 ONLY_HEARD = {  # words to build or to mark: a picture doesn't tell how a word ends, or is said in school
@@ -260,12 +260,12 @@ def Told(files):
         for name in files[kind]:
             for n, page in enumerate(PagesOf(files, name)):
                 _, said = catalogue.instructions.get(f"{name}_i_{n}" if n else name, ("", ""))
-                Expect(said.endswith(Spelled(page[asked])), name, f"nobody says {Spelled(page[asked])}")
+                Expect(said.endswith(Spelled(page[asked])), name, f"the spoken instruction must end with {Spelled(page[asked])}, because its picture doesn't tell its vowels")
     for name, exercise in files["LetterSelection"].items():
         for n, page in enumerate(exercise["_inputs"]):
             Expect(page["_correctIndexes"], name, f"the letter is not in {Spelled(page['_word'])}")
             saysMore = n and Line("letter_more_than_once") in files["Instructions"][f"{name}_i_{n}"]["ar_text"]
-            Expect(not n or saysMore == (len(page["_correctIndexes"]) > 1), name, f"how often is the letter in {Spelled(page['_word'])}?")
+            Expect(not n or saysMore == (len(page["_correctIndexes"]) > 1), name, f"the instruction is wrong about how often the letter is in {Spelled(page['_word'])}")
 
 
 # ---- the year ----
@@ -341,18 +341,18 @@ def Year(files):
         right = {content: RightIn(files, content) for content in played}
         for content, text in [(content, text) for content, texts in asked.items() for text in texts]:
             unknown = " ".join(sorted((set(text) | Joined(text)) - known - set(spelling.PUNCTUATION + " ")))
-            Expect(not unknown, lesson, f"{content} asks for {text}, and {unknown} wasn't taught")
+            Expect(not unknown, lesson, f"{content} asks for {text}, but {unknown} hasn't been taught yet")
         for content in played:
-            Expect(not content.startswith("AnalyzeWords_"), lesson, f"{content} deals its cards in the right order")
+            Expect(not content.startswith("AnalyzeWords_"), lesson, f"{content} shows its cards in the right order from the start")
             mayPlay = lesson.removeprefix("Lesson_") in ORDER or content.startswith("Practise_")  # where nothing is read
             isAbout = set(teaches) & right[content] if asked[content] else mayPlay
-            Expect(not teaches or isAbout, lesson, f"{content} has nothing of {' '.join(teaches)}")
+            Expect(not teaches or isAbout, lesson, f"{content} asks for nothing that this lesson teaches: {' '.join(teaches)}")
         unused = " ".join(sorted(set(teaches).difference(*right.values())))
-        Expect(not unused, lesson, f"teaches {unused}, and never asks for it")
+        Expect(not unused, lesson, f"teaches {unused}, but never asks for it")
         areExplained = areExplained or lesson == "Lesson_yearSyllables"
         for one in contents:
-            Expect(areExplained or not HasSyllables(files, one), lesson, f"{one} has syllables, and nobody said what they are")
-        Expect(len(set(played)) == len(played), lesson, f"plays something twice: {' '.join(sorted(played))}")
+            Expect(areExplained or not HasSyllables(files, one), lesson, f"{one} has syllables, which only Lesson_yearSyllables explains")
+        Expect(len(set(played)) == len(played), lesson, f"plays a content twice: {' '.join(sorted(played))}")
         NothingTwice(files, lesson, contents)
     LettersLessons(files)
 
@@ -365,9 +365,9 @@ def HasSyllables(files, content):
 
 def NothingTwice(files, lesson, contents):
     built = [str(sorted(keys)) for one in contents for page in PagesOf(files, one) for keys in [page.get("_composeOptions", page.get("_sortingOptions"))] if keys]
-    Expect(len(set(built)) == len(built), lesson, "has the same cards put in order twice")
+    Expect(len(set(built)) == len(built), lesson, "asks twice to put the same cards in order")
     told = [catalogue.covers[one][0] for one in contents if one.startswith(("InteractiveEbooks_", "Interactive3D", "PhonicBook_"))]
-    Expect(len(set(told)) == len(told), lesson, f"tells {' '.join(told)} twice")
+    Expect(len(set(told)) == len(told), lesson, f"tells a story twice: {' '.join(told)}")
 
 
 def LettersLessons(files):
@@ -377,13 +377,13 @@ def LettersLessons(files):
     for n, letter in enumerate(ORDER):
         lesson = contents[f"Lesson_{letter}"]
         needed = {f"LetterBook_{letter}", f"TracingTemplate_{letter}", steps[letter]["vowels"], steps[letter]["shapes"]}
-        Expect(needed <= set(lesson), f"Lesson_{letter}", f"lacks {' '.join(needed - set(lesson))}")
+        Expect(needed <= set(lesson), f"Lesson_{letter}", f"must also have {' '.join(needed - set(lesson))}")
         built = [page["_composeString"] for one in lesson if one.startswith("ComposeWords_") for page in PagesOf(files, one)]
         sizes[n * len(sizes) // len(ORDER)] += map(LetterCount, built)
         syllables = [page["_composeOptions"] for one in lesson if HasSyllables(files, one) for page in PagesOf(files, one)]
-        Expect(all(len(pieces) == 2 for pieces in syllables), f"Lesson_{letter}", "a word has more than two syllables")
+        Expect(all(len(pieces) == 2 for pieces in syllables), f"Lesson_{letter}", "a word to build from syllables must have two of them")
     means = [sum(quarter) / len(quarter) for quarter in sizes]
-    Expect(means == sorted(means), "year", f"the words that are built don't grow: {means}")
+    Expect(means == sorted(means), "year", f"the words to build must get longer, but in the quarters of the year they have {means} letters")
 
 
 def LetterCount(key):
@@ -395,7 +395,7 @@ def NoLigature(where, key):
     Expect(
         not re.search(f"{LAM}[{ALEF}{ALEF_HAMZA}{ALEF_HAMZA_BELOW}{ALEF_MADDA}]", Bare(records[key]["_letters"])),
         where,
-        f"{records[key]['_letters']} holds a lam-alef",
+        f"{records[key]['_letters']} contains lam-alef, which is drawn as one sign, so its letters can't be counted",
     )
 
 
@@ -415,7 +415,7 @@ def Answers(files):
                         ("_wrongOptions", "_wrongOptionsKeys", "_incorrect"),
                     )
                 )
-                Expect(not right & wrong, name, f"{' '.join(right & wrong)} is right and wrong")
+                Expect(not right & wrong, name, f"{' '.join(right & wrong)} is both a right and a wrong answer")
 
 
 def Pages(record):
@@ -431,7 +431,7 @@ def Several(answers):
 
 
 def Different(where, answers):
-    Expect(len(set(answers)) == len(answers), where, "an answer is there twice")
+    Expect(len(set(answers)) == len(answers), where, "has the same answer twice")
 
 
 def HasPictures(name, record):

@@ -94,7 +94,7 @@ STORIES = Read("stories")
 
 _lines = {}
 for row in Read("lines"):
-    assert row.line not in _lines, f"two lists have a line {row.line}"
+    assert row.line not in _lines, f"the lines.tsv files have two lines called {row.line}"
     isName = re.fullmatch(f"[{LETTERS}{MARKS}]+[{FATHATAN}-{KASRATAN}]", row.arabic)
     _lines[row.line] = Alone(row.arabic) if isName else row.arabic
 _signs = {row.letter: row.sign for row in SOUNDS}

@@ -44,7 +44,7 @@ class Made:
     def IsNew(self, name, source):
         name = os.path.relpath(FILES / name, FILES)
         isKnown = name in self._now
-        assert not isKnown or self._now[name] == source, f"{name} is made in two ways"
+        assert not isKnown or self._now[name] == source, f"{name} is to be made twice, from different sources"
         self._now[name] = source
         (FILES / name).parent.mkdir(parents=True, exist_ok=True)
         return not isKnown and not (self._before.get(name) == source and (FILES / name).exists())
@@ -74,7 +74,7 @@ def Digest(source):
 
 def Packed(name):
     """For a file that comes with the app: Svg(Packed("Games/fisher/made/lake.png"), ...). Git ignores folders "made"."""
-    assert "made" in Path(name).parts, f"{name} must lie in a folder called made"
+    assert "made" in Path(name).parts, f"{name} must be in a folder called \"made\""
     return ASSETS / name
 
 

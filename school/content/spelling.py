@@ -26,7 +26,7 @@ NO_WORD = rf"[\d-]*|\{{\d\}}|[{LETTERS}]"
 def Mistakes(text):
     """What breaks the rules, a line each."""
     alone = re.search(f"(?:^|: )([{LETTERS}{MARKS}]+)$", text)
-    mistakes = [] if text == " ".join(text.split()) else ["blanks"]
+    mistakes = [] if text == " ".join(text.split()) else ["has two spaces in a row, or one at its beginning or end"]
     startsSpeech, before = True, ""
     for token in text.split():
         word = token.strip(PUNCTUATION)
@@ -35,26 +35,26 @@ def Mistakes(text):
             isAlone = alone is not None and word == alone[1]
             mistakes += [f"{word}: {mistake}" for mistake in InWord(word, startsSpeech, isAlone)]
         if not startsSpeech and word.startswith(ALEF) and before[-1:] in tuple(SUKUN + TANWEEN):
-            mistakes.append(f"two still letters meet before {word}")
+            mistakes.append(f"the word before {word} must end in a vowel, because the first alif of {word} is silent")
         startsSpeech, before = token[-1] in FULL_STOPS + ":" + CLOSING, word
     return mistakes
 
 
 def InWord(word, startsSpeech, isAlone):
     if not re.fullmatch(f"(?:{ONE_LETTER})+" + f"{SHADDA}?" * isAlone, word):
-        return ["marks that do not go together, or a foreign sign"]
+        return ["has marks that can't be combined, or a sign that isn't Arabic"]
     letters, mistakes = Split(word), []
     unmarked = {i for i, letter in enumerate(letters) if letter == ALEF_MADDA or IsLongVowel(letters, i)}
     lam = ArticleLam(word)
     if lam is not None and SHADDA not in letters[lam]:
         isSun = letters[lam + 1][0] in SUN
         if (SHADDA in letters[lam + 1]) != isSun:
-            mistakes.append(f"shadda of letter {lam + 2}, after the article")
+            mistakes.append(f"letter {lam + 2}, after the article, must have {'a' if isSun else 'no'} shadda")
         unmarked |= {i for i in (lam - 1, lam) if letters[i] == ALEF or i == lam and isSun}
     if letters[0][0] == ALEF:
         isSpoken = startsSpeech and lam is None
         if (len(letters[0]) > 1) != isSpoken:
-            mistakes.append("first alif")
+            mistakes.append(f"the first alif must have {'its vowel' if isSpoken else 'no mark'} here")
         unmarked |= set() if isSpoken else {0}
     if word.startswith(ALEF + LAM + KASRA + ALEF):  # the article before a joining alif
         unmarked.add(2)
@@ -62,7 +62,7 @@ def InWord(word, startsSpeech, isAlone):
         unmarked.add(len(letters) - 1)
         letters[-1] = letters[-1][0]
     return mistakes + [
-        f"letter {i + 1} has {'no' if len(letter) == 1 else 'a wrong'} mark"
+        f"letter {i + 1} {'lacks its' if len(letter) == 1 else 'has a wrong'} mark"
         for i, letter in enumerate(letters)
         if (len(letter) == 1) != (i in unmarked) or not IsTanweenRight(letters, i)
     ]

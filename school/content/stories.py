@@ -29,6 +29,6 @@ def MakePictures():
     for name, pages in PAGES.items():
         Draw, cover = PICTURES[name]
         scenes = Draw()
-        assert len(scenes) == len(pages), f"{name}: every page needs a picture"
+        assert len(scenes) == len(pages), f"{name} has {len(pages)} pages, but {len(scenes)} pictures"
         for file, scene in [("cover", scenes[cover - 1]), *enumerate(scenes, 1)]:
             media.Svg(f"ImagesLibrary/Books/{name}/{file}.png", WIDTH, HEIGHT, scene)

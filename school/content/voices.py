@@ -113,7 +113,7 @@ def _Freshly(speak, *what):
     with os.fdopen(reading, "rb") as answer:
         said = answer.read()
     if os.waitpid(child, 0)[1]:
-        raise RuntimeError("The voice failed")
+        raise RuntimeError("a voice can't be made: speaking it, or writing its file, failed")
     return pickle.loads(said)
 
 

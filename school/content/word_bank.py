@@ -56,7 +56,7 @@ def Add(number, text, picture="", said=None):
         record["_imageUrl"] = record["_imageUrl"] or Picture(picture)
         return _keys[text]
     key = f"LTRS{number:04}"
-    assert key not in records, f"{key} is given twice, for {text}"
+    assert key not in records, f"{text} can't have the key {key}, which {records[key]['_letters']} has already"
     voice = f"Qirelora-VO/WORDS-MP3/{key}.mp3"
     records[key] = {
         "_lettersCode": key,
@@ -177,7 +177,7 @@ def AddWords():
     for word in WORDS:
         place = next(places, None) if word.long else None
         _words[word.key] = Add(place or next(others), word.word, word.picture)
-    assert next(places, None) is None, "there are too few long words"
+    assert next(places, None) is None, "LONG_WORDS has more numbers than words.tsv has long words"
 
 
 FillFromLists()

@@ -67,7 +67,7 @@ def Games():
 
 def Lesson(name, title, picture, contents, game, teaches=()):
     known = set(catalogue.contents).union(*catalogue.inputs.values())
-    assert known >= set(contents), f"{name}: there is no {set(contents) - known}"
+    assert known >= set(contents), f"Lesson_{name} has unknown contents: {set(contents) - known}"
     [name] = Inputs("Lesson", [{"_id": f"Lesson_{name}"}])
     Cover(name, title, picture)
     media.Json(PLAN / f"lessons/{name}.json", {"_contents": contents, "_games": [game]})

@@ -226,7 +226,7 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
                 for (size_t each : {i, j})
                     isRefused[each] = isRefused[each] || !wasHere(accounts[each]);
                 doubles.push_back(accounts[i]._file + " and " + accounts[j]._file +
-                                  " are the same child: leave out \"_studentId\" in the copy, or give it another name");
+                                  " describe the same child. In the copy, remove \"_studentId\", or rename the copy");
             }
     std::erase_if(accounts, [&](const Account& account) { return isRefused[&account - accounts.data()]; });
     for (const Account& account : accounts)

@@ -98,19 +98,22 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         const char* _text;
         const char* _slip;
     } rows[] = {
-        {"{\n\"_name\": \"Sara\"\n\"_learns\": \"year\"}", "line 3"},
+        {"{\n\"_name\": \"Sara\"\n\"_learns\": \"year\"}",
+         "a comma, quote or bracket is missing, or there is one too many, line 3"},
         {R"({"_name": "Sara", "_learns": "summer"})", "there is no plan \"summer\""},
         {R"({"_name": "Sara", "_learns": "Lesson_9, Lesson_10"})", "leave out \"_learns\""},
         {R"({"_name": "Sara", "_learns": ["Lesson_9", "Lesson_10"]})", "leave out \"_learns\""},
-        {R"({"_name": "Sara", "_lerns": "year"})", "nothing is called \"_lerns\""},
-        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "nothing is called \"_content\""},
-        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})", "there is no \"Lessen_9\""},
-        {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: a list was expected"},
-        {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" is a day, such as 2027-09-01"},
-        {R"({"_name": "Sara", "_begins": "2027-02-30"})", "\"_begins\" is a day"},
+        {R"({"_name": "Sara", "_lerns": "year"})", "doesn't know \"_lerns\""},
+        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_content": []}]})", "doesn't know \"_content\""},
+        {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})",
+         "nothing called \"Lessen_9\" can be assigned"},
+        {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: its value must be a list in [ ]"},
+        {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" must be a day, written like 2027-09-01"},
+        {R"({"_name": "Sara", "_begins": "2027-02-30"})", "\"_begins\" must be a day"},
         {R"({"_name": "Sara", "_begins": "2207-02-20"})", "at most a year from now"},
-        {R"({"_name": "Sara", "_weeks": [{"_begins": "Monday", "_contents": ["Lesson_9"]}]})", "\"_begins\" is a day"},
-        {R"({"_name": "Sara", "_finished": ["Lessen_9"]})", "there is no \"Lessen_9\""},
+        {R"({"_name": "Sara", "_weeks": [{"_begins": "Monday", "_contents": ["Lesson_9"]}]})",
+         "\"_begins\" must be a day"},
+        {R"({"_name": "Sara", "_finished": ["Lessen_9"]})", "nothing called \"Lessen_9\" can be assigned"},
     };
     for (const auto& row : rows) {
         Write("children/sara", row._text);
@@ -123,7 +126,8 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
     Write("children/sara", Sara);
     WriteFile(File("children/omar") + ".txt", Sara);
     WriteFile(File("children/sara") + "~", Sara);
-    EXPECT_EQ(_school.Slips(), Texts{File("children/omar") + ".txt: only files whose name ends in .json are read"});
+    EXPECT_EQ(_school.Slips(), Texts{File("children/omar") +
+                                     ".txt: the school doesn't read this file, because its name doesn't end in .json"});
     std::filesystem::remove(File("children/omar") + ".txt");
 
     Write("children/sara", R"({"_name": "Sara", "_studentId": 77})");

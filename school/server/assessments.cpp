@@ -117,7 +117,7 @@ static Reply AnswersGiven(School& school, const Call& call)
     if (!FromJson(call._body, answers) || answers.empty())
         return {400, "A list of answers was expected", ""};
     if (call._body.find("\": \"\"") != std::string::npos)
-        return {400, "What isn't said is null, not an empty text", ""};
+        return {400, "An answer without a value must be null, not an empty text", ""};
     QuestionNote note;
     for (const AssessmentQuestionsProgressEntity& answer : answers) {
         if (!FromJson(answer._payload._text, note) || !note._studentId)

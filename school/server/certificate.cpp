@@ -19,7 +19,7 @@ using Paper = std::unique_ptr<X509, decltype(&X509_free)>;
 void Demand(bool isDone)
 {
     if (!isDone)
-        throw std::runtime_error("No certificate for https can be made");
+        throw std::runtime_error("The school can't make its certificate for https");
 }
 
 KeyPair NewKeyPair()

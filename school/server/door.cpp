@@ -343,7 +343,7 @@ static void SayWhy(const std::string& path, std::exception_ptr fault)
     try {
         std::rethrow_exception(fault);
     } catch (const std::exception& why) {
-        engine::LogError("The school has no answer to {}: {}", path, why.what());
+        engine::LogError("The school failed to answer {}: {}", path, why.what());
     }
 }
 
@@ -402,8 +402,10 @@ std::vector<std::string> Door::Slips() const
     if (std::string lost = TellLostAddress(_inside->_host); !lost.empty())
         slips.push_back(std::move(lost));
     if (_inside->_certificate && _inside->_certificate->BeginsLater())
-        slips.push_back("This machine's date lies before its certificate was made. If the date is right, delete " +
-                        Behind().CertificateFolder() + ", start again, and install the new one on each tablet");
+        slips.push_back(
+            "The school's certificate isn't valid yet, because this computer's date is before the day on which "
+            "it was made. If the date is wrong, correct it. If it is right, delete " +
+            Behind().CertificateFolder() + ", open the school again, and install the new certificate on each tablet");
     return slips;
 }
 

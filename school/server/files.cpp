@@ -48,7 +48,7 @@ void WriteFile(const std::string& path, const std::string& bytes)
     if (isWritten && !error && Force(folder.empty() ? "." : folder))
         return;
     fs::remove(unfinished, error);
-    throw StorageFault(path + " can't be written");
+    throw StorageFault(path + " can't be written. Is the disk full?");
 }
 
 std::optional<std::string> ReadIfThere(const std::string& path)
@@ -74,8 +74,8 @@ void SetAside(const std::string& path)
     std::error_code error;
     fs::rename(path, place, error);
     if (error)
-        throw StorageFault(path + " is damaged and can't be set aside");
-    engine::LogError("{} is damaged. It is now called {}", path, place);
+        throw StorageFault(path + " is damaged and can't be renamed");
+    engine::LogError("{} is damaged. The school goes on without it, and has renamed it to {}", path, place);
 }
 
 }

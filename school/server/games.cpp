@@ -114,7 +114,8 @@ static Reply ScreenTime(School& school, const Call&, const Student& student)
 static void KeepHigher(int32_t& kept, int32_t reported, const std::string& what)
 {
     if (reported < kept)
-        engine::LogError("{} falls from {} to {}: other schools would keep that", what, kept, reported);
+        engine::LogError("The app has lowered {} from {} to {}. This school keeps the higher value, but others may not",
+                         what, kept, reported);
     kept = std::max(kept, reported);
 }
 
@@ -123,8 +124,8 @@ static Reply GameProgress(School& school, const Call& call, const Student& stude
     const auto report = call.Body<GamesProgress>();
     Kept kept = school.KeptOf(student._studentId);
     KeptGame& game = kept._games[call._blanks[1]];
-    KeepHigher(game._coins, report._coinsCollected, "The child's coins in " + call._blanks[1]);
-    KeepHigher(game._level, report._currentLevel, "The child's level in " + call._blanks[1]);
+    KeepHigher(game._coins, report._coinsCollected, "the child's coins in " + call._blanks[1]);
+    KeepHigher(game._level, report._currentLevel, "the child's level in " + call._blanks[1]);
     game._minutes += report._timeSpent;
     if (kept._gameDay != Today())
         kept._gameMinutesOfDay = 0;

@@ -68,8 +68,9 @@ std::string TellLostAddress(const std::string& host)
     for (const std::string& own : OwnAddresses())
         if (!own.starts_with("127."))
             found += (found.empty() ? "" : " or ") + own;
-    return "Tablets that look for the school at " + host + " don't find it: this machine's address now is " +
-           (found.empty() ? "none: it is in no network" : found);
+    return "Tablets can't reach the school at " + host + ", because this computer " +
+           (found.empty() ? "isn't connected to any network" : "has the address " + found) +
+           ". To change that, see \"Tablets\" in school/README.md";
 }
 
 }

@@ -7,7 +7,7 @@ namespace school {
 static Reply Catalogue(School& school, const Call&)
 {
     const std::vector<ContentMetadata> contents = school.Contents();
-    return contents.empty() ? Reply{400, "The catalogue is missing", ""} : With(contents);
+    return contents.empty() ? Reply{400, "The list of contents is missing", ""} : With(contents);
 }
 
 static Reply Avatars(School& school, const Call&)

@@ -268,7 +268,7 @@ static Reply Find(School& school, Call& call)
             if (route._method == call._method && Fits(route._path, call._path, call._blanks))
                 return route._answer(school, call);
         }
-    return {400, "The school knows no " + call._method + " " + call._path, ""};
+    return {400, "The school doesn't know the request " + call._method + " " + call._path, ""};
 }
 
 namespace {
@@ -321,7 +321,7 @@ Reply School::Ask(Call call) const
     try {
         return Find(forCaller, call);
     } catch (const NoAccess&) {
-        return {401, "Only a student's own account may ask this", ""};
+        return {401, "This account may not see that student", ""};
     }
 }
 

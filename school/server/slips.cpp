@@ -1,3 +1,4 @@
+#include "core/extensions/strings.h"
 #include "engine/scene/time.h"
 #include "school/server/school.h"
 #include <algorithm>
@@ -26,6 +27,25 @@ private:
     std::string _file;
 };
 
+/// The engine words its errors for engineers.
+std::string ForTeachers(std::string error)
+{
+    const size_t line = error.rfind(", line ");
+    if (error.find("improper structure") != error.npos) // so the library calls every misplaced comma
+        return "a comma, quote or bracket is missing, or there is one too many" +
+               (line == error.npos ? "" : error.substr(line));
+    constexpr std::pair<const char*, const char*> Texts[] = {
+        {"A string is opened, but never closed.", "a quote is missing"},
+        {"the text is empty", "the file is empty"},
+        {"a text was expected", "its value must be a text in quotes"},
+        {"a list was expected", "its value must be a list in [ ]"},
+        {"a record in {} was expected", "its value must be in { }"},
+    };
+    for (const auto& [engines, plain] : Texts)
+        error = Replaced(std::move(error), engines, plain);
+    return error;
+}
+
 void Proofreader::Read(const std::string& file)
 {
     _file = file;
@@ -37,7 +57,7 @@ bool Proofreader::CanHold(const std::string& text)
     Family family;
     std::string error;
     if (!FromJson(text, family, &error)) {
-        Note(error);
+        Note(ForTeachers(error));
         return false;
     }
     const bool isOne = family._students.empty();
@@ -79,7 +99,7 @@ void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
         if (member != known.end())
             ReadMembers(*member->_kind, value._text);
         else if (name != "//")
-            Note("nothing is called \"" + name + "\"");
+            Note("the school doesn't know \"" + name + "\". Is it misspelt?");
     }
 }
 
@@ -95,11 +115,11 @@ bool Proofreader::CanHoldFor(const std::string& json)
         R"(. To assign lessons without a plan, leave out "_learns" and write )"
         R"("_weeks": [{"_contents": ["Lesson_ba", "Lesson_9"]}])";
     if (!isReadable)
-        Note(error.starts_with("_learns:") ? error + forLessons : error);
+        Note(ForTeachers(error) + (error.starts_with("_learns:") ? forLessons : ""));
     if (!hasPlan)
         Note("there is no plan \"" + child._learns + "\"" + forLessons);
     if (!hasDay)
-        Note("\"_begins\" is a day, such as 2027-09-01, and at most a year from now");
+        Note("\"_begins\" must be a day, written like 2027-09-01, and at most a year from now");
     Texts ids = child.Assigned();
     if (!child._baseline.empty())
         ids.push_back(child._baseline);
@@ -110,9 +130,9 @@ bool Proofreader::CanHoldFor(const std::string& json)
         const ContentType* type = _types.Find(id);
         const std::optional<Lesson> lesson = _school.FindLesson(id);
         if (!type || (IsLesson(*type) && !lesson))
-            Note("there is no \"" + id + "\"");
+            Note("nothing called \"" + id + "\" can be assigned. Is it misspelt?");
         else if (lesson && lesson->_contents.empty())
-            Note("nobody can finish \"" + id + "\": it has no items");
+            Note("\"" + id + "\" can't be assigned, because it is empty");
     }
     return isReadable && hasPlan && hasDay && _school.WasEverRight(child._learns) &&
            (ids.empty() || _slips.size() - slips < ids.size()); // a single lesson may be misspelt
@@ -128,7 +148,8 @@ static void FindUnread(const std::string& folder, Texts& slips)
         const std::string name = entry.path().filename();
         if (!name.starts_with('.') && !name.ends_with('~') && !name.ends_with('#') &&
             entry.path().extension() != ".json")
-            slips.push_back(entry.path().string() + ": only files whose name ends in .json are read");
+            slips.push_back(entry.path().string() +
+                            ": the school doesn't read this file, because its name doesn't end in .json");
     }
 }
 
@@ -148,7 +169,8 @@ Texts School::Slips() const
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
         if (!file.starts_with(_ownFolder)) // from before there was such a folder
-            slips.push_back(file + ": move it to " + _ownFolder + "/children, where nobody else reads it");
+            slips.push_back(file + ": move this file to " + _ownFolder +
+                            "/children, where other users of this computer can't read it");
     }
     if (std::exchange(*_slips, slips) != slips) // missing pages may be published by now: read the files again
         _register->_isSettled = false;

@@ -131,7 +131,8 @@ static int64_t Now() { return int64_t(engine::Time::Utc()); }
 static void Advance(KeptTask& task, DeliverableStatus status)
 {
     if (status < task._status)
-        engine::LogError("A finished work is reported as {}: other schools would keep that", EnumName(status));
+        engine::LogError("The app reports as {} what was {} already. This school ignores that, but others may not",
+                         EnumName(status), EnumName(DeliverableStatus(task._status)));
     if (!task._begunAt)
         task._begunAt = Now();
     if (task._status < DeliverableStatus::FINISHED && status == DeliverableStatus::FINISHED)

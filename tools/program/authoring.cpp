@@ -14,7 +14,8 @@ int main(int count, char** words)
     const std::string_view scene = count == 2 ? words[1] : "ProductionApp";
     engine::MainLoop::Title = scene.starts_with("OCR") ? "Book tool" : "Production tools";
     if (!engine::MainLoop::Open(1600, 1000, true)) {
-        std::fprintf(stderr, "There is no display here. The tools also run without one: build/drive --help\n");
+        std::fprintf(stderr, "The tools can't open a window here. Without a screen, use build/drive --scene %s\n",
+                     scene.data());
         return 1;
     }
     engine::MainLoop::PausesMinimised = false;

@@ -117,7 +117,7 @@ def Things(layout):
     for cell in layout.Cells():
         if cell.sign in (" ", GROUND, RISING, FALLING):
             continue
-        assert cell.sign in layout.signs, f"{layout.name}: {cell.sign} at {cell.x}, {cell.y} is not in the legend"
+        assert cell.sign in layout.signs, f"{layout.name}: {cell.sign} at {cell.x}, {cell.y} isn't in the legend"
         piece, values = layout.signs[cell.sign]
         made = piece(cell, **values) or []
         for thing in made if isinstance(made, list) else [made]:

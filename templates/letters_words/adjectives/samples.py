@@ -9,7 +9,7 @@ def AdjectiveDab():
 
     def Page(pairs, kind, headingKind=TEXT):
         options = [answer for _, answer in pairs]
-        assert len(set(options)) == 6, "AdjectiveDab: six different cards"
+        assert len(set(options)) == 6, "AdjectiveDab: a page needs six different cards"
         return {
             "_options": options,
             "_optionsType": [kind] * 6,

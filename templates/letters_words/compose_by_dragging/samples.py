@@ -8,7 +8,7 @@ def CWDRAG():
 
     def Page(first, words):
         seconds = [BY_NAME[name].syllables.split("|") for name in words.split()]
-        assert all(syllables[0] == first and len(syllables) == 2 for syllables in seconds), f"CWDRAG: {first}"
+        assert all(syllables[0] == first and len(syllables) == 2 for syllables in seconds), f"CWDRAG: each word must consist of {first} and one more syllable: {words}"
         return {
             "_firstSyllable": Key(first),
             "_otherSyllable": [Key(syllables[1]) for syllables in seconds],

@@ -9,8 +9,8 @@ def CWG():
 
     def Spell(name, others):
         letters = Letters(BY_NAME[name].word)
-        assert len(letters) == 3, f"CWG: {name} has not three letters"
-        assert not set(Bare("".join(Signs(others)))) & set(BY_NAME[name].plain), f"CWG: {name} asks for vowels that nobody says"
+        assert len(letters) == 3, f"CWG: {name} must have three letters"
+        assert not set(Bare("".join(Signs(others)))) & set(BY_NAME[name].plain), f"CWG: the wrong cards for {name} have one of its own letters"
         return "spell", Grid(Word(name), letters, [Key(other) for other in Signs(others)], TEXT)
 
     def Find(question, right, others):

@@ -29,7 +29,7 @@ def Dabit(question, right, wrong, picture=""):
 
 
 def Check(name, record):
-    Expect(not set(record["_correct"]) & set(record["_incorrect"]), name, "a word is right and wrong")
+    Expect(not set(record["_correct"]) & set(record["_incorrect"]), name, "a word is both right and wrong")
 
 
 def Starting(sound):
@@ -46,7 +46,7 @@ for i, sound in enumerate(SOUNDS):  # for the other letters, the wrong words beg
     STARTS.setdefault(sound.letter, (" ".join(Starting(sound)), " ".join(others)))
 for letter, (right, wrong) in STARTS.items():
     for name in f"{right} {wrong}".split():
-        assert (BY_NAME[name].first == letter) == (name in right.split()), f"DabitStartWith: {name} among those of {letter}"
+        assert (BY_NAME[name].first == letter) == (name in right.split()), f"DabitStartWith: {name} begins with {BY_NAME[name].first}, so it is on the wrong side for {letter}"
     [content] = Inputs("DabitStartWith", [Dabit(Key(Sign(letter)), right, wrong)], Check)
     Cover(content, f"{Line('words_with_letter')} {TheLetter(letter)}", BY_NAME[right.split()[-1]].picture)
     ShelveLetter(letter, [content])

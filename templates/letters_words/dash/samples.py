@@ -47,9 +47,9 @@ def DashPage(name, at, wrong, last=None):
 def Check(name, record):
     for page in record["_inputs"]:
         Range(name, page["_questionText"], page["_index"])
-        Expect(len(set(page["_wrong"])) >= 3, name, "three wrong parts are needed")
+        Expect(len(set(page["_wrong"])) >= 3, name, "a page needs three different wrong parts")
         missing = "".join(Split(Text(page["_questionText"]))[page["_index"]["_val0"] : page["_index"]["_val1"] + 1])
-        Expect(not {missing, Bare(missing)} & set(page["_wrong"]), name, "the missing part is also wrong")
+        Expect(not {missing, Bare(missing)} & set(page["_wrong"]), name, "the missing part is also among the wrong ones")
 
 
 Shelve(ACTIVITIES, Inputs("Dash", Dash(), Check)[2:])

@@ -39,12 +39,12 @@ def Check(name, record):
         Expect(
             len(page["_placeHolderForTaskheel"]) == len(page["_positionForTaskheel"]) == count,
             name,
-            "one mark for each letter",
+            "each letter needs one mark, or \"0\"",
         )
         Expect(
             set(page["_placeHolderForTaskheel"]) - {"0"} <= set(page["_options"]),
             name,
-            "a mark that is asked is not offered",
+            "a mark that belongs on a letter isn't among the options",
         )
 
 

@@ -7,8 +7,8 @@ from word_bank import BY_NAME, Glyphs, Key, Spelling, Word
 def Page(name, mark):
     letters = Spelling(name)
     at = next(i for i, letter in enumerate(letters) if mark in letter)
-    assert Glyphs(name)[at][0] == letters[at][0], f"Emphasis: {name} holds a lam-alef before its mark"
-    assert letters[at][1:] not in "".join(letters[:at] + letters[at + 1 :]), f"Emphasis: {name} has the same marks twice"
+    assert Glyphs(name)[at][0] == letters[at][0], f"Emphasis: {name} has lam-alef before the letter to mark, so the letters can't be counted"
+    assert letters[at][1:] not in "".join(letters[:at] + letters[at + 1 :]), f"Emphasis: two letters of {name} have the same marks, so there are two right answers"
     return {"_word": Word(name), "_options": [Key(letters[at][1:])], "_index": str(at)}
 
 

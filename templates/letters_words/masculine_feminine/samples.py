@@ -24,8 +24,8 @@ def MasFem():
         ("book pencil door chair", "car school apple watch"),
     ]
     for masculine, feminine in items:
-        assert all(BY_NAME[name].gender == "m" for name in masculine.split()), masculine
-        assert all(BY_NAME[name].gender == "f" for name in feminine.split()), feminine
+        assert all(BY_NAME[name].gender == "m" for name in masculine.split()), f"MasFem: not all masculine: {masculine}"
+        assert all(BY_NAME[name].gender == "f" for name in feminine.split()), f"MasFem: not all feminine: {feminine}"
     return [Item(*item) for item in items]
 
 

@@ -38,7 +38,7 @@ def Page(name, sign):
 
 def Check(name, record):
     for page in record["_inputs"]:
-        Expect(page["_correctOptionKey"] not in page["_wrongOptionsKeys"], name, "the right shape is also wrong")
+        Expect(page["_correctOptionKey"] not in page["_wrongOptionsKeys"], name, "the right shape is also among the wrong ones")
 
 
 words = {letter: names.split() for letter, names in FIRST.items()}

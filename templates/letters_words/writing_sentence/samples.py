@@ -28,7 +28,7 @@ def WritingSentence():
 def Check(name, record):
     for page in record["_inputItems"]:
         for word in page["_wordsData"]:
-            Expect(len(word["_lettersKey"]) == LetterCount(word["_wordKey"]), name, "one key for each letter")
+            Expect(len(word["_lettersKey"]) == LetterCount(word["_wordKey"]), name, "a word needs one key for each letter")
 
 
 contents = Inputs("WritingSentence", WritingSentence(), Check)

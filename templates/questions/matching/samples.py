@@ -39,7 +39,7 @@ def MatchingOptions():
 
 def Check(name, record):
     for pair in record["_matchingInputs"]:
-        Expect(len(pair) == 2, name, "a pair has two different members")
+        Expect(len(pair) == 2, name, "a pair needs two different members")
     Different(name, [member for pair in record["_matchingInputs"] for member in pair])
 
 

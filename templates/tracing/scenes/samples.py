@@ -58,7 +58,7 @@ def Markers(strokes):
         for point in line[::2]:
             if all(math.dist(point, corner) > 70 for corner in corners):  # a quick finger cuts corners
                 Try(point, max(2 * REACH + 10, 20 * len(line) / 7))
-    assert all(any(math.dist(line[0], marker) < 20 for marker in markers) for line in lines), "a start has no marker"
+    assert all(any(math.dist(line[0], marker) < 20 for marker in markers) for line in lines), "a line begins without a marker"
     orders = [Passed(line, markers, REACH) for line in lines]
     return markers, orders, [Room(n, lines, markers, orders) for n in range(1, len(markers) + 1)]
 
