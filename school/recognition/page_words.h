@@ -6,7 +6,8 @@
 
 namespace school {
 
-/// In pixels from the upper left corner. `_right` and `_bottom` are just outside the area.
+/// A part of a picture, in pixels from the picture's upper left corner. `_right` and `_bottom` are just outside the
+/// part.
 struct Area {
     int _left = 0, _top = 0, _right = 0, _bottom = 0;
     int Width() const { return _right - _left; }
@@ -16,7 +17,7 @@ struct Area {
 
 struct GreyPage {
     int _width = 0, _height = 0;
-    std::vector<uint8_t> _light; // row by row from the top
+    std::vector<uint8_t> _light; // brightness, row by row from the top
     uint8_t At(int x, int y) const { return _light[size_t(y) * size_t(_width) + size_t(x)]; }
 };
 

@@ -4,7 +4,8 @@
 
 namespace school {
 
-/// What Tesseract reads in each of these places, empty where it reads nothing. No result if it can't be run.
+/// Returns the text that Tesseract reads in each of these areas, which may be empty. Returns nothing if Tesseract can't
+/// be run.
 std::optional<std::vector<std::string>> ReadWords(const GreyPage& page, const std::vector<Area>& words);
 
 }

@@ -3,13 +3,16 @@
 
 namespace school {
 
+// These stand in for the cloud services that find the words of a scanned page and of its narration. A request and its
+// answer have the same form as with those services.
+
 struct ServiceAnswer {
-    int _status = 200;
+    int _status = 200; // of HTTP
     std::string _json;
 };
 
 ServiceAnswer AnnotateImages(const std::string& request);
 ServiceAnswer RecognizeSpeech(const std::string& request);
-ServiceAnswer RefuseKey();
+ServiceAnswer RefuseKey(); // for a request without the right key
 
 }

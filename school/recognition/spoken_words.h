@@ -9,7 +9,7 @@ struct SpokenWord {
     float _start = 0, _end = 0; // seconds
 };
 
-/// The parts of a recording between its pauses. No result unless it is a WAV file of 16 bits.
+/// Returns the parts of a recording between its pauses, or nothing if it isn't a WAV file of 16 bits.
 std::optional<std::vector<SpokenWord>> FindSpokenWords(std::string_view wav);
 
 }

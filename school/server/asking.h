@@ -3,7 +3,8 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
-/// For tests: a school whose files are deleted afterwards, and Maryam's parents, who send it requests.
+/// For tests: a school whose files are deleted afterwards. The requests come from the parents of the sample child
+/// Maryam.
 class SchoolTest : public testing::Test {
 protected:
     const std::string _kept = testing::TempDir() + "kept_by_school_" + std::to_string(getpid());

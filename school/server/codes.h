@@ -5,7 +5,7 @@ namespace school {
 
 class School;
 
-/// All children with their codes, to print and cut out.
+/// Returns a web page with the codes of all children, to print and cut out.
 std::string PageOfCodes(const School& school);
 
 }

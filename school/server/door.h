@@ -9,7 +9,7 @@ namespace school {
 
 class School;
 
-inline constexpr size_t LargestUpload = 64 << 20; // bytes: some minutes of a child's film
+inline constexpr size_t LargestUpload = 64 << 20; // bytes, enough for some minutes of a child's film
 
 /// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration,
 /// and the web page below "app/".
@@ -24,15 +24,15 @@ public:
     std::string PageOfTrust() const; // address where tablets get the school's certificate; empty without https
     bool IsNewToTablets() const;     // true if no tablet can trust the school's certificate yet
     std::string PageOfCodes() const; // address, only for this machine, of a page with all children's codes to print
-    std::vector<std::string> Slips() const; // mistakes in the school's files and set-up; can be called in any thread
-    const School& Behind() const;           // the school that this server answers for
-    std::set<std::string> NewlyDone() const;
+    std::vector<std::string> Slips() const;  // mistakes in the school's files and set-up; can be called in any thread
+    const School& Behind() const;            // the school that this server answers for
+    std::set<std::string> NewlyDone() const; // see School::NewlyDone
     void Close();
 
-    /// Makes the next requests whose path contains this text go wrong; None ends all faults. From outside the program:
-    /// POST /faults?kind=Slow&path=rewards&times=1&key=…
+    /// Makes the next requests whose path contains `path` go wrong. Fault::None ends all faults. Other programs can
+    /// send: POST /faults?kind=Slow&path=rewards&times=1&key=…
     void Spoil(Fault fault, std::string path = "", int times = 1);
-    /// The next request whose path contains this text gets exactly this answer.
+    /// The next request whose path contains `path` gets exactly this answer.
     void Say(std::string path, std::string answer);
 
 private:

@@ -5,7 +5,7 @@ struct ssl_ctx_st;
 
 namespace school {
 
-/// Serves a whole classroom at once, and drops callers that take too long, so that they hold up nobody.
+/// An HTTP server for a whole classroom at once. It drops callers that take too long, so that others needn't wait.
 class Doorkeeper final : public httplib::Server {
 public:
     Doorkeeper();

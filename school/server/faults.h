@@ -13,7 +13,7 @@ struct Response;
 
 namespace school {
 
-/// What goes wrong on purpose, so that the app can be tested with it.
+/// What the school's server can do wrong on purpose, to test the app.
 enum class Fault {
     None,
     Silent,   // no answer, for as long as the server runs
@@ -40,7 +40,7 @@ public:
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
     /// Call this when the school has carried out a request. True if the answer gets lost.
     bool LosesAnswer(const httplib::Request& request, httplib::Response& response);
-    void End(); // nobody is kept waiting any longer
+    void End(); // call this when the server closes: it ends all waiting
 
 private:
     struct Planned {

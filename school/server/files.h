@@ -16,7 +16,7 @@ std::string ReadFile(const std::string& path); // empty if there is none
 void WriteFile(const std::string& path, const std::string& bytes);
 
 std::optional<std::string> ReadIfThere(const std::string& path);
-void SetAside(const std::string& path);
+void SetAside(const std::string& path); // renames a damaged file, so that it isn't overwritten
 
 /// Reads what the school itself has written; empty if there is none. A damaged file is set aside, for somebody to mend.
 template <class T>

@@ -11,9 +11,9 @@ namespace school {
 class Guesses {
 public:
     enum class Code : bool { Right, Wrong };
-    /// Waits until it is this caller's turn. False if that would take too long: then the caller gets no answer.
+    /// Waits until this caller may get its answer. Returns false if that would take too long: then it gets none.
     [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
-    void End(); // nobody is kept waiting any longer
+    void End(); // call this when the server closes: it ends all waiting
 
 private:
     using Clock = std::chrono::steady_clock;

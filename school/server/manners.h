@@ -6,17 +6,18 @@
 
 namespace school {
 
-/// How this school words its answers. Real schools send the same answer in different forms, and these can be tried
-/// here. Say() also removes blanks.
+/// How this school words its answers, from the file manners.json. Real schools send the same answer in different forms,
+/// and tests can try these forms here.
 struct Manners {
     bool _leavesOutEmpty = false;
-    TextMap<std::string> _members; // by name: what to send as this member's value; empty leaves it out
-    TextMap<std::string> _saysInstead;
+    TextMap<std::string> _members;     // by a member's name: the value to send; if empty, the member is left out
+    TextMap<std::string> _saysInstead; // by the usual text: what to send in its place
     DESCRIBE_RECORD(Manners, _leavesOutEmpty, _members, _saysInstead)
 
-    /// `used` gets the names of members and the usual words that were replaced.
+    /// Returns the answer in this school's form, without spaces between its parts. Adds to `used` each member's name
+    /// and each usual text that was replaced.
     std::string Say(const std::string& answer, std::set<std::string>& used) const;
-    std::string Understand(std::string report) const; // turns the school's own words back into the usual ones
+    std::string Understand(std::string report) const; // turns this school's texts back into the usual ones
 
 private:
     std::string Write(const std::string& json, std::set<std::string>& used) const;

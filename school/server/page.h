@@ -8,7 +8,8 @@ namespace school {
 
 class School;
 
-/// Serves the app as a web page, below "app/": what web/build has made, and how the app finds this school.
+/// Serves the app's web page below "app/": the files that web/build has made, and the file servers.json, from which the
+/// app knows this school's address.
 void ServePage(httplib::Server& server, const School& school);
 
 }

@@ -22,6 +22,7 @@ std::string WorkOn(const std::string& content, const Student& student, const Kep
 /// The name under which a test's answers are saved, if the test is this work or part of it: "Test.2" within
 /// "Lesson_ba.2".
 std::string AnswersIn(std::string_view work, const std::string& test);
+/// The name under which the child's answers are saved when the child next takes this test.
 std::string NextAnswers(const School& school, const Student& student, const Kept& kept, const std::string& test);
 
 }

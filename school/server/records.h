@@ -16,6 +16,7 @@ namespace school {
 using Texts = std::vector<std::string>;
 using Records = TextMap<OpaqueJson>; // by id
 
+/// A part of a plan, usually a week.
 struct Section {
     std::string _title;
     Texts _contents;          // ids
@@ -29,12 +30,12 @@ inline void TrimAll(Texts& ids)
         id = AsMeant(std::move(id));
 }
 
-/// One child with what the teacher gave it.
+/// One child, with everything that the teacher has assigned or set.
 struct Student : Profile {
     std::string _learns; // name of a file in plans/, with the members of this record that several children share
     std::vector<Section> _weeks; // lessons, books and worksheets together
     std::string _begins;         // "2027-09-01": what was done before that day has to be done again
-    // In older files. The first entry of each belongs to the first week, and so on.
+    // Only in older files. The first entry of each list belongs to the first week, and so on.
     std::vector<Section> _lessons, _books, _worksheets;
     Texts _finished;      // what the child needn't do; each id counts for one place in the plan, from the top
     std::string _earlier; // heading of what was finished in former weeks
@@ -91,7 +92,7 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 /// A file in accounts/ or children/. For a single child it may directly have the child's members: {"_name": "Sara"}
 struct Account {
     std::string _sample;  // the file's own name, if it came with the project
-    int32_t _refusal = 0; // if set, the answer to every sign-in, with the message
+    int32_t _refusal = 0; // if set, every sign-in is refused with this status code and _message
     std::string _message;
     User _user;
     std::vector<Student> _students;
@@ -102,11 +103,11 @@ struct Account {
 
 /// All accounts, as read from the files. They are remembered, as reading a whole class takes a while.
 struct Register {
-    std::string _files;             // names and times of these files
+    std::string _files;             // names and times of the files that were read
     bool _isSettled = false;        // false if a further change might not show in _files
     std::vector<Account> _accounts; // the school's own accounts, then the samples
-    size_t _own = 0;
-    Texts _doubles;
+    size_t _own = 0;                // how many of them are the school's own
+    Texts _doubles;                 // for teachers: a message for every two files that describe the same child
 };
 
 /// The last correct text of each of the teachers' files, which is used while somebody is changing the file. It is saved
@@ -176,22 +177,22 @@ struct KeptGame {
     DESCRIBE_RECORD(KeptGame, _coins, _level, _minutes)
 };
 
-/// Where something is assigned, and the name of the child's work on it.
+/// One entry of a child's plan, and the name under which the child's work on it is saved (places.h).
 struct Place {
-    size_t _week; // in the plan
-    std::string _content;
-    std::string _work;
-    bool _isLetOff = false; // the child's file calls it finished
+    size_t _week;           // in the plan
+    std::string _content;   // its id
+    std::string _work;      // "Lesson_ba", or "Lesson_ba.2" if the plan has this lesson twice
+    bool _isLetOff = false; // the child's file lists it in "_finished"
 };
 
-/// <student id>.json in the school's own folder
+/// What a child has done: the file <student id>.json in the school's own folder.
 struct Kept {
     std::string _avatar;
     TextMap<KeptTask> _tasks; // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
     Texts _days;              // the last days on which the child opened the home screen
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
-    std::string _gameDay;
+    std::string _gameDay; // the day to which _gameMinutesOfDay belongs
     int64_t _gameMinutesOfDay = 0;
     TextMap<BackendResponse::StudentAssets> _assets;
     OpaqueJson _city;

@@ -40,7 +40,7 @@ struct Reply {
     bool _isForGuess = false; // the answer has to wait, as it could help somebody who tries out codes
 };
 
-inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // no child has this link, or this code
+inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // status codes: no child has this link, or this code
 
 template <class T>
 Reply With(const T& entity)
@@ -48,8 +48,9 @@ Reply With(const T& entity)
     return {200, "", ToJson(entity)};
 }
 
-/// A small school: answers the web API from a folder of readable files, and from a school's own folder, which also
-/// keeps what children send. The files are read at every request, so that a teacher may change them at any time.
+/// A small school, which answers the web API. `folder` has the contents and the sample children, `ownFolder` the files
+/// that a teacher writes and the work that children send. Files are read at every request, so that a teacher may change
+/// them at any time.
 class School {
 public:
     School(std::string folder, std::string ownFolder);
@@ -104,7 +105,8 @@ public:
 
     /// A file of "templates/JSONs/" in the storage, from which apps update theirs. Empty while no tool has changed it.
     std::string Published(const std::string& name) const;
-    bool Publish(const std::string& name, const std::string& text) const; // false if it is no table of records by id
+    /// Returns false if `text` isn't a table of records by id.
+    bool Publish(const std::string& name, const std::string& text) const;
     /// Published books and pages that the content program doesn't know. Each is a content under its own id.
     std::vector<ContentMetadata> AuthoredContents() const;
 
@@ -112,16 +114,18 @@ public:
     void TakeAsCaller(const Account& account); // which has just signed in
     void CheckAccess(int64_t studentId) const;
     std::optional<Account> FindAccount(std::string_view code) const;
-    const Student* FindStudent(int64_t id, Account& account) const; // points into `account`
+    /// Also reads the student's account into `account`. The result points into it.
+    const Student* FindStudent(int64_t id, Account& account) const;
     const Student* FindProfile(std::string_view id, Account& account) const;
-    std::optional<Lesson> FindLesson(std::string_view work) const; // a work's or a content's name
+    std::optional<Lesson> FindLesson(std::string_view work) const; // by a content's id, or the name of a child's work
     std::vector<ContentMetadata> Contents() const;
     TextMap<ContentType> ContentTypes() const;
-    std::string File(std::string_view name) const; // with {bucket} replaced; empty if there is no such file
-    std::string Planned(const std::string& name) const;
-    std::string Plan(const std::string& name) const; // what the children with this plan learn
+    /// The text of a file, with the storage's address in place of {bucket}. Empty if there is no such file.
+    std::string File(std::string_view name) const;
+    std::string Planned(const std::string& name) const; // a file written by hand or, if there is none, a generated one
+    std::string Plan(const std::string& name) const;    // what the children with this plan learn
     bool HasPlan(const std::string& name) const;
-    bool WasEverRight(const std::string& plan) const;
+    bool WasEverRight(const std::string& plan) const; // true if a version of it without mistakes is known
     std::string WorkFile(int64_t studentId) const;
     Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;

@@ -7,13 +7,13 @@ namespace school {
 
 class School;
 
-int32_t DoneOf(const Lesson& lesson, const KeptTask& work); // how many contents
+int32_t DoneOf(const Lesson& lesson, const KeptTask& work); // how many of the lesson's contents are done
 int32_t StarsOf(const Lesson& lesson, const KeptTask& work);
 
 /// A child's stars and picture, as its class sees them.
 struct Standing {
     int32_t _thisMonth = 0, _before = 0; // stars
-    std::string _picture;                // chosen by the child, or given to it
+    std::string _picture;                // the one that the child has chosen, or else the one in the child's file
     int32_t AllStars() const { return _thisMonth + _before; }
 };
 Standing StandingOf(const School& school, const Student& student);
@@ -25,9 +25,9 @@ struct Standings {
         std::string _month;
         Standing _standing;
     };
-    std::map<int64_t, Known> _known; // by student
+    std::map<int64_t, Known> _known; // by the student's id
 };
 
-std::string DayOf(int64_t time); // "2026-12-27", of seconds since 1970
+std::string DayOf(int64_t time); // "2026-12-27"; `time` is in seconds since 1970
 
 }

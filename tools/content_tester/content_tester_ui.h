@@ -10,23 +10,23 @@ class Toggle;
 
 namespace ContentTest {
 
-/// The content tester's screen. It lists the contents of one type to play. Two panels start the long jobs, publishing
-/// and clearing the cache, and show their report.
+/// The content tester's screen. It lists all contents of the chosen type, and plays the one that is clicked. Two panels
+/// start the long jobs: publishing, and clearing the storage's cache. A third panel shows what these jobs report.
 class ContentTesterUI final : public ScreenBase {
 public:
     static void Report(std::string message);
 
-    void OnOptionSelected(int chosen);
+    void OnOptionSelected(int chosen); // lists the contents of this type
     void PlayContent(std::string_view typedId);
     void PlayTyped();
 
-    void ChooseFiles();
+    void ChooseFiles(); // opens the panel for publishing
     void SelectAll(bool isOn);
     void Magic(); // publishes the chosen files for the children
     void CloseMagic();
     void SaveToFile();
 
-    void InitializeClearCacheUI();
+    void InitializeClearCacheUI(); // opens the panel for clearing the cache
     void SelectAllDirectories(bool isOn);
     void OnEnvironmentChange(int chosen);
     void OnClearButtonClick();
@@ -54,7 +54,7 @@ private:
     std::vector<Ref<Toggle>> _magicUIToggles; // one for each of jsonFiles
     std::vector<Ref<Toggle>> _directoriesToggles;
 
-    // Static, because a job outlives the screen.
+    // Static, because a job goes on after the screen is closed.
     static inline bool _showMagic = false;
     static inline bool _isBusy = false;
     static inline int _chosenType = 0;

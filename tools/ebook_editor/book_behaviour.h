@@ -14,17 +14,18 @@ class IBookEditorHUD;
 class PageThumbnail;
 class PaperEditor;
 
-/// The pages with their thumbnails, and which of them is on show.
+/// The book in the editor: its pages with their thumbnails. It shows one page at a time, or two side by side.
 class BookBehaviour final : public Component {
 public:
-    void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize); // size 0: as large as a child sees them
+    /// If `pageSize` is 0, the pages are as large as a child sees them.
+    void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize);
     std::vector<IEbookPaper> GetPages() const;
-    void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // adds the file name being typed into an open dialog
+    void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // adds what is typed in a dialog that is still open
     Rectangle GetPaperRect() const;                            // of the first page
     size_t PageCount() const { return _pages.size(); }
     PaperEditor* EditorAfter(const PaperEditor& editor) const; // null after the last
 
-    void PaperDeletegateMethod(PAPER_BUTTON_EVENT event);
+    void PaperDeletegateMethod(PAPER_BUTTON_EVENT event); // adds a page, or deletes the one on show
     void OnPressPageThumbnail(const PageThumbnail& thumbnail);
     void OnElementReordered(); // the author has put the thumbnails into a new order
 

@@ -4,7 +4,7 @@
 
 namespace ebook_editor {
 
-/// Colours a button if its option is the chosen one, such as an alignment, a style, a view or a kind of narration.
+/// Gives a button the colour of a chosen option, such as an alignment or a style, or takes that colour away.
 inline void ShowChosen(Shape& button, bool isChosen)
 {
     button.SetColour(isChosen ? IBEditorUtils::CustomBlue : Colour{});

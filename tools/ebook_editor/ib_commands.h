@@ -3,8 +3,8 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "tools/ebook_editor/returning.h"
 
-// The commands that can be undone. A command takes its snapshot when it is created, and does nothing once its page or
-// line is gone.
+// The editor's commands that can be undone. When a command is created, it copies the line or marker as it is at that
+// moment. If the page or line no longer exists later, the command does nothing.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
@@ -13,6 +13,7 @@ class TimeLineObject;
 
 // ---- lines ----
 
+/// Creates the commands for the selected line.
 class IBookPaperLineData final : public ICommandExtension {
 public:
     IBookPaperLineData(PaperBehaviour& page, IBookLineBehaviour& line);
@@ -70,6 +71,7 @@ private:
 
 // ---- markers ----
 
+/// Creates the commands for the selected marker.
 class IBookTimeLineData final : public ICommandExtension {
 public:
     IBookTimeLineData(IBookLineBehaviour& line, TimeLineObject& marker);

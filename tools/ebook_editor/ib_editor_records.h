@@ -13,7 +13,7 @@ namespace IBEditorUtils {
 
 inline constexpr Colour CustomBlue{0x7B / 255.f, 0xC2 / 255.f, 0xEA / 255.f, 1}; // marks what is chosen
 
-inline bool IsPopupOn = false; // while a dialog asks for a name, shortcuts are off
+inline bool IsPopupOn = false; // true while a dialog asks for a file's name; shortcuts are off then
 
 std::vector<IEbookLineData> GenerateLineData(const ebook_editor::PaperBehaviour& page);
 IEbookLineData GetSingleLineData(const ebook_editor::IBookLineBehaviour& line);

@@ -16,10 +16,10 @@ namespace ebook_editor {
 
 class PaperBehaviour;
 
-/// What the text inspector sets.
+/// The look of a line, which the author changes in the text inspector.
 struct LineLook {
     int32_t _fontSize = 0;
-    int32_t _spacing = 1;                   // between its rows; for the editor only, not stored
+    int32_t _spacing = 1;                   // between the rows of its text; only in the editor, not stored
     int32_t _alignment = 1;                 // 0 left, 1 centre, 2 right
     std::optional<std::string> _fontStyles; // "b", "i", "u" in the order they were switched on
     Colour _color, _highlightColor;
@@ -27,8 +27,8 @@ struct LineLook {
     DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
 };
 
-/// A line of a page with its voice and its markers. The line's own rectangle is saved in the record. The box inside the
-/// line grows with the text, as the paragraph does in the reader.
+/// A line of text on a page, with its narration, and with markers for the times at which its words are read. The line's
+/// own rectangle is saved in the record. The box inside it grows with the text, as it does when a child reads the book.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,
@@ -42,8 +42,9 @@ public:
     const std::string& GetText() const;
     const LineLook& Look() const { return _look; }
     void SetLook(const LineLook& look);
-    void ValueChangeCheck();
-    /// Call this at each press of the delete key. The press that removes the last letter doesn't delete the line yet.
+    void ValueChangeCheck(); // called whenever the text has changed
+    /// Returns true if the delete key may delete the whole line, because its text was empty before this press. Call
+    /// this at each press.
     bool IsReadyForDeleteKey();
 
     // ---- choosing and moving ----
@@ -63,7 +64,7 @@ public:
 
     const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the words' order
     TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
-    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // inserted by its time
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // placed in the order of the times
     TimeLineObject& AddTimeLine(const IEbookTimeLine& record, size_t place);
     void RemoveTimeLine(TimeLineObject& marker);
     void ClearTimeLine();

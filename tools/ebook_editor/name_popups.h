@@ -10,8 +10,8 @@ class Shape;
 
 namespace ebook_editor {
 
-/// Asks for the name of a file in the school's storage. Each question creates a popup of its own. The editor's
-/// shortcuts are off while it shows.
+/// Asks for the name of a file in the school's storage. Each question creates a popup of its own. While the popup is
+/// open, the editor's shortcuts are off.
 class NamePopup : public Component {
 public:
     void OnPressClose() { Destroy(); }
@@ -19,7 +19,7 @@ public:
 
 protected:
     static Object& OpenPacked(std::string_view name, const Object& partOfEditor);
-    void Offer(std::string_view name);
+    void Offer(std::string_view name); // fills in the present name, for the author to change
 
     void OnEnable() override;
     void OnDisable() override;
@@ -46,7 +46,7 @@ public:
     static CollectAudioData& Open(const Object& partOfEditor);
     void Populate(Function<void(std::string, AUDIO_MODE)> apply, std::string_view name, AUDIO_MODE mode);
     void OnPressMode(AUDIO_MODE mode);
-    std::string Clip() const; // with ".wav"; empty if ".mp3" was typed, which is refused
+    std::string Clip() const; // the typed name with ".wav"; empty if ".mp3" was typed, which is refused
     void OnPressApply();
 
 private:

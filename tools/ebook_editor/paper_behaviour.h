@@ -20,19 +20,19 @@ class CollectImageData;
 class IBookEditorHUD;
 class IBookLineBehaviour;
 
-/// One page: its picture, its icon and its lines. It has the size that the record's coordinates are based on, and is
-/// scaled to fit its parent.
+/// One page: its picture, its lines, and an icon that opens another content. It has the size that the record's
+/// coordinates are based on, and is scaled to fit its parent.
 class PaperBehaviour final : public Component {
 public:
     void Populate(IBookEditorHUD& hud, Point size);
     void Populate(const IEbookPaper& record);
     IEbookPaper GetRecord() const;
-    void AddOpenDialog(IEbookPaper& record) const; // adds the file name that is being typed
+    void AddOpenDialog(IEbookPaper& record) const; // adds what is typed in a dialog that is still open
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 
     void SubscribeHUDEvents(); // the toolbar works on this page from now on
-    bool IsWired() const;
+    bool IsWired() const;      // true while the toolbar works on this page
 
     // ---- lines ----
     static constexpr size_t LastPlace = ~size_t();
@@ -70,7 +70,7 @@ private:
     Needed<ImageCache> _backgroundImage;
     Ref<Text> _paperNumber;
     Needed<InteractiveVideoOverlay> _popupOverlay;
-    float _margin = 0; // space that the reader leaves free on both sides of a line
+    float _margin = 0; // space to leave free on both sides of a line, as in the child's book
 
     Ref<IBookEditorHUD> _hud;
     std::string _imageLoadedByUser;

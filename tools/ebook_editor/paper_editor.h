@@ -13,7 +13,7 @@ namespace ebook_editor {
 class BookBehaviour;
 class IBookEditorHUD;
 
-/// Two pages as the open book shows them.
+/// Shows two pages side by side, as in an open book.
 class DoublePaperView final : public Component {
 public:
     void Populate(const std::vector<Ref<PaperBehaviour>>& papers);
@@ -24,7 +24,7 @@ private:
     DESCRIBE(DoublePaperView, Component, _paperParent)
 };
 
-/// Shows its page alone, or beside the next one, which it borrows from that page's editor meanwhile.
+/// Shows its page alone, or beside the next page, which it borrows from that page's editor.
 class PaperEditor final : public Component {
 public:
     void Populate(BookBehaviour& book, IBookEditorHUD& hud, Point pageSize);
@@ -45,7 +45,7 @@ private:
     Needed<Button> _singleButton, _doubleButton;
 
     Ref<BookBehaviour> _book;
-    Ref<PaperEditor> _lender;
+    Ref<PaperEditor> _lender; // the editor whose page is shown here, too; null if there is none
     size_t _paperNumber = 0;
 
     DESCRIBE(PaperEditor, Component, _paper, _singleView, _doubleView, _singleButton, _doubleButton, OnViewSelect,

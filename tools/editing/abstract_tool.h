@@ -19,8 +19,8 @@ public:
     virtual void Quit() = 0;
 };
 
-/// Base class of the editors. Each editor works on its own copy of one record. When the author leaves it, it destroys
-/// its object.
+/// Base class of the editors. Each editor works on its own copy of one record. When the author leaves the editor, its
+/// object is destroyed.
 class AbstractTool : public Component, public ITool {
 public:
     void Load(const ToolsRecord& record, SaveListener onSave, Action onQuit) override;
@@ -36,9 +36,9 @@ public:
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;
-    virtual void Populate() = 0;             // shows toolData
-    virtual void PrepareDataForExport() = 0; // writes what is shown into toolData
-    virtual void AddOpenDialog(ToolsRecord&) const {}
+    virtual void Populate() = 0;                      // shows toolData
+    virtual void PrepareDataForExport() = 0;          // writes what is shown into toolData
+    virtual void AddOpenDialog(ToolsRecord&) const {} // adds what is typed in a dialog that is still open
 
     ToolsRecord toolData;
 

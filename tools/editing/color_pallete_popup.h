@@ -19,16 +19,16 @@ private:
     void AddSwatch(Colour colour);
 
     Needed<Button> colorButton;
-    float stepSize = 0.25f; // of each channel
+    float stepSize = 0.25f; // from one colour to the next, in each channel; channels go from 0 to 1
 
     DESCRIBE(ColorsGrid, Component, colorButton, stepSize)
 };
 
-/// Swatches, sliders and fields that all show one colour. It is reported only when "Apply" is pressed.
+/// Swatches, sliders and fields for choosing a colour. The colour is reported only when "Apply" is pressed.
 class ColorPalletePopup final : public Component {
 public:
     void Populate(Function<void(Colour)> onColorApply, Colour colour = {});
-    void UpdateSliderValues(Colour colour); // and every other control
+    void UpdateSliderValues(Colour colour); // updates all controls, not only the sliders
 
     void OnSliderValueChange();
     void OnChannelInputValueChange(Ref<InputField> field);

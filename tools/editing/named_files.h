@@ -2,7 +2,7 @@
 #include "backend/metadata/tools_data.h"
 #include <set>
 
-/// The files and contents that a record names, for children to see, hear and open.
+/// Lists the files and contents that a record names, and that children will see, hear or open.
 struct NamedFiles {
     explicit NamedFiles(const ToolsRecord& record);
     std::set<std::string> _pictures, _voices; // file names such as "ImagesLibrary/moon.png"

@@ -14,10 +14,10 @@ struct StoredFile {
     bool _isMissing = false;
     bool _isUnreadable = false;        // children's tablets can't read it
     std::string _version{};            // identifies the file's present version; empty if unknown
-    bool _isInPlaceOfLibrarys = false; // the library has a file of this name, too
+    bool _isInPlaceOfLibrarys = false; // an author's file, but the school's library has one of this name, too
 };
 using StoredFiles = std::map<std::string, StoredFile>; // by file name, such as "ImagesLibrary/moon.png"
 
-/// Asks the storage about all wanted files that `found` lacks, several at a time. Without the network it finds nothing
-/// wrong.
+/// Asks the storage about those wanted files that aren't in `found` yet, several at a time, and adds the answers to
+/// `found`. Without the network it finds nothing wrong.
 Routine FindStored(StoredFiles wanted, Extent extent, std::shared_ptr<StoredFiles> found);

@@ -8,7 +8,7 @@ public:
     ~FileLock();
     FileLock(const FileLock&) = delete;
     bool IsTaken() const { return _isTaken; } // by another program
-    void Remove();
+    void Remove();                            // deletes the lock's own file
 
 private:
     std::string _path;

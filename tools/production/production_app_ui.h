@@ -29,7 +29,7 @@ public:
     void Duplicate(Ref<InputField> id);
 
     void OnSave(const ToolsRecord& record);
-    void OnEditorQuit(); // the author has left the editor; OnQuit is the app's end
+    void OnEditorQuit(); // called when the author leaves the editor; OnQuit is called when the app ends
 
 private:
     void OnStart() override;
@@ -55,7 +55,7 @@ private:
     Needed<InputFieldPopup> inputFieldPopup;
     Needed<DropDown> _dropdown;
     Needed<Text> _kind;
-    std::vector<std::string> _kinds; // by ToolType, as authors call them
+    std::vector<std::string> _kinds; // by ToolType: what authors call the tool's records
     Needed<InputField> _id;
     Needed<Button> _open, _duplicate, _new;
     Needed<RecordList> _records;

@@ -17,7 +17,7 @@ private:
     void FillCell(Object& cell, int index) override;
 
     std::vector<std::string> _ids, _unposted;
-    Point _pageSize, _documentSize; // the part of a page, and of a document, that shows at once
+    Point _pageSize, _documentSize; // how much of a page, and of a document, a child sees at once
 
     DESCRIBE(RecordList, RecycledGrid, _pageSize, _documentSize)
 };

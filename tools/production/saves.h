@@ -19,7 +19,7 @@ inline std::string _idInHand; // id of the record in the open editor; no other r
 /// later saves keep.
 inline Event<const UnsavedWork&> _renamed;
 inline Event<> _stored; // a record was stored or posted: the list of records has changed
-/// Raised if the author didn't want to replace the present record, or the work couldn't be written. If no listener
+/// Raised if the author didn't want to replace the stored record, or the work couldn't be written. If no listener
 /// takes the work, it stays in its file.
 inline Event<std::shared_ptr<UnsavedWork>> _refused;
 

@@ -10,12 +10,12 @@ using Versions = std::vector<ToolsRecord>; // of one record
 /// Stores the record in place of the one with the same id. `builtOn` are the earlier versions that it is based on: the
 /// school may still have one of them.
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
-ToolsRecord Find(std::string_view id);   // as the file has it now; another copy of the tools may write, too
+ToolsRecord Find(std::string_view id);   // reads the file, which another copy of the tools may have changed
 bool IsPossibleId(std::string_view id);  // false if it begins with "$", as the file's own members do
-std::string NextId(std::string_view id); // PAGE67 after PAGE66, also in Arabic digits and in brackets
+std::string NextId(std::string_view id); // "PAGE67" for "PAGE66"; also counts in Arabic digits and in brackets
 
-// The school's records replace the whole file, at each start and when they are published. So a record that was put also
-// waits in a second file, until the school has it.
+// The school's records replace the whole file, at each start and when they are published. So a record that an author
+// has stored also waits in a second file, until the school has it.
 void Reload();                              // puts the waiting records back into the store, which the app reads again
 void MarkPosted(const ToolsRecord& record); // the school has this version; a later edit of the record keeps waiting
 std::vector<std::string> UnpostedIds();
@@ -34,6 +34,6 @@ std::string KeepIfBroken();
 /// Moves a broken file of waiting records aside, so that the next ones can be saved. Returns its new path, or nothing.
 std::string SetWaitingAsideIfBroken();
 
-std::string PostedBody(const ToolsRecord& record);
+std::string PostedBody(const ToolsRecord& record); // the record as JSON, as it is sent to the school
 
 }

@@ -18,6 +18,7 @@ public:
     /// The work that follows when an author saves and goes on editing. It is based on the version that is being saved
     /// now.
     std::shared_ptr<UnsavedWork> Next();
+    /// True if an author saved one of the two, and then went on with the other.
     bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
@@ -35,8 +36,8 @@ public:
     bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != TextOf(_asOpened); }
     void CountAsChanged() { _asOpened.Clear(); }
     void Follow(const ToolsRecord& record); // saves the record in the file while it differs from the opened one
-    bool Keep(const ToolsRecord& record);
-    void Forget();
+    bool Keep(const ToolsRecord& record);   // saves the record in the file in any case
+    void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
     /// True once the school has this author's work: later saves then replace it without asking. It is shared by all
@@ -53,6 +54,6 @@ private:
     ToolsRecord _record;
     ToolsStore::Versions _builtOn;
     ToolsRecord _asOpened;    // empty if the work counts as changed anyway
-    std::string _path, _text; // _path is empty while nothing is kept
+    std::string _path, _text; // _path is empty while there is no file
     std::unique_ptr<FileLock> _lock;
 };

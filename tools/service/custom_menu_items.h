@@ -5,8 +5,8 @@
 #include "tools/service/book_info_object.h"
 
 /// The client of the content management, the school's service that keeps the authors' records. Callers start each call
-/// on a component of their own: `Start(CustomMenuItems::GetToolsIds(listener))`. One request, one answer; nothing is
-/// kept or tried again.
+/// on a component of their own: `Start(CustomMenuItems::GetToolsIds(listener))`. Each call sends one request. Answers
+/// aren't cached, and a request that fails isn't repeated.
 namespace CustomMenuItems {
 
 /// Listeners get null if the service can't be reached or understood. What they get is only valid during the call.
@@ -14,7 +14,7 @@ using IdsListener = Function<void(const std::vector<std::string>*)>;
 using RecordsListener = Function<void(const TextMap<OpaqueJson>*)>;
 using BooksListener = Function<void(const TextMap<BookInfoObject>*)>;
 
-/// The version of a record that an author saw before changing the record, or data that belongs to it.
+/// Names a record, and the version of it on which an author's change is based.
 struct SeenRecord {
     std::string _file, _id;
     std::string _text; // as the service sent or accepted it; empty if there was none
@@ -44,7 +44,7 @@ Routine PostDataToLCMSDb(std::string data, Outcome callback, SeenRecord seen = {
 Routine PostBookInfoToLCMSDb(std::string data, Outcome callback, SeenRecord seen = {});
 Routine PostBookOCRDataToLCMSDb(std::string data, Outcome callback, SeenRecord seen = {});
 
-/// Reserved until the service can copy: sends nothing and never calls back.
+/// Does nothing yet, and never calls back, because the service can't copy records.
 Routine DuplicateContent(std::string templateName, std::string contentId, std::string newContentId, Outcome callback);
 
 Routine PostDataToGoogleSheet(std::string id, std::string data, std::string sheetName, Outcome callback);

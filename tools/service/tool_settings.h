@@ -3,7 +3,7 @@
 #include <string_view>
 
 /// Addresses, tokens and keys of the authoring tools. They come from the file of servers (backend/client/servers.h),
-/// which for a real school is kept outside the project. README.md lists them. What isn't set is empty.
+/// which for a real school is kept outside the project. README.md lists them. A missing setting counts as empty.
 namespace ToolSettings {
 
 std::string Address(std::string_view name);

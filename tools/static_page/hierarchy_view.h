@@ -3,7 +3,7 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// The list of a page's elements: row i stands for the one at drawing position i.
+/// The list of a page's elements, in the order in which they are drawn. Row 0 stands for the one behind all others.
 class HierarchyView final : public Component {
 public:
     void OnAddElement(StaticElementType type);

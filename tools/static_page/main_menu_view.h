@@ -27,7 +27,7 @@ private:
             hook(values...);
     }
 
-    StaticElementType selectedElement{};
+    StaticElementType selectedElement{}; // the kind that OnAddButtonClick adds
     ViewDimension selectedDimension{};
 
     DESCRIBE(MainMenuView, Component, OnAddButtonClick, OnElementAdd, OnRemoveButtonClick, OnMoveUpClick,

@@ -14,7 +14,7 @@ private:
     void Fit();
 
     Needed<Object> _sheet;
-    Point _sheetSize, _wideSheetSize;
+    Point _sheetSize, _wideSheetSize; // the page's size on a screen of 4:3, and on all others
 
     DESCRIBE(ScreenPreview, Component, _sheet, _sheetSize, _wideSheetSize)
 };

@@ -8,7 +8,8 @@ class ScrollView;
 }
 class BaseElementEditor;
 
-/// Added to a page editor whose page is a document: 3 to 12 inches long, of which 3 show at a time.
+/// Lets the author set the length of a document. A document is a page that is 3 to 12 inches long, of which a child
+/// sees 3 inches at a time. This component belongs on the object of the document's StaticPageEditor.
 class StaticDocumentEditor final : public Component {
 public:
     void OnDocumentLengthEdit(Ref<InputField> field);

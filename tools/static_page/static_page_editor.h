@@ -9,15 +9,15 @@ class HierarchyView;
 class ScreenPreview;
 class StaticEditorPopups;
 
-/// Edits a designed page. A change of an element's look is written into its record at once, its place and drawing order
-/// only when the page is exported.
+/// Edits a designed page. When an element's look changes, so does its record. Its place and drawing order are only
+/// written into the record when the page is exported.
 class StaticPageEditor final : public AbstractTool {
 public:
     using Element = StaticPageData::Element;
 
-    // A new element is in front and selected.
-    BaseElementEditor& AddElement(StaticElementType type); // a new one, in the middle
-    BaseElementEditor& AddElement(Element record);         // where its record says
+    // These add an element in front of all others, and select it.
+    BaseElementEditor& AddElement(StaticElementType type); // a new one, in the middle of the page
+    BaseElementEditor& AddElement(Element record);         // at the place that its record names
     // These return the removed record, or nothing.
     Element RemoveElement(); // the selected one
     Element RemoveElement(const BaseElementData* record);

@@ -4,13 +4,13 @@
 
 /// A folder that every bucket has.
 struct S3Directory {
-    bool _shouldMigrate = false; // chosen
+    bool _shouldMigrate = false; // true if it is chosen
     std::string _label;
     std::string _directoryName = _label;
 };
 
-/// The chosen folders and buckets, kept until the program ends, and the two requests about them. The caller has to send
-/// these.
+/// Remembers the chosen folders and buckets until the program ends. Also makes the two requests that concern them,
+/// which the caller has to send.
 struct S3BucketsUtility {
     enum class Environment : int32_t { Dev, Staging, Prod };
 
@@ -20,7 +20,7 @@ struct S3BucketsUtility {
     static std::string BucketName(Environment environment);
 
     static HttpRequest GetMigrateDataRequest();
-    static HttpRequest GetClearCacheRequest(); // of the bucket that is chosen as the source
+    static HttpRequest GetClearCacheRequest(); // for the bucket _fromEnvironment
 
     static inline bool _clearCacheFlag = false;
     static inline bool _dryRunFlag = false;

@@ -8,14 +8,14 @@ namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
 
-inline std::optional<FileNames> _filters; // unset: all files
-inline Event<> _downloadCompleteListener; // once for each run, however it ends
+inline std::optional<FileNames> _filters; // the files to copy; all if unset
+inline Event<> _downloadCompleteListener; // raised once at the end of each run, even if it failed
 
 /// The folder of the copies that are packed with the app. Only files that are there already are updated.
-inline std::string SeedFolder; // if empty: this program's own
+inline std::string SeedFolder; // if empty, the one that belongs to this program
 std::string SeedPath(std::string_view name);
 
-bool IsSynchronised(std::string_view name); // is it a file of the content management?
+bool IsSynchronised(std::string_view name); // true if the content management has this file
 FileNames GetLocalRemoteJSONsMapping();     // the files that the filters choose, in the order in which they are copied
 
 void DownloadJsons();

@@ -14,7 +14,7 @@ public:
     static Object& Seen(std::string_view path);
     static bool IsSeen(std::string_view path);
     static std::string TextOf(std::string_view path);
-    static void TypeInto(std::string_view field, std::string_view text); // in place of what it holds
+    static void TypeInto(std::string_view field, std::string_view text); // replaces what the field contains
     static void Fill(std::string_view field, std::string_view text);     // like TypeInto, and then presses Enter
     static void Picture(std::string_view name); // saves the screen in $PICTURES, if that is set
     static school::School& School();

@@ -49,7 +49,7 @@ private:
     Ref<InputField> _text;
     Needed<DropDown> _dropdownPopupPosition;
     Needed<Object> _deleteDetails;
-    std::vector<Ref<Object>> _toggles; // a mark for each position but "NONE"
+    std::vector<Ref<Object>> _toggles; // marks the chosen position: one object for each position except "NONE"
     ContentDetails _details;
     Function<void(const ContentDetails&)> _relay;
 
@@ -71,7 +71,7 @@ private:
     void OnDisable() override;
     void ShowButtons();
 
-    Needed<Text> _markerRule;
+    Needed<Text> _markerRule; // how many markers the line needs
     Needed<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
     uint32_t _watching = 0; // our listener's id in _line->_markersChanged

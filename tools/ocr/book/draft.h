@@ -28,6 +28,7 @@ struct Book {
     void SetPageCount(int count); // new pages get their picture's name
     void UsePagesAsCovers();
     void FillBlankCovers();
+    // These are false if the cover shows one of the book's pages.
     bool HasOwnFront() const { return _coverPageImage.find("page-") == std::string::npos; }
     bool HasOwnBack() const { return _endPageImage.find("page-") == std::string::npos; }
 
@@ -59,7 +60,9 @@ std::vector<std::string> LocalBooks();
 struct Draft {
     std::string bookName;
     Book book{};
-    std::string begun{}; // the version that an unfinished export has reserved; the next try continues without asking
+    /// The edition that an unfinished export has reserved at the service, as JSON. The next export continues it without
+    /// asking.
+    std::string begun{};
 
     std::string Folder() const;                    // empty if no folder can be called bookName
     std::string File(std::string_view name) const; // a file in that folder; empty if Folder() is

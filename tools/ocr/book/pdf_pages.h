@@ -10,10 +10,10 @@ struct PixelSize {
     int width = 0, height = 0;
     bool operator==(const PixelSize&) const = default;
 };
-PixelSize PictureSizeOf(Point points); // for a page of a PDF; at least 1024 pixels high
+PixelSize PictureSizeOf(Point points); // the picture's size for a PDF page of this size; at least 1024 pixels high
 
-/// Writes the pictures of a book and a copy of the PDF into the book's folder. Returns how many pages it has, or 0 if
-/// the PDF can't be read to its end; then no folder has been made or changed.
+/// Saves the book's pages as pictures in its folder, and copies the PDF there. Returns how many pages the book has. If
+/// the PDF can't be read to its end, this returns 0, and has neither made nor changed a folder.
 Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, Function<void(float)> progress);
 
 /// Whether the file is a picture that can be read to its end.

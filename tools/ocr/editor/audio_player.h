@@ -21,8 +21,8 @@ public:
     // Called by the markers.
     void UpdateWordPos(int id, float pos); // pos: 0 to 1 along the timeline
     void DeleteMarker(int num);
-    void XchangeMarker1(int num);
-    void XchangeMarker2(int num); // does nothing unless a swap has begun
+    void XchangeMarker1(int num); // begins to swap this word's box with another's
+    void XchangeMarker2(int num); // the other word; does nothing if no swap has begun
 
 private:
     void OnCreate() override;
@@ -36,7 +36,7 @@ private:
     void GenerateWordsSlides();
 
     void PlayAudio();
-    void PlayAudAndWrd(); // from the start; each word itself grows as it is read
+    void PlayAudAndWrd(); // plays from the start; each word grows as it is read
     Routine Follow(Ref<Object> pattern);
     void PauseAudio();
     void StopAudio();
@@ -47,10 +47,10 @@ private:
     Routine StartRecAudToWrd(); // starts or stops timing the words by hand
     void SetRecording(bool isOn);
     Routine Record();
-    void TimeWord(float reaction);
-    void RecAudToWrd(); // the button for timing the next word while the narration plays
+    void TimeWord(float reaction); // seconds that the maker needs to press the key after hearing the word
+    void RecAudToWrd();            // called by the button that times the next word while the narration plays
     Routine SpreadWordsAlongAudio();
-    Answer<bool> MayReplaceTimes(); // asks before times get lost; false also if another page is shown by then
+    Answer<bool> MayReplaceTimes(); // asks before times get lost; also false if the page has changed by then
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);
 
@@ -62,8 +62,8 @@ private:
     Needed<Text> audioFileName;
     Needed<Object> _hint, _recordingHint;
     Needed<Object> wordSlide, _markers;
-    Needed<Object> _tintBox;
-    Ref<Object> _cutBox;
+    Needed<Object> _tintBox; // copied to flash over a word; see WordBound
+    Ref<Object> _cutBox;     // copied to let a word grow
 
     float clipLngth = 0;
     float recordPlaySpeed = 1;

@@ -30,7 +30,7 @@ public:
     PageSheet& CurrentSheet() const;
     void WordsChanged(); // call this after changing the current page's words: saves them and raises WordsShown
 
-    Event<> BookOpened; // or closed
+    Event<> BookOpened; // also raised when the book is closed
     Event<> PageShown;
     Event<> WordsShown;
 
@@ -46,8 +46,8 @@ private:
     int pageNum = 0;
     Page _noPage;
     Needed<Text> bookNameLabel;
-    Needed<PageSheet> imgR, imgL, imgM;
-    Needed<Object> _invitation; // while no book is open
+    Needed<PageSheet> imgR, imgL, imgM; // the right and the left page, and the one of a book that shows single pages
+    Needed<Object> _invitation;         // shown while no book is open
 
     DESCRIBE(PageLoader, Component, bookNameLabel, imgR, imgL, imgM, _invitation, SelectRightPage, SelectLeftPage,
              ExportData, UpdateBookList)

@@ -30,7 +30,7 @@ private:
 
     Needed<Image> _picture;
     Needed<Object> _words, _flashes;
-    Needed<Object> _outline; // of a word
+    Needed<Object> _outline; // copied for the box of each word
     Needed<ocr_book::UI_Popup> _popup;
     Needed<Toggle> _marker; // lit for the current page
     float _spine = 0;       // the side that the page is aligned to: -1 left, 1 right

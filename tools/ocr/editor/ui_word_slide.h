@@ -9,7 +9,7 @@ namespace ocr {
 /// completes.
 class UI_WordSlide final : public Component, public HearsClick, public HearsDrag {
 public:
-    void Stand(int word, float part);
+    void Stand(int word, float part); // part: 0 to 1 along the timeline
 
     void HearClick(const PointerEvent& event) override;
     void HearDragBegin(const PointerEvent&) override { _grip = Owner().AnchorMin()._x; }

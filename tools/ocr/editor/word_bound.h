@@ -19,10 +19,10 @@ public:
 private:
     void OnFrame() override;
 
-    Ref<Image> img;     // for the cut-out
-    Colour col;         // added to the cut-out's pixels
+    Ref<Image> img;     // shows the word, cut out of the page's picture
+    Colour col;         // added to the pixels of that picture
     bool isTint = true; // it fades in and out
-    bool isCut = false; // the word itself grows and shrinks
+    bool isCut = false; // the cut-out word grows and shrinks
     float _swell = 0;   // how far it has faded in or grown; changes by 1 a second
     bool _isEbbing = false;
 

@@ -18,8 +18,8 @@ public:
 private:
     void PullTo(Point pointer);
 
-    WordInfo _word, _asHeld;
-    Point _start;             // on the page
+    WordInfo _word, _asHeld;  // the word now, and as it was when the drag began
+    Point _start;             // where the drag began, on the page
     int _across = 0, _up = 0; // the edge being dragged: -1 left or lower, 1 right or upper; both 0: the whole box
     Ref<Object> _chosen;
 

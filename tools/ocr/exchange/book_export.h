@@ -23,12 +23,15 @@ private:
         std::string _replaced; // the record that it replaces; empty if there was none
         bool _isFirst = true;
         static Edition After(const BookInfoObject& present, const Book& book, std::string newId);
-        bool Stands(const TextMap<BookInfoObject>& books) const;
-        CustomMenuItems::SeenRecord AsSeen() const; // the record that the following uploads depend on
+        bool Stands(const TextMap<BookInfoObject>& books) const; // false if somebody else has taken its id meanwhile
+        /// Sent with each upload: the service refuses the upload if somebody else has reserved a later edition.
+        CustomMenuItems::SeenRecord AsSeen() const;
     };
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
-    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // empty if the export must end here
+    // These return nothing if the export must end here.
+    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // reserves the next edition
+    /// `agreed` is the record at the service that the maker has already agreed to replace.
     Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);

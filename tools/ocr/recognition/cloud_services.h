@@ -21,7 +21,7 @@ Answer<Words> SendToVision(Texture tex);
 namespace GoogleSTT_Service {
 
 struct Times {
-    std::vector<float> times; // when each word that was heard lights up
+    std::vector<float> times; // the seconds at which each word that was heard lights up
     std::string failure;
 };
 Answer<Times> STTIE(std::string narrationFile);

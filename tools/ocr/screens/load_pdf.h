@@ -16,7 +16,8 @@ class LoadPDF final : public Component {
 public:
     Routine OpenBook(std::string name);
     void Propose(std::string pdf); // opens the form for a new book, in which the maker can change its name
-    Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout); // page count, or 0 and a message
+    /// Returns the number of pages. After an error it returns 0, and has told the maker.
+    Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout);
 
 private:
     void ShowAddBook();
@@ -33,7 +34,7 @@ private:
     Needed<InputField> _name;
     Needed<Button> _insert;
     Needed<Toggle> portrait, togLandscape, togLandscapeOnePage;
-    std::string PathPDF;  // empty until one is accepted
+    std::string PathPDF;  // empty until the maker has chosen a PDF
     std::string bookname; // as it was typed last
 
     DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _name, _insert, portrait,

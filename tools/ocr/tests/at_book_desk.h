@@ -11,16 +11,17 @@ protected:
     static ocr::PageLoader& Editor() { return *FindObject("OCRTool")->Get<ocr::PageLoader>(); }
     static ocr::Book Saved(std::string name); // as stored in its file
     static std::string Content(const std::string& file);
-    static std::string Message();                         // of the popup, which is then closed
-    static std::string Question(std::string_view answer); // of the popup, where it then presses "First" or "Second"
+    // These return the text of the popup, and close the popup.
+    static std::string Message();
+    static std::string Question(std::string_view answer); // answer: the button to press, "First" or "Second"
 
     static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample book
     static void OpenScans();                   // opens "duck": the same pages, in a folder without a record
-    static std::string Voice(int page);
-    static std::string MakePdf(std::string name, std::vector<std::string> pages); // each page an SVG
-    static std::string Plain(int width, int height, std::string_view inside = "");
+    static std::string Voice(int page);        // the file of a sample narration
+    static std::string MakePdf(std::string name, std::vector<std::string> pages);  // each page an SVG
+    static std::string Plain(int width, int height, std::string_view inside = ""); // an SVG for MakePdf
 
-    static void Choose(const std::string& file, std::string_view button);
+    static void Choose(const std::string& file, std::string_view button); // presses the button that asks for a file
     static void Import(const std::string& pdf, std::string_view layout = "Portrait");
     static void Work(std::string_view button); // presses the button, and waits until the progress bar is gone
     static void Narrate(int page);

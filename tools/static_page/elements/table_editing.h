@@ -36,7 +36,7 @@ public:
     void ApplyColumns(int count);
     void ApplyBordersThickness(float weight);
 
-    bool Carries(const BaseElementEditor& element) const; // also inside a table in one of its cells
+    bool Carries(const BaseElementEditor& element) const; // in one of its cells, or in a table there
 
 private:
     TableCellEditor& Cell(size_t index) const;

@@ -26,7 +26,7 @@ private:
     struct Cursor {
         Ref<RectDragHandler> _handle;
         Ref<RtlText> _unit;
-        float _side = 0; // the unit's edge at which the mark is: 0.5 is the right edge
+        float _side = 0; // the edge of the unit at which the mark is: 0.5 right, -0.5 left
         bool _isDragged = false;
         Point _grip; // from the pointer to the mark
     };

@@ -12,10 +12,10 @@ public:
     void Select() override;
     void UnSelect() override;
     void OnResize() override { LayOut(); }
-    void OnResizing() override {} // a new layout waits for the end of the drag
+    void OnResizing() override {} // the text is only laid out again at the end of the drag
 
     void ApplyText(std::string_view text, std::string_view audioName); // an empty text changes nothing
-    /// Writes into the element's own record, or into a copy.
+    /// Writes the text and the name of its voice into `record`: the element's own, or a copy of it.
     void Write(std::string_view text, std::string_view audioName, TextElementData& record) const;
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
@@ -23,8 +23,8 @@ public:
     // These change the chosen part.
     void ApplyColor(Colour colour);
     void ApplyFontSize(int size);
-    void ApplyFontSizeWithoutResize(int size);
-    void ApplyFontStyle(int style); // 1 bold, 2 italic, 3 both
+    void ApplyFontSizeWithoutResize(int size); // doesn't lay the text out again
+    void ApplyFontStyle(int style);            // 1 bold, 2 italic, 3 both
     void ApplyUnderline(int value);
     void ApplyStrikethrough(int value);
 

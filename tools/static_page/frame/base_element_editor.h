@@ -5,12 +5,13 @@
 
 class BaseSubMenu;
 
-/// Edits one element of a page. A press selects the element, and a second one opens its content.
+/// Edits one element of a page. A press selects the element. A second press opens the popup for its content.
 class BaseElementEditor : public Component, public HearsDown, public HearsClick {
 public:
     using SelectionListener = Function<void(BaseElementEditor&)>;
 
-    virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection); // when the element has its record
+    /// Call this once the element has its record.
+    virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection);
     virtual void OnResize() {}
     virtual void OnResizing() { OnResize(); } // at every step of a drag; OnResize follows at its end
     virtual void Select();

@@ -11,8 +11,8 @@ class RectSubMenuComponent;
 class BaseSubMenu : public Component {
 public:
     void Populate(BaseElementEditor& editor);
-    virtual void EditContent() {} // opens the popup for this kind of element
-    virtual void AddOpenDialog(BaseElementData&) const {}
+    virtual void EditContent() {}                         // opens the popup for this kind of element
+    virtual void AddOpenDialog(BaseElementData&) const {} // adds what is typed in that popup while it is open
     void OnEditClick();
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black if the text is no colour

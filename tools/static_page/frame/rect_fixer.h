@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/core.h"
 
-/// Gives a rectangle that was laid out for one shape of screen its place and size on another.
+/// Moves and resizes a rectangle that was laid out for one shape of screen, so that it fits another.
 class RectFixer final : public Component {
 public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
     bool adjustRectByFactor = false; // moves and resizes only part of the way
-    float rectAdjustmentFactor = 2;
+    float rectAdjustmentFactor = 2;  // used in that case: 2 is half of the way
 
 private:
     Point Fitted(Point reference, Point present, Point resolution) const;

@@ -1,7 +1,7 @@
 #pragma once
 #include "tools/static_page/frame/rect_drag_handler.h"
 
-/// Moves its element by the handle in the middle, and resizes it by the others.
+/// Lets the author move an element by the handle in its middle, and resize it by the other handles.
 class RectRescaler final : public Component {
 public:
     void OnDragBegin(Point pivot, const PointerEvent& event);

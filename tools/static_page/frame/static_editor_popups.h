@@ -8,12 +8,12 @@ class Toggle;
 
 // A popup reports its "Apply" only to whoever opened it last.
 
-/// Asks for the words of a text and for the file that speaks them.
+/// Asks for the words of a text, and for the sound file that says them.
 class TextInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view text, std::string_view audioName)>;
     void Open(std::string_view text, std::string_view audioName, Listener onTextApply);
-    void TellContent(const Listener& listener) const;
+    void TellContent(const Listener& listener) const; // gives the listener what is typed now
     void OnApplyClick();
 
 private:

@@ -8,7 +8,8 @@ class TextElementEditor;
 /// An author with an empty page open.
 class MakingPages : public AtDesk {
 public:
-    static constexpr const char* Sentence = "ذَهَبَ الْوَلَدُ إِلَى الْمَدْرَسَةِ"; // letters 0-2, 4-8, 10-12, 14-20
+    /// Its words have the letters 0-2, 4-8, 10-12 and 14-20.
+    static constexpr const char* Sentence = "ذَهَبَ الْوَلَدُ إِلَى الْمَدْرَسَةِ";
 
     static StaticPageEditor& Editor();
     static const std::vector<StaticPageData::Element>& Records() { return Editor().Record().pageElements; }
