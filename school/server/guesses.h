@@ -11,7 +11,8 @@ namespace school {
 class Guesses {
 public:
     enum class Code : bool { Right, Wrong };
-    /// Waits until this caller may get its answer. Returns false if that would take too long: then it gets none.
+    /// Waits until this caller may get its answer. Returns false if that would take too long: the caller must then get
+    /// no answer.
     [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
     void End(); // call this when the server closes: it ends all waiting
 

@@ -10,17 +10,18 @@ bool IsOver(const std::string& begins, int64_t doneAt);
 
 bool IsFinished(const Place& place, const Kept& kept);
 
-/// Lists the places in the child's plan, one for each time that something is assigned, and names the saved work of
-/// each: "Lesson_ba" for the first place of a lesson, "Lesson_ba.2" for the second. If the child has only done the
-/// second one, and the first one's week is then deleted, the place that is left still gets "Lesson_ba.2". With
-/// "Lesson_ba", of which nothing is done, the child would have to do the lesson again.
+/// Lists the places in the child's plan: one for each time that something is assigned. Each has the name under which
+/// the child's work there is saved. If a lesson is assigned twice, these names are "Lesson_ba" and "Lesson_ba.2". When
+/// a teacher deletes one of the two weeks, the place that is left gets the name whose work has got further, so that the
+/// child needn't do the lesson again.
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
-/// The name of the child's current work on this content: the first one that isn't finished.
+/// The name under which the child's next work on this content is saved. It belongs to the first place that isn't
+/// finished, or else to the last.
 std::string WorkOn(const std::string& content, const Student& student, const Kept& kept);
 
-/// The name under which a test's answers are saved, if the test is this work or part of it: "Test.2" within
-/// "Lesson_ba.2".
+/// The name under which a test's answers are saved. It ends like the name of the work that the test belongs to:
+/// "Test.2" for a test in "Lesson_ba.2".
 std::string AnswersIn(std::string_view work, const std::string& test);
 /// The name under which the child's answers are saved when the child next takes this test.
 std::string NextAnswers(const School& school, const Student& student, const Kept& kept, const std::string& test);

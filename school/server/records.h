@@ -37,7 +37,7 @@ struct Student : Profile {
     std::string _begins;         // "2027-09-01": what was done before that day has to be done again
     // Only in older files. The first entry of each list belongs to the first week, and so on.
     std::vector<Section> _lessons, _books, _worksheets;
-    Texts _finished;      // what the child needn't do; each id counts for one place in the plan, from the top
+    Texts _finished;      // ids of what the child needn't do; an id lets the child off once, so it may be listed twice
     std::string _earlier; // heading of what was finished in former weeks
     Texts _assessmentBank;
     std::string _baseline; // the assessment to take before anything else
@@ -79,7 +79,8 @@ inline void GatherWeeks(Student& child)
         *typed = AsMeant(*typed);
 }
 
-/// Replaces names by ids. Plans name pages as people read them; ids of older pages may have invisible characters.
+/// Replaces each name by the id that is meant. The ids of older pages may contain invisible characters, which teachers
+/// don't type.
 inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 {
     for (std::string& name : names)
@@ -91,7 +92,7 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 
 /// A file in accounts/ or children/. For a single child it may directly have the child's members: {"_name": "Sara"}
 struct Account {
-    std::string _sample;  // the file's own name, if it came with the project
+    std::string _sample;  // only in samples: the file's name. In a copy it doesn't fit, so the copy is no sample
     int32_t _refusal = 0; // if set, every sign-in is refused with this status code and _message
     std::string _message;
     User _user;
@@ -104,7 +105,7 @@ struct Account {
 /// All accounts, as read from the files. They are remembered, as reading a whole class takes a while.
 struct Register {
     std::string _files;             // names and times of the files that were read
-    bool _isSettled = false;        // false if a further change might not show in _files
+    bool _isSettled = false;        // false if a file has just been changed: the next change might get the same time
     std::vector<Account> _accounts; // the school's own accounts, then the samples
     size_t _own = 0;                // how many of them are the school's own
     Texts _doubles;                 // for teachers: a message for every two files that describe the same child

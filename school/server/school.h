@@ -60,8 +60,8 @@ public:
     School WithoutSamples() const;
     School ForItself() const; // a school that shows all children, not only a caller's
 
-    /// Answers one request. The functions that answer it get a school that shows them only the caller's own children:
-    /// asking for another child, or for its work, ends the request with 401.
+    /// Answers one request. The functions that do this get a copy of the school which knows the caller's children. If
+    /// they ask it for another child, or for that child's work, the answer is 401.
     Reply Ask(Call call) const;
     std::string InEnvelope(const Reply& reply) const;
     std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
@@ -95,12 +95,11 @@ public:
     // The school saves only what these tools change, and puts it on top of what the content program (scripts/content)
     // has made. So both can go on working.
 
-    /// The records of the content management, as a JSON object by id. Where a tool has changed a record, it has the new
-    /// one.
+    /// The records of the content management, as a JSON object by id, with all changes that tools have made.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
-    /// True if a record is still as the author of a change has seen it, and not changed by somebody else. `seen` is
-    /// like "Interactive3DBooksInfo/IB001 <digest>".
+    /// `seen` names a record and the version that an author has seen: "Interactive3DBooksInfo/IB001 <digest>". Returns
+    /// false if somebody else has changed the record since.
     bool IsStillThere(std::string_view seen) const;
 
     /// A file of "templates/JSONs/" in the storage, from which apps update theirs. Empty while no tool has changed it.
@@ -161,8 +160,8 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// By student: the state of the home screen when it was last checked, and the finished plan that teachers were last
-    /// told of.
+    /// For NewlyDone, by the student's id: a text that changes whenever the home screen may have changed, and the plan
+    /// with which the child had nothing left to do, if that was so at the last check.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;

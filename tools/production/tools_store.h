@@ -12,11 +12,11 @@ using Versions = std::vector<ToolsRecord>; // of one record
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
 ToolsRecord Find(std::string_view id);   // reads the file, which another copy of the tools may have changed
 bool IsPossibleId(std::string_view id);  // false if it begins with "$", as the file's own members do
-std::string NextId(std::string_view id); // "PAGE67" for "PAGE66"; also counts in Arabic digits and in brackets
+std::string NextId(std::string_view id); // "PAGE67" for "PAGE66", "PAGE(3)" for "PAGE(2)"; also with Arabic digits
 
 // The school's records replace the whole file, at each start and when they are published. So a record that an author
 // has stored also waits in a second file, until the school has it.
-void Reload();                              // puts the waiting records back into the store, which the app reads again
+void Reload();                              // puts the waiting records back into the store, and has the app reread it
 void MarkPosted(const ToolsRecord& record); // the school has this version; a later edit of the record keeps waiting
 std::vector<std::string> UnpostedIds();
 Versions VersionsOf(const ToolsRecord& stored); // the record itself and, while it isn't posted, what it is built on

@@ -14,8 +14,8 @@ Answer<bool> Ask(std::string question, std::string title); // true for "YES", fa
 Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);  // somebody else's changes of this book
 Answer<bool> AskToOverwriteAnother(std::string bookName); // a different book of the same name
-Answer<bool> AskToRename(std::string before); // is the service's book `before` this one, under its former name?
-Answer<bool> AskToAdd(std::string present);   // export this book as a new one, beside the book `present`?
+Answer<bool> AskToRename(std::string before);             // was this book called `before` when it was last exported?
+Answer<bool> AskToAdd(std::string present);               // export this book as a new one, beside the book `present`?
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();
 Answer<std::string> ChooseFile(std::string title, std::vector<std::string> endings); // empty if none was chosen

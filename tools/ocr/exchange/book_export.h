@@ -13,8 +13,7 @@ std::string NextBookId(const TextMap<BookInfoObject>& books);
 /// narrations, and posts the book itself only when all have arrived.
 class BookExport final : public Component {
 public:
-    /// With `settingsExport`, only the settings of a book that the service has already are exported: its pages and
-    /// narrations aren't uploaded again.
+    /// With `settingsExport`, the book's pages and narrations aren't uploaded again, if the service has them.
     void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
 
 private:

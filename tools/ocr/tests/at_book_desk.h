@@ -16,7 +16,7 @@ protected:
     static std::string Question(std::string_view answer); // answer: the button to press, "First" or "Second"
 
     static std::string Duck(std::string name); // a PDF of the first three pages of the school's sample book
-    static void OpenScans();                   // opens "duck": the same pages, in a folder without a record
+    static void OpenScans();                   // opens the book "duck", whose folder has these pages, but no record
     static std::string Voice(int page);        // the file of a sample narration
     static std::string MakePdf(std::string name, std::vector<std::string> pages);  // each page an SVG
     static std::string Plain(int width, int height, std::string_view inside = ""); // an SVG for MakePdf

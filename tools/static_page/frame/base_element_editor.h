@@ -5,7 +5,7 @@
 
 class BaseSubMenu;
 
-/// Edits one element of a page. A press selects the element. A second press opens the popup for its content.
+/// Edits one element of a page. A press selects the element. A double click opens the popup for its content.
 class BaseElementEditor : public Component, public HearsDown, public HearsClick {
 public:
     using SelectionListener = Function<void(BaseElementEditor&)>;
