@@ -53,7 +53,7 @@ static bool WaitForTurn(const std::string& folder, int port, const std::string& 
 static std::string WhyClosed(int port, const std::string& host)
 {
     if (const std::string lost = school::TellLostAddress(host); !lost.empty())
-        return lost;
+        return "The school can't open. " + lost;
     const std::string place = host + ":" + std::to_string(port);
     return school::DoesAnybodyAnswer(host, port)
                ? "Another program already uses " + place + ", perhaps another user's school. Close that program first"

@@ -99,7 +99,7 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         const char* _slip;
     } rows[] = {
         {"{\n\"_name\": \"Sara\"\n\"_learns\": \"year\"}",
-         "a comma, quote or bracket is missing, or there is one too many, line 3"},
+         "a comma, straight quote (\") or bracket is missing, or there is one too many, in line 3 or just before it"},
         {R"({"_name": "Sara", "_learns": "summer"})", "there is no plan \"summer\""},
         {R"({"_name": "Sara", "_learns": "Lesson_9, Lesson_10"})", "leave out \"_learns\""},
         {R"({"_name": "Sara", "_learns": ["Lesson_9", "Lesson_10"]})", "leave out \"_learns\""},
@@ -108,6 +108,8 @@ TEST_F(OwnClass, SlipsAreNamedAndWhatIsDoubleIsRefused)
         {R"({"_name": "Sara", "_weeks": [{"_title": "1", "_contents": ["Lessen_9"]}]})",
          "nothing called \"Lessen_9\" can be assigned"},
         {R"({"_name": "Sara", "_weeks": "Lesson_9"})", "_weeks: its value must be a list in [ ]"},
+        {R"({"_name": "Sara", "_weeks": ["Lesson_9"]})", "_weeks[0]: its value must be in { }"},
+        {R"({"_name": "Sara", "_gameMinutesADay": "60"})", "its value must be a whole number without quotes"},
         {R"({"_name": "Sara", "_begins": "1.9.2027"})", "\"_begins\" must be a day, written like 2027-09-01"},
         {R"({"_name": "Sara", "_begins": "2027-02-30"})", "\"_begins\" must be a day"},
         {R"({"_name": "Sara", "_begins": "2207-02-20"})", "at most a year from now"},

@@ -32,14 +32,17 @@ std::string ForTeachers(std::string error)
 {
     const size_t line = error.rfind(", line ");
     if (error.find("improper structure") != error.npos) // so the library calls every misplaced comma
-        return "a comma, quote or bracket is missing, or there is one too many" +
-               (line == error.npos ? "" : error.substr(line));
+        return "a comma, straight quote (\") or bracket is missing, or there is one too many" +
+               (line == error.npos ? "" : ", in" + error.substr(line + 1) + " or just before it");
     constexpr std::pair<const char*, const char*> Texts[] = {
         {"A string is opened, but never closed.", "a quote is missing"},
         {"the text is empty", "the file is empty"},
         {"a text was expected", "its value must be a text in quotes"},
         {"a list was expected", "its value must be a list in [ ]"},
-        {"a record in {} was expected", "its value must be in { }"},
+        {"a record in {} was expected", "its value must be in { }, as the examples in school/README.md show"},
+        {"a whole number was expected", "its value must be a whole number without quotes"},
+        {"true or false was expected", "its value must be true or false, without quotes"},
+        {"something follows the value", "there is something after the last }"},
     };
     for (const auto& [engines, plain] : Texts)
         error = Replaced(std::move(error), engines, plain);
