@@ -246,7 +246,7 @@ def OneBegins(name, page):
         Expect(word.theme not in ("people", "body"), name, f"{word.word} can't be a wrong answer: children may call what they see by another name")
 
 
-ONLY_HEARD = {  # words to build or to mark: a picture doesn't tell how a word ends, or is said in school
+ONLY_HEARD = {  # the word to build or to mark. The owl must say it, because a picture doesn't tell its exact vowels
     "ComposeWords": "_composeString",
     "DashShortSound": "_questionText",
     "Emphasis": "_word",

@@ -7,7 +7,7 @@ from lists import ALEF, ALEF_HAMZA, ALEF_HAMZA_BELOW, DAMMA, FATHA, KASRA, LAM, 
 ORDER = "alif ba mim dal lam ra nun sin ta waw kaf fa hah qaf ya jim ayn shin dhal sad ha tah zay kha dad tha ghayn zah".split()
 LETTERS_A_REVIEW = 7
 LETTERS = {sound.letter: sound for sound in SOUNDS}
-SAID_ALIKE = ["ta tah", "tha sin sad", "dhal zay zah dad", "dal dad", "ha hah", "kaf qaf"]  # in many homes
+SAID_ALIKE = ["ta tah", "tha sin sad", "dhal zay zah dad", "dal dad", "ha hah", "kaf qaf"]  # in many dialects
 TAUGHT_WITH = {"alif": ALEF + ALEF_HAMZA + ALEF_HAMZA_BELOW, "ta": Sign("ta") + TEH_MARBUTA}
 
 LONG_A, LONG_U, LONG_I, LAM_ALEF = FATHA + ALEF, DAMMA + WAW, KASRA + YEH, LAM + ALEF
@@ -47,7 +47,8 @@ def Readable(letter):
 
 
 def ToBuild(letter, fits=lambda name: True):
-    """Up to three of the letter's words, longer ones as the year goes on; or its only one, and an earlier letter's."""
+    """Up to three of the letter's words. They get longer during the year. If there is only one, a word of an earlier
+    letter is added."""
     part = ORDER.index(letter) // 7  # which quarter of the letters it is in
     own, *earlier = [
         [name for name in Readable(one) if fits(name) and len(Split(WORD[name])) <= 4 + part] for one in reversed(TaughtUpTo(letter))

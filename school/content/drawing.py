@@ -98,7 +98,8 @@ def Star(x, y, size, fill, tips=5, inner=0.5, **more):
 
 
 class Standing(str):
-    """Shapes that are one thing, of this size around their middle; takes what Group takes. Backdrops never cut it."""
+    """Shapes that are one thing, of this size around their middle. Takes the same keywords as Group. On a backdrop, a
+    screen shows such a thing whole or not at all."""
 
     def __new__(cls, x, y, size, *shapes, **more):
         thing = super().__new__(cls, Group(shapes, x=x, y=y, **more))
@@ -107,7 +108,7 @@ class Standing(str):
 
 
 def Figure(picture, x, y, size, **more):
-    """One of assets/pictures/; takes what Group takes."""
+    """One of assets/pictures/. Takes the same keywords as Group."""
     image = media.Embedded(picture, -size / 2, -size / 2, size, 'transform="scale(1 -1)"')
     figure = Standing(x, y, (size, size), image, **more)
     figure.picture = picture

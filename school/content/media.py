@@ -191,7 +191,7 @@ def Caption(text, path):
 
 
 def Film(name, scenes):
-    """Each picture grows over its word while that is said. scenes: (picture, word, voice file) one after the other."""
+    """Each picture grows above its word while the word is said. `scenes` are (picture, word, voice file), in order."""
     seconds = max(3, *(math.ceil(WordTimes(word)[-1] + 1) for _, word, _ in scenes))
 
     def Make(path):

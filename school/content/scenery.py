@@ -1,6 +1,6 @@
 """What story pictures are made of: places, figures and the signs of what happens. Each is a piece of SVG on a sheet of
 WIDTH x HEIGHT. Figures stand at about GROUND; below CALM there is only floor, so that a text can lie there. What stands
-at a side keeps 60 from the edge, because films come closer."""
+at a side keeps 60 from the edge, because films zoom in."""
 import math
 
 from media import Embedded

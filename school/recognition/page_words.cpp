@@ -49,7 +49,7 @@ struct Blot : Area {
 
 struct Line : Area {
     int _base = 0;   // the row in which the letters are joined
-    int _ascent = 0; // of the tallest letter above it
+    int _ascent = 0; // how far the tallest letter rises above that row
     std::vector<Blot*> _letters, _marks;
 };
 

@@ -265,7 +265,7 @@ TEST_F(OwnClass, OfABigClassTeachersAreToldBitByBit)
     EXPECT_TRUE(_school.NewlyDone().empty());
 }
 
-/// A class stays open whatever somebody writes or puts there.
+/// The school stays open, whatever somebody writes into its files or puts into its folders.
 TEST_F(OwnClass, NamesThatNoFileCanHaveAreTold)
 {
     Write("children/omar", R"({"_name": "Omar"})");
@@ -326,7 +326,7 @@ TEST_F(OwnClass, APlanThatWasNeverRightIsntTakenForDone)
     EXPECT_EQ(learned("children/sara"), Texts{"Lesson_10"});
 }
 
-/// Its teacher has written pages for the class, and publishes them last.
+/// A teacher has written pages for the class, and assigns them before they are published.
 TEST_F(OwnClass, APlanHoldsOnceItsPagesArePublished)
 {
     Write("plans/class", R"({"_weeks": [{"_contents": ["MYPAGE"]}]})");

@@ -63,17 +63,17 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
 
 static constexpr size_t DaysOfPatience = 5; // a week at school
 
-/// Whether an unfinished lesson may wait, and so holds up nothing. A child may never be able to do an item, because a
-/// file is missing, or the tablet's microphone. So the lesson may wait once all that follows such an item is done. If
-/// the last items are open, nobody knows whether they can be done. Then the lesson may wait once the child has opened
-/// the home screen on DaysOfPatience days without getting any further.
+/// Whether an unfinished lesson may wait, so that the next weeks appear although it isn't done. Sometimes an item can't
+/// be done, because a file or the tablet's microphone is missing. So the lesson may wait once its last item is done,
+/// even if others are open. If the last item is open, nobody knows whether it can be done. Then the lesson may wait
+/// once the child has opened the home screen on DaysOfPatience days without getting any further.
 static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& kept)
 {
     const KeptTask* work = kept._tasks.Find(name);
     if (!work)
         return false;
     int64_t newest = work->_begunAt;
-    size_t done = 0; // how many there are up to the last one done
+    size_t done = 0; // the number of the last item that is done, counted from 1
     for (size_t i = 0; i < lesson._contents.size(); ++i) {
         if (const KeptAssessment* answers = kept._assessments.Find(AnswersIn(name, lesson._contents[i])))
             newest = std::max(newest, answers->_answeredAt);
@@ -189,7 +189,7 @@ static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
 /// The plan up to today. Weeks to come are left out, so that a teacher who adds one isn't told again how to do that.
 static Texts PlanByNow(const School& school, const Student& child)
 {
-    Texts plan = child._finished; // a teacher who takes something out of it in vain is told again
+    Texts plan = child._finished; // if a teacher removes an entry, and still nothing is left to do, that is told again
     for (const Place& place : PlacesOf(child, school.KeptOf(child._studentId)))
         plan.push_back(place._content + " " + child._weeks[place._week]._begins);
     return plan;
@@ -214,7 +214,7 @@ bool School::IsNewlyDone(const Student& child) const
 
 std::set<std::string> School::NewlyDone() const
 {
-    constexpr int MostAtOnce = 10; // as children who come home have to wait meanwhile; the others follow next time
+    constexpr int MostAtOnce = 10; // children; requests have to wait meanwhile, so the others follow next time
     int looked = 0;
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())

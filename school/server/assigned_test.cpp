@@ -158,8 +158,9 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
     EXPECT_EQ(finish("Book").Count(), 2u);
 }
 
-/// Yesterday she finished the first lesson and began the second one, which is still open on her tablet. Today her
-/// teacher changes the plan. The same plan gives the same home, whether or not she comes home between the changes.
+/// Yesterday a child finished the first lesson and began the second one, which is still open on her tablet. Today her
+/// teacher changes the plan several times. The home screen must only depend on the last plan, whether or not she opens
+/// it between the changes.
 TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
 {
     using Weeks = std::vector<Section>;
@@ -255,7 +256,7 @@ TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
         }
 }
 
-/// She does the second one first, and then the first one's week is deleted.
+/// A lesson is assigned twice. The child finishes the second one first, and then the first one's week is deleted.
 TEST_F(FourWeeks, WhatStandsTwiceIsDoneInAnyOrder)
 {
     for (const std::string& begins : {std::string(), DayOf(int64_t(December + Day))}) {
@@ -380,7 +381,7 @@ TEST_F(FourWeeks, WorkFromAFormerYearCounts)
     EXPECT_EQ(Done(), "again: Lesson1.3. earlier: Lesson2.3 Lesson1. ");
 }
 
-/// She joins late, or was ill: her file names what she needn't do.
+/// If a child joins late, or was ill, her file can list what she needn't do.
 TEST_F(FourWeeks, WhatAChildIsLetOffIsDoneWhereItStandsFirst)
 {
     const auto letOff = [&](const Texts& ids) {

@@ -66,8 +66,8 @@ Paper Issue(const std::string& name, EVP_PKEY* key, X509* issuer, EVP_PKEY* issu
     return paper;
 }
 
-/// The school's key, its certificate, and the root certificate that has signed it. A tablet that installs the root
-/// would trust any page of the world that it signs, so the root's own key is thrown away at once.
+/// Returns the school's key, its certificate, and the root certificate that has signed it. A tablet that installs the
+/// root trusts every website whose certificate the root's key has signed, so that key is thrown away at once.
 std::string MakeFor(const std::string& host)
 {
     const KeyPair rootKey = NewKeyPair(), key = NewKeyPair();

@@ -6,7 +6,7 @@ using namespace school;
 
 namespace {
 
-/// As if the clock had been right when the certificate was made, and were a week slow now.
+/// Changes the certificate so that it only becomes valid in a week, as if this machine's clock were a week slow now.
 void BeginInAWeek(const std::string& file)
 {
     const std::string text = ReadFile(file);

@@ -60,7 +60,7 @@ std::string PageOfCodes(const School& school)
         std::string names;
         for (const Student& student : account._students)
             names += (names.empty() ? "" : " · ") + AsHtml(student._name) + FilesOf(account, student);
-        if (!names.empty()) // accounts without children are there to be refused
+        if (!names.empty()) // samples without children only show how a sign-in is refused
             page += "<div>" + PictureOf(school.LinkOf(account._code)) + "<br><b>" + account._code + "</b><br>" + names +
                     "</div>";
     }

@@ -65,13 +65,14 @@ bool Door::Inside::IsFromHere(const Request& request) const
     return caller == _host || caller == "127.0.0.1" || caller == "::1" || std::ranges::count(OwnAddresses(), caller);
 }
 
-/// The page of codes needs the key, and so does whatever changes the school. So no other user of this machine can reach
-/// them, and no page in a browser on it. Authors may work at another machine.
+/// A request needs the key if it opens the page of codes or changes anything at the school. Otherwise other users of
+/// this machine could send it, and so could any web page in a browser here. Authors may also work at another machine.
 bool Door::Inside::IsRefused(const Request& request) const
 {
     const auto isBelow = [&](const char* folder) { return request.path.starts_with(folder); };
     const bool isReading = request.method == "GET" || request.method == "HEAD";
-    if (request.path != "/" && (isReading || isBelow("/v1.4/") || isBelow("/uploads/"))) // those ask for other proof
+    // Requests to the web API need a child's token, and uploads a signature.
+    if (request.path != "/" && (isReading || isBelow("/v1.4/") || isBelow("/uploads/")))
         return false;
     const std::string key = _school.ToolsKey();
     const bool isAuthor = request.get_header_value("Authorization") == key || request.get_param_value("key") == key;
@@ -154,8 +155,8 @@ void Door::Inside::TakeUpload(const Request& request, Response& response)
         WriteFile(path, request.body);
 }
 
-/// Tells which version of a file this is, as publishing asks for it. Only authors' files have one: they get replaced,
-/// while the content program's own stay.
+/// Adds the file's version to the answer, which the tools need for publishing. Only authors' files have a version,
+/// because their authors may replace them.
 static void TellVersion(const School& school, const Request& request, Response& response)
 {
     const std::string name = request.path.substr(strlen("/bucket")), given = school.UploadFolder() + "/bucket" + name;
@@ -303,7 +304,7 @@ void Door::Inside::ServeLobby()
         JoinParts(request);
         if (request.method == "GET" || request.method == "HEAD")
             return Unhandled;
-        response.status = 405; // nothing is uploaded here, so it doesn't wait for anything big
+        response.status = 405; // nothing can be uploaded here, so this doesn't wait for the rest of the request
         return Handled;
     });
     _lobby.Get("/school.crt", [this](const Request&, Response& response) {
@@ -319,7 +320,7 @@ void Door::Inside::ServeLobby()
     });
 }
 
-/// Pages for grown-ups. To the address of "support" the app adds who is asking.
+/// Pages for grown-ups. When the app opens "support", it adds to the address who is asking.
 void Door::Inside::ServePapers()
 {
     _server.Get("/", [this](const Request&, Response& response) {
@@ -337,7 +338,7 @@ void Door::Inside::ServePapers()
 
 // ---- open and closed ----
 
-/// Only logs the fault: an app that gets no envelope keeps what it wanted to report.
+/// Only logs the fault. The app gets no answer that it understands, so it keeps its report and sends it again later.
 static void SayWhy(const std::string& path, std::exception_ptr fault)
 {
     try {

@@ -67,7 +67,7 @@ bool Conversation::BeginsWithSecrecy() const
     return IsReady(POLLIN) && recv(_caller, &first, 1, MSG_PEEK) == 1 && first == Greeting;
 }
 
-/// Takes a step until it succeeds, or the caller has gone or used up the patience.
+/// Repeats a step of TLS until it succeeds. Returns -1 if the caller has gone, or has used up the patience.
 template <class Step>
 ssize_t Conversation::InPrivate(Step step)
 {

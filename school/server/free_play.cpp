@@ -29,7 +29,7 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
 {
     if (IsLesson(type))
         return true;
-    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // new types have no name here
+    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // types added later have no name here
         return name.empty() || std::filesystem::exists(engine::AssetPath("Prefabs/Templates/" + name + ".json"));
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }

@@ -4,7 +4,7 @@
 using namespace school;
 using namespace std::chrono_literals;
 
-/// Their teacher has chosen the codes, so that correct ones have to wait, too.
+/// The teacher of this class has chosen its codes, so even correct ones have to wait.
 TEST(Guesses, AClassGetsInAfterSomeHaveMistypedTheirCodes)
 {
     Guesses guesses;

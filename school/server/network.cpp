@@ -14,7 +14,7 @@ std::string HostOf(const std::string& address)
     return rest.substr(0, rest.find_first_of(":/"));
 }
 
-/// The result has no family if there is no such host.
+/// If there is no such host, the result's sin_family is 0.
 static sockaddr_in PlaceOf(const std::string& host, int port)
 {
     sockaddr_in place{};

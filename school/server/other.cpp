@@ -57,7 +57,7 @@ struct UploadWish {
     DESCRIBE_RECORD(UploadWish, _name, _studentId, _type)
 };
 
-/// Whoever has the signed address may put one file there. Nobody can guess the file's name.
+/// Returns a signed address, to which anyone who has it can upload one file. Nobody can guess the file's name.
 static Reply SignedUpload(School& school, const Call& call)
 {
     const auto wish = call.Body<UploadWish>();
@@ -109,8 +109,8 @@ static Reply Nothing(School&, const Call&) { return {200, "", "{}"}; }
 
 static Reply NoNotifications(School& school, const Call& call)
 {
-    Account account; // looking the child up refuses strangers
-    if (!school.FindProfile(call._blanks[0], account))
+    Account account;
+    if (!school.FindProfile(call._blanks[0], account)) // this also refuses other families' accounts
         return {222, "No such profile", ""};
     return Nothing(school, call);
 }

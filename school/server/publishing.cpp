@@ -3,8 +3,8 @@
 #include "school/server/school.h"
 #include <algorithm>
 
-// What the authoring tools upload into "templates/JSONs/". Only the records that differ from the content program's are
-// kept, and by how much each file's version is above the content program's.
+// What the authoring tools upload into "templates/JSONs/". The school saves only the records that differ from the
+// content program's. For each file it also saves how much higher its version is than the content program's.
 namespace school {
 
 static const std::string VersionFile = "TemplatesConfigV2", Raises = "/published/raises.json";
@@ -102,7 +102,7 @@ struct AuthoredPage {
 struct ToolRecord {
     int32_t toolType = 0;
     std::vector<AuthoredPage> _ebookPages;
-    TextMap<std::string> _fileVersions;               // as apps keep the picture of an address
+    TextMap<std::string> _fileVersions;               // by file name, such as "ImagesLibrary/moon.png"
     bool IsDocument() const { return toolType == 2; } // a long page that instructions refer to
     ContentType Type() const
     {
@@ -124,7 +124,8 @@ struct ToolRecord {
 struct ScannedBook {
     std::string _name, _coverPageImage;
     int32_t _version = 0;
-    /// The address has the book's version, as each export has the same names, and apps keep the picture of an address.
+    /// The address contains the book's version. Each export uses the same file names, so apps would otherwise keep
+    /// showing the picture that they have cached for this address.
     std::string Cover() const
     {
         return WithVersion(_coverPageImage.starts_with("page-") ? _coverPageImage : "cover-front.png",
@@ -187,14 +188,14 @@ std::vector<ContentMetadata> School::AuthoredContents() const
     return contents;
 }
 
-/// Adds an input for each published book or page: it can only be played through an input of its template that names it.
+/// A published book or page can only be played if an input of its template names it. This adds these inputs.
 void School::EnterAuthoredInputs() const
 {
     Records tools = KeptRecords("published/" + ToolsFile);
     auto raises = ReadKept<TextMap<int32_t>>(_ownFolder + Raises);
     for (const ContentMetadata& item : AuthoredContents()) {
         const std::string name(NameOfType(item._contentType));
-        if (!tools.Has(item._id) || MadeRecords(name).Has(item._id)) // it replaces no exercise
+        if (!tools.Has(item._id) || MadeRecords(name).Has(item._id)) // exercises aren't replaced
             continue;
         const OpaqueJson input = InputFor(item._id, ReadOrEmpty<ToolRecord>(tools[item._id]._text));
         Records inputs = KeptRecords("published/" + name);

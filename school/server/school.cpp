@@ -34,7 +34,7 @@ School::School(std::string folder, std::string ownFolder)
 {
     std::error_code error;
     const bool isEverybodys = (fs::status(_ownFolder, error).permissions() & fs::perms::sticky_bit) != fs::perms::none;
-    if (!isEverybodys) // children's work, voices and films stay here for good
+    if (!isEverybodys) // other users mustn't read the children's work, voices and films
         fs::permissions(_ownFolder, fs::perms::owner_all, error);
 }
 
@@ -181,7 +181,8 @@ std::vector<ContentMetadata> School::Contents() const
     std::vector<ContentMetadata> contents;
     (void)FromJson(File("files/templates/JSONs/ContentMetadata.txt"), contents);
     for (ContentMetadata& item : AuthoredContents())
-        if (std::ranges::find(contents, item._id, &ContentMetadata::_id) == contents.end()) // it replaces no exercise
+        // An authored content mustn't replace an exercise.
+        if (std::ranges::find(contents, item._id, &ContentMetadata::_id) == contents.end())
             contents.push_back(std::move(item));
     return contents;
 }
@@ -216,7 +217,7 @@ std::string School::RemoteConfiguration() const
 
 std::string School::LinkOf(std::string_view studentCode) const
 {
-    // Escaped only as far as necessary, as the picture has room for few letters.
+    // Escaped only as far as necessary, because the link has to fit into a QR code.
     return _address + "app/?link=https://link.school.test/%3Fstation%3D1%26student%3D" + std::string(studentCode);
 }
 

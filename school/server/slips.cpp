@@ -14,7 +14,8 @@ class Proofreader {
 public:
     Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
     void Read(const std::string& file);
-    bool CanHold(const std::string& text); // false if its meaning is unclear, or it assigns nothing that exists
+    /// Whether the school can use this text. It can't if the meaning is unclear, or if nothing that it assigns exists.
+    bool CanHold(const std::string& text);
 
 private:
     void ReadMembers(const engine::Kind& kind, const std::string& json);
@@ -31,7 +32,7 @@ private:
 std::string ForTeachers(std::string error)
 {
     const size_t line = error.rfind(", line ");
-    if (error.find("improper structure") != error.npos) // so the library calls every misplaced comma
+    if (error.find("improper structure") != error.npos) // the library says this of every misplaced comma
         return "a comma, straight quote (\") or bracket is missing, or there is one too many" +
                (line == error.npos ? "" : ", in" + error.substr(line + 1) + " or just before it");
     constexpr std::pair<const char*, const char*> Texts[] = {
@@ -114,7 +115,7 @@ bool Proofreader::CanHoldFor(const std::string& json)
     GatherWeeks(child);
     const bool hasPlan = child._learns.empty() || _school.HasPlan(child._learns),
                hasDay = IsDay(child._begins) && std::ranges::all_of(child._weeks, &IsDay, &Section::_begins);
-    const std::string forLessons = // many teachers write them there
+    const std::string forLessons = // many teachers write lessons into "_learns"
         R"(. To assign lessons without a plan, leave out "_learns" and write )"
         R"("_weeks": [{"_contents": ["Lesson_ba", "Lesson_9"]}])";
     if (!isReadable)
@@ -171,7 +172,7 @@ Texts School::Slips() const
     Proofreader reader(*this, slips);
     for (const std::string& file : OwnFiles()) {
         reader.Read(file);
-        if (!file.starts_with(_ownFolder)) // from before there was such a folder
+        if (!file.starts_with(_ownFolder)) // it was written before schools had a folder of their own
             slips.push_back(file + ": move this file to " + _ownFolder +
                             "/children, where other users of this computer can't read it");
     }

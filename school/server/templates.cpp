@@ -18,7 +18,8 @@ static std::string IdOf(const OpaqueJson& record)
     return ids.id.empty() ? ids._id : ids.id;
 }
 
-/// "[record]" or a single record names its id inside; anything else is an object of records by id.
+/// Reads a list of records, a single record, or an object of records by id. In the first two, each record contains its
+/// own id.
 static bool ReadRecords(const std::string& body, Records& records)
 {
     std::vector<OpaqueJson> list;

@@ -53,8 +53,8 @@ static std::string WithinStorage(const std::string& path)
     return safe.string();
 }
 
-/// Checks what apps read: records by id, and the list of contents. Apps would also take a file that they can't read,
-/// and then let no child in.
+/// Saves a file. Returns false if it is a file that apps read when they start, and its text is broken: apps would load
+/// it all the same, and then let no child in.
 static bool Keep(const School& school, const std::string& path, const std::string& text)
 {
     const std::string name = TemplateName(path);

@@ -148,8 +148,8 @@ static void Complete(KeptContent& content)
     content._status = ContentProgress::COMPLETED;
 }
 
-/// If a test is on two cards, its questions don't tell from which one it was opened, and their answers are saved for
-/// the first one. So the card that is finished takes the answers over.
+/// The same test can be on two cards. An answer doesn't tell from which card the child has opened the test, so it is
+/// saved for the first unfinished one. When a card is finished, this moves the answers to that card.
 static void TakeAnswers(School& school, int64_t studentId, Kept& kept, const std::string& work, const std::string& test)
 {
     Account account;
@@ -228,8 +228,8 @@ static bool IsEnrichedWith(const Lesson& lesson, const std::string& contentId)
     });
 }
 
-/// The report doesn't name the lesson, only a content of its enrichment. If several lessons have this content, it is
-/// one that was begun and hasn't got it yet.
+/// The report doesn't name the lesson, only a content of its enrichment. If several lessons have this content, this
+/// takes the first one that the child has begun, and for which the content isn't done yet.
 static Reply EnrichmentDone(School& school, const Call& call)
 {
     const EnEProgressDTO report = call.Body<EnEProgressDTO>();
