@@ -5,6 +5,8 @@
 #include "core/audio/audio_manager.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/toggle.h"
 
 namespace static_pages {
@@ -34,6 +36,7 @@ void PageByPage::OnDataResolved()
 void PageByPage::ShowActivePage()
 {
     const int page = Progress().ActivePage;
+    _wantsToGoOn = false;
     UpdateUI();
     PopulateInput(size_t(page));
     _controls->SetShown(Progress().TotalPages > 1);
@@ -62,6 +65,15 @@ void PageByPage::LeadOut(bool isLastPage)
     WayOn& back = *dynamic_cast<DefaultHudBehavior&>(*Header).activityHudView->backButton->Get<WayOn>();
     back._patience = _nextButton->Get<WayOn>()->_patience;
     back.SwitchOn(isLastPage);
+}
+
+void PageByPage::OnFrame()
+{
+    const PointerState& finger = Input::Pointer();
+    const Object& next = _nextButton->Owner();
+    if (finger._wentDown && !_nextButton->IsUsable() &&
+        Contains(next.LocalRect(), Pointers::PlaceOn(next, finger._position)))
+        _wantsToGoOn = true;
 }
 
 void PageByPage::TurnBy(int pages)

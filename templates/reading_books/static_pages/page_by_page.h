@@ -16,7 +16,7 @@ public:
     void OnNextButtonClick() { TurnBy(1); }
     void OnPrevButtonClick() { TurnBy(-1); }
     bool IsWaitingForChild() const override { return false; } // the child is reading
-    bool IsReadAlone() const override { return CurrentStep() > 0; }
+    bool IsReadAlone() const override { return CurrentStep() > 0 && !_wantsToGoOn; }
 
 protected:
     bool CanMissFiles() const override { return true; }
@@ -25,6 +25,7 @@ protected:
     void ShowActivePage();
 
 private:
+    void OnFrame() override;
     void TurnBy(int pages);
     bool MustReachTheEnd() const;
     void UpdateNextButtonState(bool enabled);
@@ -35,6 +36,7 @@ private:
     Ref<Object> _toggleGroup;
     Needed<Button> _nextButton, _prevButton;
     std::vector<Ref<Toggle>> _pageToggles;
+    bool _wantsToGoOn = false; // the child has tapped "next" though it is grey: it has read the last page
 
     DESCRIBE(PageByPage, LessonActivity, _controls, _togglePrefab, _toggleGroup, _nextButton, _prevButton)
 };

@@ -259,8 +259,10 @@ void IBTemplateBehaviour::OnTurnPageUsingSlider(FLIP_MODE mode)
 
 void IBTemplateBehaviour::PageFlippingNotPossible()
 {
-    if (IsLastPage() && !_endPageWait)
-        _endPageWait = After(END_PAGE_WAIT_TIME, [this] { ShowEndPage(); });
+    if (!IsLastPage() || _endPageWait)
+        return;
+    Get<Speaker>()->Stop(); // the end page's voice wouldn't interrupt the call to turn the page
+    _endPageWait = After(END_PAGE_WAIT_TIME, [this] { ShowEndPage(); });
 }
 
 // ---- an activity on a page ----

@@ -107,6 +107,19 @@ TEST_F(StaticPages, WhoHasTurnedAPageMayFollowTheWordsOfTheNextWithAFinger)
     }
 }
 
+TEST_F(StaticPages, TheLastPageLeavesTimeToReadUntilItsGreyNextIsTapped)
+{
+    Open("StaticTemplate_1");
+    for (int page = 1; page < _activity->Progress().TotalPages; ++page)
+        Press("Next");
+    RunUntil([] { return !DoesAnybodySpeak(); });
+    for (float seconds = 0; seconds < 40; seconds += 0.5f, Run(0.5f))
+        ASSERT_FALSE(DoesAnybodySpeak()) << "after " << seconds << " s";
+    for (int tap = 0; tap < 5 && !DoesAnybodySpeak(); ++tap, Run(2))
+        Touch(*Seen("Next"));
+    EXPECT_TRUE(DoesAnybodySpeak());
+}
+
 TEST_F(StaticPages, AnIconOpensItsActivityOnlyOnItsOwnPage)
 {
     Open("StaticToolTemplate_1");

@@ -290,6 +290,19 @@ TEST_F(StoryBook, TheCallToTurnAPageKeepsNoVoiceFromTheNextOne)
     EXPECT_TRUE(IsSpeaking());
 }
 
+TEST_F(StoryBook, TheCallToTurnAPageKeepsNoVoiceFromTheEndEither)
+{
+    Open("Listen");
+    Run(20); // long enough to count as having read the book
+    Forward(3);
+    RunUntil([this] { return !Seen("Pause"); });
+    RunUntil(DoesAnybodySpeak);
+    Drag(*Seen("Book")->Find("LeftPage"), *Seen("Book")->Find("RightPage"));
+    RunUntil([this] { return Seen("Like"); });
+    Run(3); // longer than the call to turn the page
+    EXPECT_TRUE(DoesAnybodySpeak());
+}
+
 TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
 {
     constexpr float TimeToRead = 30;
