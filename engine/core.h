@@ -1,5 +1,6 @@
 #pragma once
-// What the source file of a component needs. The build precompiles this header.
+// Include this header in the source file of a component: it contains what nearly all components need. The build
+// precompiles it.
 #include "scene/event.h"
 #include "scene/log.h"
 #include "scene/random.h"

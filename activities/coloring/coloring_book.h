@@ -5,7 +5,8 @@
 
 namespace coloring_book {
 
-/// Shows crayons, one drawing, and a picker with all other drawings. Nothing is saved.
+/// A colouring activity with crayons, one drawing, and a picker from which the child chooses another drawing. What the
+/// child paints isn't saved.
 class ColoringController final : public PageActivity {
 public:
     void InitWithRandomColoringPage();
@@ -24,11 +25,11 @@ private:
     std::vector<Colour> ColorPalette;
     Needed<flood_fill::PaintUI> _surface;
     Needed<Object> CrayonsContainerContent, ColorButtonPrefab;
-    Needed<Object> ColoringPagesPicker; // covers all else
+    Needed<Object> ColoringPagesPicker; // covers the whole activity while it is open
     Needed<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
 
     Ref<Object> _chosenCrayon;
-    size_t currentPageId = 0; // thumbnails made so far
+    size_t currentPageId = 0; // how many thumbnails the picker has so far
 
     DESCRIBE(ColoringController, PageActivity, ColoringPages, ColorPalette, _surface, CrayonsContainerContent,
              ColorButtonPrefab, ColoringPagesPicker, ColoringPagesPickerContainerContent, ColoringPageButonPrefab,

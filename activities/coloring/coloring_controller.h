@@ -3,15 +3,16 @@
 
 namespace flood_fill {
 
-/// A paint surface that answers each fill with a splash, saves what the child has painted on each drawing, and can put
-/// the picture into the device's gallery. The settings keys under which it saves are made of the drawing's name and a
-/// number, so no name may end in a digit.
+/// A drawing that the child paints, with a splash for each fill. It saves what the child has painted on each drawing,
+/// and can put the picture into the device's gallery.
+/// No drawing's name may end in a digit. Each fill is saved under the drawing's name and a number, so fill 2 of "cat1"
+/// would overwrite fill 12 of "cat".
 class ColoringController final : public PaintUI {
 public:
     void SetTexture(Picture drawing) override;
     void PickColor(std::string_view HexColor) override;
     void SetBorder(Ref<Object> border);
-    void RandomColoring(); // these colours aren't saved
+    void RandomColoring(); // fills a random part with a random colour; this isn't saved
     void ResetProgress();
     void SaveImage();
 
@@ -25,8 +26,8 @@ private:
 
     Ref<Object> sphashMini, splats;
     std::vector<Picture> splateSprites;
-    Ref<Object> currentBorder; // of the chosen colour's button
-    std::string _keys;         // this child's settings keys for this drawing begin with this
+    Ref<Object> currentBorder; // the border around the button of the chosen colour
+    std::string _keys;         // the settings keys for this child and this drawing begin with this text
     bool _isSaving = false;
 
     DESCRIBE(ColoringController, PaintUI, sphashMini, splats, splateSprites, currentBorder, SetBorder, RandomColoring,

@@ -11,7 +11,7 @@ namespace flood_fill {
 
 class ColoringController;
 
-/// Shows the drawings one after another; after the last one comes the win screen.
+/// A colouring activity that shows its drawings one after another. After the last drawing comes the win screen.
 class ColoringUI final : public PageActivity {
 public:
     HintSequence GetHints() override;

@@ -10,8 +10,8 @@ namespace flood_fill {
 
 struct alignas(4) Pixel {
     uint8_t r = 0, g = 0, b = 0, a = 255;
-    static Pixel Of(engine::Colour colour); // opaque
-    bool Matches(Pixel other) const         // ignores the alphas
+    static Pixel Of(engine::Colour colour); // converts the colour; the result is always opaque
+    bool Matches(Pixel other) const         // compares red, green and blue, but not the alpha
     {
         constexpr auto Colours = std::bit_cast<uint32_t>(std::array<uint8_t, 4>{255, 255, 255, 0});
         return ((std::bit_cast<uint32_t>(*this) ^ std::bit_cast<uint32_t>(other)) & Colours) == 0;
@@ -23,19 +23,22 @@ struct TextureRegion {
     bool operator==(const TextureRegion&) const = default;
 };
 
-/// A line drawing that can be painted. At first it is pure black and white. Rows count from the bottom.
+/// The pixels of a line drawing that a child paints. In the beginning they are all pure black or pure white. Rows count
+/// from the bottom.
 class DrawableTextureContainer {
 public:
     static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
-    static constexpr int COLORING_FAILSAFE_LIMIT = 256000; // steps after which a fill stops, finished or not
+    /// Number of steps after which a fill stops, even if it isn't finished.
+    static constexpr int COLORING_FAILSAFE_LIMIT = 256000;
 
     explicit DrawableTextureContainer(const engine::PixelBox& drawing);
 
-    bool IsPart(int x, int y) const; // true if it can be painted: neither outside nor on a line
-    /// Fills the part around this pixel. False if it can't be painted, or has that colour already.
+    bool IsPart(int x, int y) const; // true if the pixel can be painted: it is inside the drawing and not on a line
+    /// Fills the area around this pixel, up to the lines. Returns false if the pixel can't be painted, or has that
+    /// colour already.
     bool PaintBucketTool(int x, int y, Pixel colour);
     void RandomPaintBucketTool();
-    const engine::Texture& getTexture(); // with all that was painted
+    const engine::Texture& getTexture(); // the drawing with everything that was painted
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
@@ -49,7 +52,7 @@ private:
     int width, height;
     std::vector<Pixel> pixels;
     engine::Texture texture;
-    TextureRegion dirtyArea; // painted, but not yet in the texture
+    TextureRegion dirtyArea; // the area that was painted, but isn't in the texture yet
 };
 
 }

@@ -7,17 +7,17 @@
 
 namespace flood_fill {
 
-/// Lets a child paint a line drawing: a press fills the area under the finger with colour. Belongs on the object of the
-/// Image that shows the drawing, which has to fill the whole object.
+/// Lets a child paint a line drawing: a press fills the area under the finger with colour. Put this component on the
+/// object whose Image shows the drawing. The drawing has to fill the whole object.
 class PaintUI : public Component, public HearsDown {
 public:
-    /// Shows the drawing at once. It can be painted a moment later, when a worker thread has read it.
+    /// Shows the drawing at once. The child can paint it a moment later, when a worker thread has read its pixels.
     virtual void SetTexture(Picture drawing);
     virtual void PickColor(std::string_view HexColor);
     void HearDown(const PointerEvent& event) override;
-    std::optional<Point3> BlankPlace() const; // in the world: an unpainted spot near the middle
+    std::optional<Point3> BlankPlace() const; // an unpainted spot near the middle, as a position in the world
 
-    Event<> _changed; // another drawing was opened, or this one painted
+    Event<> _changed; // raised when another drawing was opened, or this one was painted
     Colour PaintColor;
     std::optional<DrawableTextureContainer> imageContainer;
 
@@ -26,12 +26,13 @@ protected:
         int x, y;
         Pixel colour;
     };
-    virtual std::vector<Fill> RetrieveLastColors() const { return {}; } // the saved fills of the drawing being opened
+    /// Returns the saved fills of the drawing that is being opened.
+    virtual std::vector<Fill> RetrieveLastColors() const { return {}; }
     virtual void OnPainted(Point /*pixel*/, Point /*screen*/) {}
     void ShowTexture();
 
 private:
-    Event<> _touched; // a part was touched, even one that has the colour already
+    Event<> _touched; // raised when the child touches an area that can be painted, even if it has the colour already
     int _opened = 0;  // how many drawings were opened so far
 
     DESCRIBE(PaintUI, Component, PaintColor, _touched, SetTexture, PickColor)

@@ -3,7 +3,7 @@
 
 namespace under_water {
 
-/// Rises until it has left its parent's rectangle, then hides.
+/// A bubble that rises until it has left its parent's rectangle, then hides.
 class Bubble final : public Component {
 public:
     void Rise(Point from, float scale, float sway, float speed);
@@ -17,7 +17,8 @@ private:
     DESCRIBE(Bubble, Component)
 };
 
-/// A fixed supply of bubbles. They rise from the finger, and by themselves from four spots.
+/// Lets bubbles rise from the finger, and all the time from a few fixed spots. The number of bubbles is limited; hidden
+/// ones are used again.
 class BubbleGenerator final : public Component {
 public:
     void CreateBubbles(Point screen);
@@ -28,7 +29,7 @@ private:
     Bubble* GetPooledObject() const;
 
     std::vector<Ref<Object>> itemsToPool, BubblePosition;
-    int amountToPool = 150; // of each kind
+    int amountToPool = 150; // how many bubbles are made of each kind in itemsToPool
     std::vector<Ref<Bubble>> pooledObjects;
 
     DESCRIBE(BubbleGenerator, Component, itemsToPool, BubblePosition, amountToPool)

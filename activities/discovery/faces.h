@@ -4,7 +4,7 @@
 
 namespace solar_system {
 
-/// Belongs on a mouth. While it is switched on, the mouth moves whenever the app's voice is heard at a pitch between
+/// Put this on a mouth. While it is switched on, the mouth moves whenever the app's voice is heard at a pitch between
 /// frqLow and frqHigh.
 class LipSyncTool final : public Component {
     void OnFrame() override;
@@ -34,7 +34,7 @@ private:
     DESCRIBE(EyeBlink, Component, _eyes, _lashes)
 };
 
-/// Lets the pupil of an eye look at `target`. Belongs on the pupil's object, whose parent is the eye.
+/// Lets the pupil of an eye look at `target`. Put it on the pupil's object, whose parent must be the eye.
 class EyeLookAt final : public Component {
     void OnFrame() override;
 

@@ -10,7 +10,8 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its ball is a physics trigger, so that the astronaut can bump into it.
+/// The sun or a planet. Its object needs a collider that is a trigger, so that the astronaut notices when it touches
+/// the planet.
 class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };
@@ -33,15 +34,15 @@ private:
     DESCRIBE(Planet, Component, narration, astronautPosition, _body, LipSync, eyeOfPlanet, mouthClosed)
 };
 
-/// The sun and the planets talk about themselves when the child taps them, or drags the astronaut to them. Only one of
-/// them, or the astronaut, speaks at a time: a new speech cuts off the one before.
+/// The sun and the planets talk about themselves when the child taps them, or drags the astronaut to them. Only one
+/// voice speaks at a time: a new speech interrupts the one before.
 class SolarSystemManager final : public PageActivity {
 public:
-    void Visit(Planet& planet); // does nothing unless the planet is waiting
+    void Visit(Planet& planet); // lets the planet speak, if it hasn't been visited and isn't speaking
     void ResetGame();
     int VisitedCount() const;
 
-    std::vector<Needed<Planet>> planets; // in the order in which they invite a visit
+    std::vector<Needed<Planet>> planets; // in the order in which they wobble to invite the child
 
 private:
     void OnStart() override;

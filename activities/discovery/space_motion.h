@@ -6,8 +6,8 @@
 
 namespace solar_system {
 
-/// The astronaut. It follows the finger until it bumps into a planet or the sun, which it then visits. After that it
-/// only follows a new press.
+/// The astronaut. It follows the finger until it bumps into a planet or the sun. Then it visits this planet, and only
+/// follows the finger again after a new press.
 class AstronautDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsTrigger {
 public:
     void HearDown(const PointerEvent& event) override;
@@ -19,15 +19,15 @@ public:
     bool _isAstronautClicked = false;
 
 private:
-    Point _bounds; // how far it can go to either side of the middle
-    Point _grip;   // from the finger to the astronaut's middle
+    Point _bounds; // how far it can move from the middle in each direction
+    Point _grip;   // the distance from the finger to the astronaut's middle
     bool _follows = false;
 
     DESCRIBE(AstronautDrag, Component, _bounds)
 };
 
-/// Moves the view of space with one finger, and zooms it with two fingers or the mouse wheel. When the child zooms out,
-/// the view returns to the middle.
+/// Lets the child move the view of space with one finger, and zoom with two fingers or the mouse wheel. When the child
+/// zooms out, the view returns to the middle.
 class CameraHandler final : public Component {
 public:
     Object& Space() const { return *_space; }
@@ -39,18 +39,19 @@ private:
 
     Needed<Object> _space;
     Ref<AstronautDrag> _astronaut;
-    float _farthest = 0.6f, _nearest = 1.6f; // scales
+    float _farthest = 0.6f, _nearest = 1.6f; // scale of the view when zoomed out and in as far as possible
 
     DESCRIBE(CameraHandler, Component, _space, _astronaut, _farthest, _nearest)
 };
 
-/// Crosses the sky from left to right, again and again.
+/// A meteor that crosses the sky from left to right, again and again.
 class MeteorFall final : public Component {
     void OnStart() override { Start(StartMovingMeteor()); }
     Routine StartMovingMeteor();
 
     float _durationInSeconds = 15;
-    Point _reach; // how far it flies to either side of the middle
+    /// The meteor flies from -_reach._x to _reach._x, at a random height up to _reach._y above or below the middle.
+    Point _reach;
 
     DESCRIBE(MeteorFall, Component, _durationInSeconds, _reach)
 };

@@ -9,8 +9,8 @@ namespace under_water {
 
 class BubbleGenerator;
 
-/// Something to touch: a hidden thing that counts when found, or one that doesn't count. It speaks once, and never over
-/// another voice.
+/// Something on the sea floor that the child can touch. If it is one of the hidden things, it counts as found. It
+/// speaks only at the first touch, and only while no other voice speaks.
 class OnPressUnderWaterObjects final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -23,13 +23,13 @@ private:
     DESCRIBE(OnPressUnderWaterObjects, Component, _voice)
 };
 
-/// The sea floor with its hidden things. The scene's water calls Splash.
+/// An activity in which the child finds hidden things on the sea floor.
 class UnderWaterGameManager final : public PageActivity {
 public:
     bool CountIfHidden(const OnPressUnderWaterObjects& thing);
     void OnPressResetButton();
     int FoundCount() const { return _found; }
-    HintSequence GetHints() override; // points at the hiding place that wiggles
+    HintSequence GetHints() override; // points at the hiding place that wiggles at the moment
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -40,9 +40,9 @@ private:
     void AwardStar();
 
     std::vector<Needed<OnPressUnderWaterObjects>> hiddenObjects;
-    std::vector<Ref<Object>> _covers; // what hides each of hiddenObjects, in the same order
+    std::vector<Ref<Object>> _covers; // the object that hides each of hiddenObjects, in the same order
     size_t _wiggling = 0;
-    int _currentLevel = 4; // how many things must be found
+    int _currentLevel = 4; // how many things the child has to find
     Needed<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
     Clip InitialNarration, WaterSplash;
@@ -54,7 +54,8 @@ private:
              InitialNarration, WaterSplash, OnPressResetButton, Splash)
 };
 
-/// A fish that swims to and fro, a screen's width to either side of where it began. Its picture looks to the left.
+/// A fish that swims to and fro, as far as a screen's width to either side of the place where it began. In its picture
+/// the fish must look to the left.
 class FishController final : public Component {
     void OnStart() override { Start(MoveFish()); }
     Routine MoveFish();

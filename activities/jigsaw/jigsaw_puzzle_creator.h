@@ -4,15 +4,17 @@
 
 namespace jigsaw {
 
-/// The board. It fills its rectangle with the picture in grey, and makes a copy of its child "Piece" for each cell.
+/// The board of a jigsaw puzzle. It shows the whole picture in grey, and makes a piece for each cell: a copy of its
+/// child object "Piece".
 class JigsawPuzzleCreator : public Component {
 public:
     void HideAllPieces();
     void ShowAllPieces();
 
-    const std::vector<Ref<Object>>& Pieces() const { return _puzzlePieces; } // in cell order; empty if cutting failed
+    /// In the order of the cells; empty if the picture couldn't be cut.
+    const std::vector<Ref<Object>>& Pieces() const { return _puzzlePieces; }
     Point CellSize() const;
-    Point MiddleOfCell(int cell) const; // relative to the board
+    Point MiddleOfCell(int cell) const; // a position relative to the board
 
 protected:
     void OnStart() override { Start(Build()); }
@@ -26,10 +28,10 @@ private:
     Object& MakePiece(const Object& original, int cell);
 
     Picture PuzzleImage;
-    bool UseFilePath = false; // the puzzle was cut in advance, and is in PMFilePath
+    bool UseFilePath = false; // true: the puzzle was cut in advance, and is in the file PMFilePath
     std::string PMFilePath;
     std::vector<Picture> JointMaskImage;
-    int PiecesInRow = 3, PiecesInCol = 3; // a puzzle file brings its own numbers
+    int PiecesInRow = 3, PiecesInCol = 3; // replaced by the numbers in the puzzle file, if there is one
     bool DisplayCompletedImage = true;
 
     std::optional<PuzzlePieceMaker> _puzzlePieceMaker;

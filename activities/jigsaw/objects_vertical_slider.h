@@ -3,7 +3,8 @@
 
 namespace jigsaw {
 
-/// A column of waiting pieces, three of which are visible. When one is taken out, the others close the gap.
+/// A column of puzzle pieces that the child hasn't placed yet. Three of them are visible. When the child takes a piece,
+/// the others close the gap.
 class ObjectsVerticalSlider final : public Component {
 public:
     void Add(Object& piece);
@@ -16,14 +17,14 @@ public:
     void SlideUp();
     void SlideDown();
 
-    Point CurrentPosition; // of the lowest visible place
+    Point CurrentPosition; // the position of the lowest visible piece
 
 private:
     void UpdateObjectsPosition();
 
     float _spacing = 1;
-    std::vector<Ref<Object>> _objectsInSlider; // from the top
-    int _firstSeen = 0;
+    std::vector<Ref<Object>> _objectsInSlider; // in the order from top to bottom
+    int _firstSeen = 0;                        // index of the highest visible piece
 
     DESCRIBE(ObjectsVerticalSlider, Component, CurrentPosition, _spacing)
 };

@@ -5,14 +5,15 @@
 
 namespace jigsaw {
 
-/// Belongs on each piece: flies it to the place where it waits, and remembers that place.
+/// Remembers where a puzzle piece waits until the child places it, and lets the piece fly there. Every piece has this
+/// component.
 class TranslateMgr final : public Component {
 public:
     void FlyTo(Point place) { TargetPos = place, StartShatter = true; }
     void JumpTo(Point place);
 
     Point TargetPos;
-    bool StartShatter = false; // it is flying there
+    bool StartShatter = false; // true while the piece flies to TargetPos
 
 private:
     void OnFrame() override;
@@ -20,10 +21,11 @@ private:
     DESCRIBE(TranslateMgr, Component)
 };
 
-/// Makes one picture at a time blink.
+/// Lets a picture blink in another colour, such as a piece on a wrong cell. Only one picture blinks at a time.
 class ColorAnimator final : public Component {
 public:
-    /// Blinks once more than `noOfTimesToBlink` says. A running effect goes on with the new picture.
+    /// Lets the picture blink `noOfTimesToBlink` + 1 times. If another picture is still blinking, this one takes its
+    /// place.
     void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
     void ResetAnimator();
     bool IsPlaying() const { return bool(_blinking); }
@@ -41,10 +43,11 @@ private:
     DESCRIBE(ColorAnimator, Component, ResetAnimator)
 };
 
-/// Belongs on the finished picture: lets the child drag it around.
+/// Lets the child drag the finished picture around. Put it on the picture's object.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
-    void HearDown(const PointerEvent& event) override { HearHeld(event); } // otherwise the board would take the press
+    /// Without this, the board would take the press.
+    void HearDown(const PointerEvent& event) override { HearHeld(event); }
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 
 private:

@@ -6,7 +6,7 @@ namespace jigsaw {
 
 class PPPuzzleController;
 
-/// An invisible spot in the middle of a cell. Tells the board when the held piece comes onto it.
+/// An invisible spot in the middle of a cell. It tells the board when the child moves a piece onto the cell.
 class PPPiecePositionDetection final : public Component, public MustBeOn {
 public:
     void Watch(PPPuzzleController& board, int cell);
@@ -15,10 +15,10 @@ private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
     void OnLateFrame() override;
 
-    float _reach = 0.3f; // how far the piece's middle may be from this spot, as a part of the cell's size
+    float _reach = 0.3f; // how far the piece's middle may be from this spot, as a fraction of the cell's size
     Ref<PPPuzzleController> _board;
     int _cell = 0;
-    Ref<Object> _visitor;
+    Ref<Object> _visitor; // the piece that is on the cell now
 
     DESCRIBE(PPPiecePositionDetection, Component, _reach)
 };

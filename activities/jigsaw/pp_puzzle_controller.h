@@ -14,16 +14,17 @@ class ObjectsVerticalSlider;
 enum class EPieceDisplayMode { ShowOnePieceAtATime, LeftSliderWithPieces, AroundPieces };
 DESCRIBE_ENUM(EPieceDisplayMode, ShowOnePieceAtATime, LeftSliderWithPieces, AroundPieces)
 
-/// The game on the board: offers the pieces, takes each that comes onto its own cell, and ends the activity.
+/// The game on a puzzle's board. It offers the pieces to the child, fixes each piece that reaches its own cell, and
+/// ends the activity.
 class PPPuzzleController final : public UserControlledJigsawPuzzle, public HintProvider, public MustBeOn {
 public:
-    void PiecePlaceFound(int cell); // the held piece has reached its own cell
-    void RefusePiece(Object& piece);
-    bool HasLoosePiece() const;
+    void PiecePlaceFound(int cell);  // call it when the piece that the child holds has reached its own cell
+    void RefusePiece(Object& piece); // call it when a piece is on a wrong cell: the piece blinks
+    bool HasLoosePiece() const;      // true if the child can still move a piece
     int NoOfPiecesPlaced() const { return _placed; }
     HintSequence GetHints() override;
 
-    // For the scene's buttons.
+    // The scene's buttons call these.
     void Reset();
     void ShufflePiecesInPlace();
     void MoveSliderUp();
@@ -47,18 +48,20 @@ private:
 
     EPieceDisplayMode PiecesDisplayMode{};
     bool ShufflePieces = true;
-    bool ActualImageOnPuzzleComplete = true; // if false, a listener of OnPuzzleComplete has to end the game
+    /// True: shows the whole picture at the end, then the win screen; false: a listener of OnPuzzleComplete has to end
+    /// the game.
+    bool ActualImageOnPuzzleComplete = true;
     bool AnimateColorOnWrongPiece = true;
     Colour WrongPieceAnimationColor{1, 0, 0, 1};
     float BlinkSpeed = 0.1f;
     int NoOfTimesToBlink = 2;
     Clip PiecePlacedSound, WrongPlacementSound, PiecePickupSound, PuzzleCompletionSound;
     Event<> OnPuzzleComplete, OnPiecePlaced;
-    Ref<Object> PositionHolder; // its children are the places around the board
+    Ref<Object> PositionHolder; // its child objects mark the places around the board where the pieces wait
     Needed<Image> ActualImage;
-    Ref<Animator> CameraAnimator; // switched on for the last look at the picture
-    float _waitingScale = 1;      // of a piece beside the board
-    Colour _rim;                  // of a piece that isn't placed yet
+    Ref<Animator> CameraAnimator; // moves the camera at the end, while the child sees the whole picture
+    float _waitingScale = 1;      // the scale of a piece that isn't placed yet
+    Colour _rim;                  // the colour of the outline around such a piece
     Point _rimWidth;
 
     Ref<ObjectsVerticalSlider> _slider;

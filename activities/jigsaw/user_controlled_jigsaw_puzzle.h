@@ -4,12 +4,13 @@
 
 namespace jigsaw {
 
-/// A board on which a pressed piece follows the first finger, in front of all other pieces.
+/// A puzzle's board on which the child can drag one piece at a time. The piece follows the finger that took it, in
+/// front of all other pieces.
 class UserControlledJigsawPuzzle : public JigsawPuzzleCreator, public HearsDown, public HearsUp {
 public:
     Object* HeldPiece() const { return _held.Get(); }
     bool IsHoldingPiece() const { return bool(_held); }
-    void UnholdPiece() { _held = nullptr; } // not counted as a drop
+    void UnholdPiece() { _held = nullptr; } // lets go of the piece without raising OnPieceDrop
 
     Event<Object*> OnPiecePickup, OnPieceDrop;
 
@@ -18,7 +19,9 @@ public:
 
 protected:
     void OnFrame() override;
-    virtual void LetGo(Object&) {} // may call UnholdPiece; otherwise OnPieceDrop follows
+    /// Called when the child drops a piece. Afterwards the board raises OnPieceDrop, unless this function has called
+    /// UnholdPiece().
+    virtual void LetGo(Object&) {}
 
 private:
     Ref<Object> _held;

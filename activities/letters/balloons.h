@@ -9,7 +9,8 @@ class Text;
 
 namespace letters {
 
-/// One balloon after another sinks until the time is up. A tap pops it and frees a letter.
+/// Balloons sink one after another until the time is up. If the child taps a balloon, it bursts, and a letter appears
+/// and says its name.
 class BaloonGameFramework final : public PageActivity {
 public:
     void Burst();
@@ -37,8 +38,9 @@ private:
 
     Clip Intro_VO;
     std::vector<Clip> burstSfx;
-    float CountDownTimer = 60, balloonSpeed = 6; // seconds; balloonSpeed is the time of one fall
-    float balloonDestroyTimer = 2;               // seconds that a letter stays
+    /// Both in seconds; balloonSpeed is the time in which a balloon sinks through the whole screen.
+    float CountDownTimer = 60, balloonSpeed = 6;
+    float balloonDestroyTimer = 2; // how long a letter stays, in seconds
     Needed<Object> balloonCurrent, letterPerfab, balloonPopPerfab;
     Ref<Object> GreatText;
     std::vector<Picture> balloonSprites;

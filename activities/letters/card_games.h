@@ -10,16 +10,19 @@ class Animation;
 
 namespace letters {
 
-/// Shows one page after another. The two games derived from it differ only in when they light stars.
+/// Shows one page of cards after another. The two games derived from this class differ only in the pages after which
+/// they light stars.
 class CardGameManager : public PageActivity {
 public:
     void PageSolved() override;
     int CurrentStep() const override { return _pageNumber; }
-    void PageOver();
+    void PageOver(); // lights a star if the page earns one, then shows the next page
     void OnPressResetButton();
 
 protected:
-    virtual int StarOfPage(int page, int pages) const = 0; // both count from 1; returns 0 for no star
+    /// Returns the number of the star that lights up after this page, counted from 1, or 0 for none. `page` also counts
+    /// from 1; `pages` is the number of pages.
+    virtual int StarOfPage(int page, int pages) const = 0;
 
 private:
     void OnStart() override { LoadPage(); }
@@ -44,8 +47,8 @@ class MidLetterGameManager final : public CardGameManager {
     DESCRIBE(MidLetterGameManager, CardGameManager)
 };
 
-/// A page with two or three cards, one of which is right. Each time it deals the cards at random, and names their
-/// objects "Correct" and "Wrong".
+/// A page with two or three cards, one of which is right. Each time the page is shown, it deals the cards at random and
+/// names their objects "Correct" and "Wrong".
 class CardPageManager final : public Component, public MustBeOn {
     void OnStart() override;
     void Deal(Object& card, const Object& face, bool isCorrect);
@@ -55,11 +58,13 @@ class CardPageManager final : public Component, public MustBeOn {
     void Say(Clip clip) const;
 
     std::vector<Needed<Object>> _cards;
-    Needed<Object> _correctCard; // faces that are copied onto the cards
+    Needed<Object> _correctCard; // the right card's face; faces are copied onto the cards
     std::vector<Ref<Object>> _otherCards;
     Needed<Animation> _characterAnimator, _answerTextAnimator;
     Clip _cardSFX, _CharacterSFX, _WiggleSFX;
-    bool _characterSpeaks = false; // true: speaks when tapped; false: the answer replaces the character
+    /// True: the character speaks when the child taps it, and stays on the page. False: after the right answer the
+    /// character fades out, and the answer's text takes its place.
+    bool _characterSpeaks = false;
     bool isPageOver = false, isPageCharacterSFXPlayed = false;
 
     DESCRIBE(CardPageManager, Component, _cards, _correctCard, _otherCards, _characterAnimator, _answerTextAnimator,

@@ -11,13 +11,14 @@ struct Touch;
 
 namespace letters {
 
-/// The alphabet as a strip of cubes, from right to left. However the cubes are pushed about, the letters stay in order,
-/// as each belongs to a place, not to a cube. The cube of the current page is large, and speaks.
+/// The alphabet as a row of cubes, from right to left. The child can push the cubes about, but the letters always stay
+/// in order: when two cubes change places, they swap their letters. The cube with the current page's letter is larger,
+/// and says the letter when tapped.
 class CubesManager final : public Component, public ChecksItself {
 public:
     void SetPage(int pageNumber, Clip letter);
 
-    std::vector<Ref<LetterCube>> _Cubes; // the rightmost first
+    std::vector<Ref<LetterCube>> _Cubes; // in the order from right to left
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;

@@ -12,7 +12,7 @@ namespace letters {
 
 class CubesManager;
 
-/// The letter or a picture on a page: it hops and speaks when touched.
+/// The letter or a picture on a page of the book. When the child touches it, it hops and speaks.
 class OnPressCharacters final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -28,15 +28,16 @@ private:
     DESCRIBE(OnPressCharacters, Component, _clip)
 };
 
-/// A book of letters, or of a single one. A page turns when everything on it has been tapped. With a button, the child
-/// can turn it sooner.
+/// A book about several letters or a single one. When the child has tapped everything on a page, the next page opens. A
+/// button opens the next page earlier.
 class MagicalEbookManager final : public PageActivity {
 public:
-    void OnPressPage(); // when the cover is pressed
+    void OnPressPage(); // called when the child presses the cover
     void LoadPage();
     void CheckWhetherToLoadNextPage();
     int CurrentStep() const override { return int(_pageNumber); }
-    HintSequence GetHints() override; // points at the cover's edge, later at what hasn't been tapped yet
+    /// Points at the cover's edge while the book is closed, later at something that the child hasn't tapped yet.
+    HintSequence GetHints() override;
 
 private:
     void OnStart() override { PlayHintSoon(); }
@@ -44,13 +45,13 @@ private:
 
     Clip _pageTask;
     std::vector<Needed<Object>> _PagesPrefab;
-    int _firstLetter = 1; // its place in the alphabet
+    int _firstLetter = 1; // the place of the first page's letter in the alphabet, counted from 1
     Needed<Object> _cover, _book, _MagicalEbookMainPrefab;
     Ref<Object> _edge;
     Needed<Button> _nextButton;
     Needed<CubesManager> _cubes;
     Ref<Object> _CurrentPage;
-    size_t _pageNumber = 0; // counted from 1; 0 while the cover is there
+    size_t _pageNumber = 0; // counted from 1; 0 while the book is closed
     bool isNextPageLoaded = false;
 
     DESCRIBE(MagicalEbookManager, PageActivity, _pageTask, _PagesPrefab, _firstLetter, _cover, _edge, _book,

@@ -15,24 +15,26 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube that a finger pulls along. Physics doesn't move the cube itself but its body: a separate object, whose parent
-/// is smaller and doesn't scroll. In every frame the cube gets the same position in its parent as the body has in the
-/// body's parent.
+/// A cube with a letter, which the child can drag about. The physics engine doesn't move the cube itself. It moves the
+/// cube's body: a separate object outside the scrolling list of cubes. In every frame the body's position, relative to
+/// its parent, is copied to the cube.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
+    /// Makes copies of `cube` and `body`. `place` is the new cube's position in its parent.
     static LetterCube& Make(const Object& cube, Object& parent, const Object& body, Point place);
-    void Dress(int number, const CubeFace& face); // also names it "Cube1" and so on
+    /// Gives the cube a letter and its colour, and names the cube's object "Cube1", "Cube2" and so on.
+    void Dress(int number, const CubeFace& face);
     void SetSize(float scale);
     Body& GetBody() const { return *_body; }
     Point Place() const;
-    void SetVelocity(Point velocity); // in the units of its parent
+    void SetVelocity(Point velocity); // in units of its parent per second
     Point Velocity() const;
     bool IsHeld() const { return _isClicked; }
 
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent&) override;
-    // Takes the drag, so that no list around it scrolls.
+    // These do nothing, on purpose: without them, a list around the cube would scroll when the child drags the cube.
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}
@@ -44,7 +46,7 @@ private:
     void OnLateFrame() override;
 
     Ref<Body> _body;
-    Rectangle _reach; // how far a finger can pull it
+    Rectangle _reach; // the area in which the child can drag the cube
     float _speedOfDrag = 15;
     Point _finger;
     bool _isClicked = false;
@@ -52,11 +54,11 @@ private:
     DESCRIBE(LetterCube, Component, _reach, _speedOfDrag)
 };
 
-/// Belongs on a cube's body: knocks when it hits another one, louder the harder they hit.
+/// Plays a knock when two cubes hit each other, louder the harder they hit. Put it on the cube's body.
 class OnCubeCollision final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
 
-    Needed<Object> _knocker; // has the Speaker that all cubes share
+    Needed<Object> _knocker; // the object with the Speaker that all cubes share
     std::vector<Sound> _cubeClips;
 
     DESCRIBE(OnCubeCollision, Component, _knocker, _cubeClips)

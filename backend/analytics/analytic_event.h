@@ -8,18 +8,19 @@ struct AnalyticChoice {
     std::vector<std::string_view> _values;
 };
 
-/// One event for the app makers' statistics.
+/// One event that is reported to the statistics of the app's makers.
 class AnalyticParamGroup {
 public:
     explicit AnalyticParamGroup(std::string_view eventName) : _eventName(eventName) {}
     AnalyticParamGroup& Add(std::string_view key, std::string_view value);
-    AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value); // also updates _isValid
-    std::string Line() const;                                                      // all of it in one line
-    std::string ToString() const;                                                  // all of it in several lines
+    /// Like the function above, but sets _isValid to false if `choice` doesn't accept the value.
+    AnalyticParamGroup& Add(const AnalyticChoice& choice, std::string_view value);
+    std::string Line() const;     // the whole event in one line
+    std::string ToString() const; // the whole event in several lines
 
     const std::string_view _eventName;
     std::vector<AnalyticParam> _paramList;
-    bool _isValid = true; // false if a choice doesn't accept its value; then the event isn't reported
+    bool _isValid = true; // false: a parameter got a value that it doesn't accept, so the event isn't reported
 };
 
 class AnalyticEventListener {

@@ -2,12 +2,13 @@
 #include <string>
 #include <string_view>
 
-/// A named value of an event, or a property of the user. Reports expect exactly these texts.
+/// A named value of an event, or a property of the user. The constants are the texts that the statistics know, so don't
+/// correct their spelling.
 struct AnalyticParam {
     std::string_view _keyParam;
     std::string _value; // may be empty
 
-    // ways to sign in, and how it went
+    // how a child signed in, and whether that worked
     static constexpr std::string_view VAL_SOURCE_QRCODE = "QRCode";
     static constexpr std::string_view VAL_SOURCE_STUDENT_CODE = "StudentCode";
     static constexpr std::string_view VAL_SOURCE_DEEPLINK = "Deeplink";
@@ -29,7 +30,8 @@ struct AnalyticParam {
     static constexpr std::string_view NETWORK_ERROR = "NetworkErrorNoInternet";
     static constexpr std::string_view DATA_ISSUE = "DataIssue";
 
-    // where content was played from; the first two are also reported for visits to these tabs of the home screen
+    // The screen from which content was played. The first two stand for the home screen's lists of open and of finished
+    // work, and are also reported when the child opens one of these lists.
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE = "Learn Section Incomplete";
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed";
     static constexpr std::string_view VAL_SOURCE_SECTION_QIRELORA = "Qirelora";
@@ -49,14 +51,14 @@ struct AnalyticParam {
     static constexpr std::string_view VAL_STATUS_COMPLETE = "Complete";
     static constexpr std::string_view VAL_STATUS_QUIT = "Quit";
 
-    // Further types of content, which no event accepts.
+    // The statistics don't include these kinds of content: an event with one of these texts isn't reported.
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON = "Lesson";
     static constexpr std::string_view VAL_CONTENT_FREE_PLAY = "Freeplay";
     static constexpr std::string_view VAL_CONTENT_TYPE_SA = "Summative Assesment";
     static constexpr std::string_view VAL_CONTENT_TYPE_GR_ASSIGNMENT = "Guided Reading Assignment";
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_VIDEO = "Lesson's Video";
 
-    // sections of free play, and also kinds of content
+    // sections of the library; most of them are also used as kinds of content
     static constexpr std::string_view VAL_QIRELORA_SECTION_EBOOKS = "E-Book";
     static constexpr std::string_view VAL_QIRELORA_SECTION_VIDEOS = "Videos";
     static constexpr std::string_view VAL_QIRELORA_SECTION_LETTERANDSOUNDS = "Letters & Sounds";

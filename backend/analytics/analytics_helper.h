@@ -5,14 +5,16 @@
 class AnalyticsService;
 class AnalyticParamGroup;
 
-/// Reports how the app is used. Each function reports one event, or nothing if it gets an unknown value. The caller
-/// isn't told of failures.
+/// Reports how the app is used. Each function reports one event, or nothing if it gets an unknown value. Errors are
+/// never passed on to the caller.
+/// For parameters of type Text, pass constants of AnalyticParam, such as VAL_SOURCE_QRCODE. Only ids are free texts.
 class AnalyticsHelper {
 public:
     using Text = std::string_view;
     explicit AnalyticsHelper(AnalyticsService& service) : _service(service) {}
 
-    // ---- signing in; the values are texts of AnalyticParam ----
+    // ---- signing in ----
+
     void ReportEventStudentLogin(Text source, Text status);
     void ReportEventStudentLogout(Text status);
     void ReportEventError(Text error);

@@ -3,7 +3,7 @@
 #include "backend/analytics/analytics_helper.h"
 #include <memory>
 
-/// Passes events on to all statistics platforms:
+/// Passes events on to all statistics platforms. To report an event, write for example:
 /// Statistics().ReportEventVisitedAvatar();
 class AnalyticsService final : public AnalyticEventListener {
 public:
@@ -14,4 +14,4 @@ public:
     std::vector<std::unique_ptr<AnalyticEventListener>> _analyticsPlatforms;
 };
 
-AnalyticsHelper& Statistics(); // the helper of the service that the app uses
+AnalyticsHelper& Statistics(); // call this to report events

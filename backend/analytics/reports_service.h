@@ -2,7 +2,8 @@
 #include "backend/requests/dispatch.h"
 #include "engine/storage/text_map.h"
 
-/// Tells the school itself that something was played. This is no part of the statistics.
+/// Tells the school what a child has played. The statistics of the app's makers are something else: see
+/// AnalyticsService.
 class ReportsService final : public Component {
 public:
     void ReportContentPlayed(const std::string& contentId, float duration,

@@ -5,17 +5,17 @@ class ABDownloadManager;
 class AnalyticsService;
 class ReportsService;
 
-/// Meant for users who recommend the app. It does nothing yet.
+/// For users who want to recommend the app to others. It does nothing yet.
 class ReferralService final : public Component {
     DESCRIBE(ReferralService, Component)
 };
 
-/// Gives access to the services that are components in the app's first scene, and to AnalyticsService. For all others,
-/// ask ServiceFactory.
+/// Gives access to AnalyticsService and to the services that are components in the app's first scene. All other
+/// services are in ServiceFactory (backend/services/service_factory.h).
 class Services final : public PersistentSingleton<Services> {
 public:
     static ::AnalyticsService& AnalyticsService();
-    // These return null if the app's first scene wasn't loaded, as in tests.
+    // The next three return null if the app's first scene wasn't loaded, as in tests.
     static ::ReportsService* ReportsService();
     static ::ReferralService* ReferralService();
     static ABDownloadManager* DownloadService();

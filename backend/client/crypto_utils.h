@@ -8,10 +8,11 @@ namespace CryptoUtils {
 inline constexpr const char* KEY_AUTH_TOKEN = "Authorization";
 inline constexpr const char* KEY_AUTH_REQUEST = "AuthorizationRequest";
 
-/// Adds the account's token. If the school gave none, adds a hash that only the app and the school can compute.
+/// Adds the account's token to a request's headers. If the school gave no token, adds a hash instead, which only the
+/// app and the school can compute.
 void PopulateWithAuthKey(RequestMessage::Texts& headers);
 
-/// Returns the MD5 hash of the text and the secret suffix that the school knows, too: 32 hexadecimal digits in
+/// Appends a secret text that the school also knows, and returns the MD5 hash of the result: 32 hexadecimal digits in
 /// capitals.
 std::string MD5Hash(std::string_view input);
 

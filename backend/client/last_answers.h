@@ -11,11 +11,13 @@ bool Has(const RequestMessage& request);
 
 void Keep(const RequestMessage& request, const QirelResponse& response);
 
-/// Replaces a failed answer with the kept one, but keeps the error type. Returns false if no answer was kept.
+/// Call this when a request has failed. Replaces the data in `response` by the kept answer, and leaves its error type
+/// as it is. Returns false if no answer was kept.
 bool Recall(const RequestMessage& request, QirelResponse& response);
 
-void Drop(const RequestMessage& request); // call this when the school refuses the request
+/// Deletes the kept answer. Call this when the school refuses the request.
+void Drop(const RequestMessage& request);
 
-void Forget(); // drops all answers
+void Forget(); // deletes all kept answers
 
 }

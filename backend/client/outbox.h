@@ -12,22 +12,25 @@ struct QirelResponse;
 class Outbox {
 public:
     using Listener = Function<void(QirelResponse&)>;
-    /// Refers to one report. As long as any copy of this exists, the outbox doesn't send the report by itself, so that
-    /// other code can change the report and send it. If the school hasn't accepted the report by then, the outbox sends
-    /// it before the next request.
+    /// Refers to one report. While you hold this, you can still change the report, and you decide when to send it. Once
+    /// nobody holds it any more, the outbox sends the report before the next request, unless the school has already
+    /// accepted it.
     using Held = std::shared_ptr<const int64_t>;
 
     explicit Outbox(QirelClient& client) : _client(client) {}
 
-    Held Keep(const RequestMessage& report); // stores the same report only once
+    Held Keep(const RequestMessage& report); // if the same report is already stored, refers to that one
     void Change(const Held& held, const RequestMessage& report);
-    Held Latest() const { return _latest.lock(); }                // the report that was kept last
-    std::vector<std::string> Bodies(std::string_view path) const; // of all reports whose path begins with `path`
+    Held Latest() const { return _latest.lock(); } // the report that was kept last; null if nobody holds it
+    /// Returns the bodies of the stored reports whose address begins with `path`. The school's own address isn't part
+    /// of `path`.
+    std::vector<std::string> Bodies(std::string_view path) const;
 
-    // ---- for the client ----
+    // ---- called by QirelClient ----
     void Send(const Held& held, Listener listener);
-    void SendWaiting(Action then); // sends the reports that have no Held, then calls `then`, even if sending fails
-    void OnGotThrough();           // call this when the school has answered a request
+    /// Sends all reports that nobody holds any more. Then calls `then`, even if sending has failed.
+    void SendWaiting(Action then);
+    void OnGotThrough(); // call this when the school has answered a request
 
 private:
     struct Report;
@@ -44,8 +47,8 @@ private:
 
     QirelClient& _client;
     std::map<int64_t, std::weak_ptr<const int64_t>> _holders;
-    std::map<int64_t, double> _restsUntil; // when to send a report again that has failed
-    std::vector<int64_t> _brokenOff;       // reports whose connection broke; emptied when another request gets through
+    std::map<int64_t, double> _restsUntil; // for the number of each failed report: when to send it again
+    std::vector<int64_t> _brokenOff;       // numbers of reports that failed because the connection broke
     std::weak_ptr<const int64_t> _latest;
     int64_t _latestNumber = 0;
     std::vector<Action> _afterwards;

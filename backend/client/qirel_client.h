@@ -17,18 +17,19 @@ enum class BuildType : int32_t {
 };
 DESCRIBE_ENUM(BuildType, PreDev, Development, Staging, Staging2, Production, Ngrok, Perf, Localhost3000, Localhost8080)
 
-/// Sends requests to the school and knows its addresses. Once the app knows which server to use, there is one client:
-/// ServiceFactory::instance().EnvironmentService()._client
+/// Sends requests to the school and knows its addresses. The app has one client, which is made once the app knows which
+/// server to use: ServiceFactory::instance().EnvironmentService()._client
 class QirelClient final : public Component {
 public:
     static constexpr const char* RECENT_BUILD_TYPE = "RECENT_BUILD_TYPE";
 
-    void Initialize(BuildType type); // only the first call counts, until Clear
+    void Initialize(BuildType type); // does nothing if called again without Clear()
     void Initialize(int32_t type) { Initialize(BuildType(type)); }
     void Clear() { _isInitialized = false; }
 
-    BuildType _buildType() const;      // Production if none has been set yet
-    void SetBuildType(BuildType type); // a change deletes all bundles and settings, and so signs the child out
+    BuildType _buildType() const; // Production if none has been set yet
+    /// If this changes the server, it deletes all bundles and settings, and so signs the child out.
+    void SetBuildType(BuildType type);
 
     const std::string& _hostUrl();
     const std::string& _bucketUrl();
@@ -44,7 +45,8 @@ public:
     }
     std::string TransformUrlToActiveBucket(std::string_view url);
 
-    /// The listener is called even without a network, but not if the school answers that this app is too old.
+    /// Sends a request and passes the answer to the listener. The listener is called even if there is no network, but
+    /// not if the school answers that this app is too old.
     template <class T>
     void DispatchRequest(RequestMessage request, Function<void(const ResponseMessage<T>&)> listener)
     {
@@ -58,10 +60,10 @@ public:
     {
         DispatchRequest<T>(static_cast<RequestMessage&&>(request), std::move(listener));
     }
-    /// Like DispatchRequest, but the listener gets the answer as it came, with the entity in JSON.
+    /// Like DispatchRequest, but the listener gets the answer with its data still in JSON.
     void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
-    /// For the outbox: sends the request at once and as it is, with its own authorization. If the session has ended, it
-    /// signs in and sends the request again, unless `isRepeated`.
+    /// Only for the outbox. Sends the request at once, with the authorization that it already contains. If the session
+    /// has ended, signs in again and repeats the request, but only if `isRepeated` is false.
     void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
     size_t PendingCount() const { return _requests.size(); }
 
@@ -72,7 +74,7 @@ public:
 private:
     std::string _activeHostUrl;
     std::string _activeBucketUrl;
-    std::vector<std::shared_ptr<const RequestMessage>> _requests; // not yet answered
+    std::vector<std::shared_ptr<const RequestMessage>> _requests; // the requests that aren't answered yet
     bool _isInitialized = false;
 
     DESCRIBE(QirelClient, Component)

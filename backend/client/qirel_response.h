@@ -3,7 +3,8 @@
 #include "backend/records/response_message.h"
 #include "engine/storage/json.h"
 
-/// An answer of the school, as it comes. `_entity` is what the request asked for, in JSON.
+/// The school's answer to a request, before its data is read into a record. `_entity` is the data that the request
+/// asked for, in JSON.
 struct QirelResponse {
     int32_t _status = 0;
     int32_t _statusCode = 0;
@@ -13,16 +14,16 @@ struct QirelResponse {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // only for a request without an answer: true if the school may have received it
+    bool _wasSent = false; // if no answer came, tells whether the school may have received the request
     TextMap<std::string> _headers;
 
     std::string ToString() const;
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the entity of a good answer. If it can't be read, returns false and changes the response. If an earlier answer
-/// to the same request was kept, the response becomes that answer, which the caller then has to read. Otherwise it
-/// becomes a failure.
+/// Reads the `_entity` of a successful response into the record `entity`. Returns false if the data can't be read. Then
+/// look at `response._statusCode`. SUCCESS means that `response` now contains an earlier answer, which the app had
+/// kept: call this function again to read that answer. Any other code means that the request has failed.
 bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>

@@ -16,33 +16,37 @@ struct RequestMessage {
     static constexpr const char* KEY_HEADER_CONTENT_JSON = "application/json";
     static constexpr const char* NO_PAYLOAD = "00000000-0000-0000-0000-000000000000";
 
-    std::string _payload;     // the caller's own note, never sent
-    std::string _requestPath; // full address; the parameters are appended when it is sent
+    std::string _payload;     // for the caller's own use; never sent
+    std::string _requestPath; // the full address, without the parameters
     Texts _requestParameters;
     RequestType _requestType = RequestType::GET;
     Texts _headers;
     std::string _body;       // JSON, for PUT and POST
-    bool _isLasting = false; // if the school can't be reached, its last answer is used again
-    bool _isReport = false;  // tells what a child has done; the Outbox keeps it until the school has accepted it
+    bool _isLasting = false; // true: if the school can't be reached, its last answer is used again
+    /// True if the request tells what a child has done. The Outbox keeps such a request until the school has accepted
+    /// it.
+    bool _isReport = false;
 
-    // These are only for reports of how long a child has played. The school adds these times up, so no time may arrive
-    // twice. If the answer to a report gets lost, the outbox asks at the address `_timePath` how much time the child
-    // has left, which shows whether the report has arrived. If it has, or if there is no `_timePath`, the outbox sends
-    // `_bodyWithoutTime`.
+    // The next two members are only for requests that say how long a child has played. The school adds up these times,
+    // so it must not get the same time twice. But if the connection breaks, the outbox can't know whether the school
+    // has received a report. At the next attempt, the outbox therefore sends `_bodyWithoutTime` instead of `_body`.
     std::string _bodyWithoutTime;
+    /// The path at which the school says how much playing time the child has left; may be empty. The outbox asks there
+    /// before each attempt to send the report. If the answer is the same as before the last attempt, the school hasn't
+    /// received the report. The outbox then sends the whole `_body` again.
     std::string _timePath;
 
     static Texts _defaultHeaders();
     std::string ToString() const; // leaves out headers and body, as they contain secrets
 };
 
-/// A request for a T.
+/// A request whose answer contains a record of type T.
 template <class T>
 struct RequestFor : RequestMessage {
     RequestFor(RequestMessage request) : RequestMessage(std::move(request)) {}
 };
 
-/// Builds a request. The path is added to the school's address:
+/// Builds a request. Its path is appended to the school's address. An example:
 /// RequestBuilder(RequestType::PUT, "profile/7/update").AddBody(json).Build()
 class RequestBuilder {
 public:

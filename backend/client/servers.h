@@ -3,31 +3,33 @@
 
 using engine::TextMap;
 
-/// The addresses of the school's servers, and the secrets that they share with the app. Never log these. They are read
-/// from the file that the environment variable SERVERS names. Without it, the app uses the small school, the server in
-/// school/ that runs on your own computer.
+/// The addresses of the school's servers, and the secrets that they share with the app. Never log the secrets. The app
+/// reads all this from the file that the environment variable SERVERS names. If the variable isn't set, the app uses
+/// the small school, the server in school/ that runs on your own computer.
 ///
 /// A school can have several environments: PreDev, Development, Staging and Production.
 struct Servers {
-    std::string _api;                   // address of the web API; "{}" is replaced by a name such as "staging"
-    std::string _bucket;                // address of the storage; "{}" is replaced in the same way
-    TextMap<std::string> _fixedApi;     // used instead of _api for a BuildType, such as "Staging2"; ends in "v1.4/"
-    TextMap<std::string> _supportSites; // by environment
-    TextMap<std::string> _tokens;       // by environment or, for other services, by a name such as "Uploads"
-    std::string _digestSuffix;          // secret suffix for CryptoUtils::MD5Hash
-    std::string _signingText;           // the key of signed tokens is made from it
+    std::string _api;    // address of the web API; "{}" is replaced by a name such as "staging"
+    std::string _bucket; // address of the school's files, such as pictures; "{}" is replaced, too
+    /// Addresses that are used instead of `_api`, by the name of a BuildType, such as "Staging2". They end in "v1.4/".
+    TextMap<std::string> _fixedApi;
+    TextMap<std::string> _supportSites; // for each environment, the address of the pages that answer parents' questions
+    TextMap<std::string> _tokens;       // keys to services: by environment, or by a name such as "Uploads"
+    std::string _digestSuffix;          // the secret text that CryptoUtils::MD5Hash appends
+    std::string _signingText;           // the key for signing tokens is made from this text
     std::string _formerBucket;          // the old storage, to which old addresses of pictures and bundles point
-    std::string _linkDomain;            // sign-in links contain it
-    std::string _linkService;           // resolves short links
-    std::string _linkKey;
+    std::string _linkDomain;            // part of the address of every sign-in link
+    std::string _linkService;           // address of the service that looks up short links
+    std::string _linkKey;               // the app's key for that service
     int64_t _contentTestersStudent = 0; // the student to whom recordings in the content tester belong; 0: nobody
-    TextMap<std::string> _addresses;    // anything else, such as "terms", "store" or "online"
+    TextMap<std::string> _addresses;    // all other addresses, by names such as "terms", "store" or "online"
 
     static const Servers& Current();
     static Servers ReadFrom(const std::string& path); // also logs what is missing or wrong in the file
-    static void Use(Servers servers);                 // for tests
+    static void Use(Servers servers);                 // for tests: replaces Current()
     static std::string Address(std::string_view name);
-    static std::string Token(std::string_view name); // for a token "file:NAME", reads that file of the data folder
+    /// Returns one of the `_tokens`. If it is "file:NAME", returns the text of the file NAME in the data folder.
+    static std::string Token(std::string_view name);
 
     DESCRIBE_RECORD(Servers, _api, _bucket, _fixedApi, _supportSites, _tokens, _digestSuffix, _signingText,
                     _formerBucket, _linkDomain, _linkService, _linkKey, _contentTestersStudent, _addresses)

@@ -14,8 +14,8 @@ public:
     bool IsHomeWebUrlEnabled = false;
 
     void Setup();
-    void Initialize();                                      // fetches the values; later calls only report the state
-    std::string GetValueForKey(std::string_view key) const; // empty until the fetch has succeeded
+    void Initialize(); // fetches the values; if called again, only reports the state again
+    std::string GetValueForKey(std::string_view key) const; // returns "" until the fetch has succeeded
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();
 

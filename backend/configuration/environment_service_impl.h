@@ -1,8 +1,9 @@
 #pragma once
 #include "backend/services/environment_service.h"
 
-/// Asks the remote configuration which of the school's servers to use, then makes the client for it. If no answer comes
-/// in time, it uses the server of the last run or, in the first run, BuildType::Production.
+/// Looks up in the remote configuration which of the school's servers to use, then makes the QirelClient that talks to
+/// this server. If the configuration can't be fetched in time, it uses the server of the last run or, in the first run,
+/// BuildType::Production.
 class EnvironmentServiceImpl final : public IEnvironmentService {
 public:
     void Initialize() override;

@@ -2,8 +2,8 @@
 #include "engine/core.h"
 #include "engine/storage/json.h"
 
-/// The files that describe content. They are packed with the app, which copies them into its data folder, and reads and
-/// updates the copies there.
+/// The files that describe content. They are packed with the app. The app copies them into its data folder, where it
+/// reads the copies and replaces them by newer ones from the school.
 namespace MetadataFiles {
 
 inline constexpr const char* LOCAL_JSON_FOLDER = "JSONs";
@@ -19,12 +19,13 @@ std::string GetLocalPath(std::string_view name); // the path of the copy, such a
 void CopyMissing();                              // makes the copies that don't exist yet
 bool Write(std::string_view name, std::string_view text);
 
-/// Returns whether the app could read this text if it were in the file `name`. Don't use it for the four files named
-/// above.
+/// Returns true if `text` has the right form for the file `name`, and logs an error if not. Don't call it for the four
+/// files whose names are constants above, as it doesn't know their form.
 bool IsValid(std::string_view name, std::string_view text);
-/// Like IsValid, but logs nothing.
+/// Like IsValid, but puts the error into `error` instead of logging it.
 bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error);
-bool IsWhole(std::string_view text); // whether the text is a table of records by id, whatever the records contain
+/// Returns true if the text is complete JSON with one record for each id. It doesn't check what the records contain.
+bool IsWhole(std::string_view text);
 
 std::string ReadCopy(std::string_view name);
 /// Replaces a missing or broken copy with the file that is packed with the app. Returns the file's text, or an empty

@@ -10,16 +10,16 @@
 #include <set>
 #include <unordered_map>
 
-/// Keeps the files about content up to date while the app starts, then answers from them.
+/// Brings the files about content up to date while the app starts. Afterwards, it answers all questions from them.
 class MetadataServiceImpl final : public IMetadataService, public std::enable_shared_from_this<MetadataServiceImpl> {
 public:
     using TemplateConfig = ::TemplateConfig;
     using STANDALONE_METAFILES = ::STANDALONE_METAFILES;
 
-    /// Set by tools that also work without the school. They then get the lists of contents from the last run, or those
-    /// that are packed with the app.
+    /// The authoring tools set this to true, as they also work without the school. If the school can't be reached, they
+    /// use the lists of contents from the last run, or those that are packed with the app.
     static inline bool CanStartAlone = false;
-    static inline bool IsAlone = false; // the school couldn't be reached
+    static inline bool IsAlone = false; // true if a tool has started although the school couldn't be reached
 
     // metadata_service_impl.cpp
     void Initialize(Component& context) override;
@@ -58,7 +58,7 @@ private:
     void Complain(const char* messageKey, Answers answers);
     void GoOnAlone();
 
-    // metadata_service_impl.cpp: what the web API knows
+    // metadata_service_impl.cpp: fetches the lists that the school's web API provides
     void HandleAvatars();
     void HandleContent();
     void ContentHasCome();
@@ -67,7 +67,7 @@ private:
     template <class T>
     void DownloadMetadataFromServer(const char* file, RequestFor<T> (*request)(), void (MetadataServiceImpl::*next)());
 
-    // template_data.cpp: files in the school's storage
+    // template_data.cpp: fetches files from the school's storage
     Routine DownloadTemplatesMetadata();
     Routine GetRemoteFileAndSave(std::string name);
     Answer<std::string> GetRemoteFileContents(std::string name); // empty if the file can't be fetched
@@ -80,19 +80,19 @@ private:
     Ref<Component> _context;
     std::vector<Answers> _complaints;
     std::set<std::string, std::less<>> _askedAbout; // contents that LearnAbout has asked the school about
-    std::vector<Action> _learners;                  // to call when the running fetch has ended
+    std::vector<Action> _learners;                  // the `learned` actions to run when the running update has ended
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;
     bool _isAllStored = true;
 
     std::vector<std::string> _avatarUrls;
-    std::list<std::vector<ContentMetadata>> _contentsMetadata; // the last one is valid; others may still be in use
+    std::list<std::vector<ContentMetadata>> _contentsMetadata; // the newest list is last; older ones may be in use
     std::unordered_map<std::string_view, ContentMetadata*> _contentMetadataMap;
     std::map<ContentType, std::unique_ptr<TemplateInputs>> _templateCache;
-    std::vector<std::unique_ptr<TemplateInputs>> _formerInputs; // content that is being played may still read them
+    std::vector<std::unique_ptr<TemplateInputs>> _formerInputs; // running content may still read these
 
-    /// A file that is read at its first use.
+    /// The records of one file, by id. Null until they are first needed.
     template <class T>
     using Table = std::unique_ptr<TextMap<T>>;
     Table<AudibleTextInfo> _audibles, _pbAudibles;
@@ -101,5 +101,5 @@ private:
     Table<AssessmentQuestion> _assessmentQuestions;
     Table<ThemeData> _themes;
     Table<ToolsRecord> _productionToolsData;
-    std::list<TextMap<ToolsRecord>> _formerToolsData; // a page or an editor may still show one of them
+    std::list<TextMap<ToolsRecord>> _formerToolsData; // kept because a page or an editor may still show their records
 };

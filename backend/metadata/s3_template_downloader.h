@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Writes `packedText` to `localFile` in the data folder, unless that file exists, and calls `ready` at once. It also
-/// fetches the school's own version from `address`, which replaces the file later. Destroying `host` cancels this.
+/// If the data folder has no file `localFile` yet, creates it with the text `packedText`. Then calls `ready` at once.
+/// Meanwhile, the school's version of the file is downloaded from `address`, and replaces the file when it arrives.
+/// Destroying `host` cancels the download.
 void S3TemplateDownloader(Component& host, std::string_view packedText, const std::string& localFile,
                           const std::string& address, const Action& ready);

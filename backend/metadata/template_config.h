@@ -23,7 +23,8 @@ struct TemplateConfig {
     engine::TextMap<std::string> _bundlesVersion; // folders of the templates' bundles, by the app's version code
 
     std::string GetBundlesVersion() const; // the folder for this version of the app
-    /// The files that have a higher version in `newer`. A file that only one of the two knows is left out.
+    /// Returns the names of all files that have a higher version in `newer` than here. Files that are listed only here
+    /// or only in `newer` are left out. The second function does the same for the files of templates.
     std::vector<std::string> GetUpgradeableStandaloneFiles(const TemplateConfig& newer) const;
     std::vector<std::string> GetUpgradeableContentTypes(const TemplateConfig& newer) const;
     void AddMissingFilesEntries(int32_t version);

@@ -10,7 +10,7 @@
 enum class ToolType : int32_t { StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign };
 DESCRIBE_ENUM(ToolType, StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign)
 
-/// Base of all these records. Use dynamic_cast to find out which kind a record is.
+/// Base of the records that are stored by id. Use dynamic_cast to find out which kind a record is.
 struct ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ToolsBaseData";
     virtual ~ToolsBaseData() = default;
@@ -38,11 +38,11 @@ struct LineAttributes {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.LineAttributes";
     SimpleVector3 _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale;
     std::string _text;
-    std::string _color; // "#62C3EE"
+    std::string _color; // such as "#62C3EE"
     std::string _highlightColor;
     int32_t _alignment = 0;                 // 0: left, 1: centre, 2: right
-    std::optional<std::string> _fontStyles; // letters "b", "i" and "u"
-    int32_t _fontSize = 0;                  // the largest allowed
+    std::optional<std::string> _fontStyles; // "b" for bold, "i" for italic, "u" for underlined
+    int32_t _fontSize = 0;                  // the largest size; text that doesn't fit is smaller
     DESCRIBE_RECORD(LineAttributes, _position, _sizeDelta, _anchorMin, _anchorMax, _pivotPoint, _rotation, _scale,
                     _text, _color, _highlightColor, _alignment, _fontStyles, _fontSize)
 };
@@ -50,7 +50,7 @@ struct LineAttributes {
 struct IEbookLineData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookLineData";
     LineAttributes _lineAttributes;
-    std::string _audioFile;                // without its ending
+    std::string _audioFile;                // file name, without its ending
     std::vector<IEbookTimeLine> _timeLine; // if empty, the highlight moves evenly along the line
     DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
 };
@@ -74,7 +74,7 @@ struct IEbookPaper {
 
 struct InteractiveEbooksEditorData final : ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.InteractiveEbooksEditorData";
-    int32_t _screenWidth = 0, _screenHeight = 0; // of the editor
+    int32_t _screenWidth = 0, _screenHeight = 0; // size of a page in the editor when the book was saved
     std::vector<IEbookPaper> _ebookPages;
     DESCRIBE_RECORD(InteractiveEbooksEditorData, _screenWidth, _screenHeight, _ebookPages)
 };
@@ -90,12 +90,12 @@ DESCRIBE_ENUM(VerticalTextAlignment, TOP, CENTER, BOTTOM)
 
 struct BaseElementData {
     virtual ~BaseElementData() = default;
-    virtual std::string AssociatedAudioUrl() const { return {}; } // empty if it has none
+    virtual std::string AssociatedAudioUrl() const { return {}; } // empty if the element has no sound
     virtual std::string AssociatedImageUrl() const { return {}; }
     StaticElementType elementType{};
-    int32_t siblingIndex = 0;                  // 0 is at the back
+    int32_t siblingIndex = 0;                  // the order in which elements are drawn: 0 is behind all others
     SerializableVector2 position;              // only for the editor
-    SerializableVector2 minAncors, maxAnchors; // fractions of the page
+    SerializableVector2 minAncors, maxAnchors; // two opposite corners, as fractions of the page
     DESCRIBE_RECORD(BaseElementData, elementType, siblingIndex, position, minAncors, maxAnchors)
 
 protected:
@@ -105,9 +105,10 @@ protected:
 struct TextElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
 
-    /// The look of some letters of the text. The indexes count letters and spaces, word by word in reading order.
-    /// Within a word, however, they count from left to right, as the letters are on the screen. Members that are -1 or
-    /// unset change nothing.
+    /// The look of a part of the text. Each letter and each space has a number. The words are numbered in reading
+    /// order, but the letters of a word from left to right. In a text of two Arabic words with three letters each, the
+    /// first word has the numbers 2, 1, 0, the space has 3, and the second word has 6, 5, 4. Stored pages contain these
+    /// numbers. Members that are -1 or unset change nothing.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -170,15 +171,15 @@ struct StaticPageData final : ToolsBaseData {
 
     static Element CreateElementData(StaticElementType type); // for an unknown type, makes a PopupElementData
     BaseElementData& AddElement(Element element) { return *pageElements.emplace_back(std::move(element)); }
-    Element RemoveElement(const BaseElementData* element); // empty if it isn't on the page
+    Element RemoveElement(const BaseElementData* element); // returns the removed element, or an empty one
 
     DESCRIBE_RECORD(StaticPageData, pageLengthInInches, pageElements)
 };
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// The part of a published record that tells StorageAddresses which files authors have replaced. The editors neither
-/// read nor write it.
+/// The versions of a record's files, such as pictures. When authors replace a file, its version changes, so that the
+/// app fetches the file again. This is part of the published records, but the editors neither read nor write it.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

@@ -4,7 +4,7 @@
 /// Keeps worksheets on the device under their file names.
 class PdfDownloadHandler final : public PersistentSingleton<PdfDownloadHandler> {
 public:
-    static std::string PdfDirectory(); // ends in "/"
+    static std::string PdfDirectory(); // the folder for worksheets; the path ends in "/"
     static bool IsValid(std::string_view address);
 
     /// Downloads the file, then tells the listener whether it is on the device now. If the file was there before, does

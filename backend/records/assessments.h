@@ -51,7 +51,7 @@ struct AssessmentQuestionsProgressEntity {
                     _deliverablePayload, _contentId, _questionId, status, _firstQuestion, _lastQuestion, _answerCorrect)
 };
 
-// ---- what a new child plays first ----
+// ---- the baseline assessment, which a child takes before the first lesson ----
 
 struct BaselineAssessmentDTO {
     std::string _textAr;

@@ -2,8 +2,8 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/storage/json.h"
 
-/// Records that the app and the school exchange. A payload contains the school's own notes. The app sends it back
-/// exactly as it came.
+/// Records that the app and the school exchange. Members named `_payload` contain the school's own notes, which the app
+/// sends back exactly as they came.
 namespace BackendResponse {
 
 enum class DeliverableStatus : int32_t { ASSIGNED, STARTED, FINISHED, ARCHIVED, PRACTICAL };
@@ -65,8 +65,8 @@ struct Payload {
 };
 
 int CompletedCount(const std::vector<DeliverableDTO>& deliverables);
-std::vector<DeliverableDTO>
-InComplete(const std::vector<DeliverableDTO>& deliverables); // neither FINISHED nor PRACTICAL
+/// Returns the deliverables that are neither FINISHED nor PRACTICAL.
+std::vector<DeliverableDTO> InComplete(const std::vector<DeliverableDTO>& deliverables);
 
 // ---- the contents of one lesson or book ----
 

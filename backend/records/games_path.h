@@ -1,7 +1,7 @@
 #pragma once
 #include "backend/records/rewards.h"
 
-/// The path of mini-games, its stars and the time that a child may play.
+/// Records about the path of mini-games, the stars that open the games, and the time that a child may play.
 namespace qirelora::games::rewards {
 
 enum class AGameStatus : int32_t { LOCKED, UNLOCKED, FINISHED };
@@ -45,7 +45,8 @@ struct AllGames {
     DESCRIBE_RECORD(AllGames, _themeId, _allTermGames)
 };
 
-/// The hours of the day at which the child may NOT play games: from `_startTime` until just before `_endTime`.
+/// Despite the name, these are the hours of the day at which the child may NOT play games: from `_startTime` until just
+/// before `_endTime`.
 struct AllowedScreenTimeWindow {
     int32_t _startTime = 0;
     int32_t _endTime = 0;

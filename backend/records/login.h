@@ -12,7 +12,7 @@ struct User {
     DESCRIBE_RECORD(User, _id, _mobile, _type, _authToken, _email)
 };
 
-/// One child.
+/// What the school knows about one child.
 struct Profile {
     std::string _id;
     std::string _name;
@@ -26,7 +26,7 @@ struct Profile {
     std::string _gradeName;
     int64_t _schoolId = 0;
     std::string AvatarUrl() const { return AvatarUrl(_avatar); } // empty if there is no picture
-    static std::string AvatarUrl(const std::string& stored); // turns a stored address into one in the present storage
+    static std::string AvatarUrl(const std::string& stored); // replaces the old storage's address by the present one
     DESCRIBE_RECORD(Profile, _id, _name, _avatar, _gender, _dob, _studentId, _classId, _className, _gradeId, _gradeName,
                     _schoolId)
 };

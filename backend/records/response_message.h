@@ -8,7 +8,7 @@
 struct RequestMessage;
 
 /// The school's answer to one request. To see whether the request has succeeded, look at `_statusCode`, not at
-/// `_status`. The code 374 also means that no readable answer came.
+/// `_status`. The code is 374 if no readable answer came.
 template <class T>
 struct ResponseMessage {
     int32_t _status = 0;
@@ -19,7 +19,7 @@ struct ResponseMessage {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // only for a request without an answer: true if the school may have received it
+    bool _wasSent = false; // if no answer came, tells whether the school may have received the request
 
     bool IsGood() const { return _statusCode == StatusCodes::SUCCESS; }
     const T* Entity() const { return _entity ? &*_entity : nullptr; }

@@ -20,7 +20,7 @@ struct StudentAssets {
 
 }
 
-/// Where to upload a file of the child, and where to read it afterwards.
+/// The addresses to which the app can upload a recording or photo, and from which it can be read afterwards.
 struct SignUploadResponse {
     int32_t _statusCode = 0;
     std::string _signedUrl;

@@ -8,7 +8,7 @@ using Listener = Function<void(const ResponseMessage<T>&)>;
 
 QirelClient& Client(); // call this only when the client exists
 
-/// Sends a request:
+/// Sends a request. The listener gets the answer:
 /// Backend::Dispatch(Requests::RewardSystem::GetRewards(7), [](const ResponseMessage<Rewards>& answer) { … })
 template <class T>
 void Dispatch(RequestFor<T> request, Listener<T> listener)

@@ -10,8 +10,8 @@
 #include "core/extensions/login_parameters.h"
 #include "engine/storage/json.h"
 
-// These functions build all requests to the school, by topic. Backend::Dispatch sends them. A payload contains the
-// school's own notes, and goes back to it exactly as it came.
+// These functions build all requests to the school, by topic. To send one, pass it to Backend::Dispatch. For `payload`,
+// pass the `_payload` that came with the lesson or content: it contains the school's own notes.
 
 namespace Request::General {
 RequestFor<BackendResponse::QireloraAdWhiteList> GetQireloraAdWhiteListedSchools(int64_t studentId);

@@ -1,40 +1,44 @@
 #pragma once
 #include "backend/client/qirel_client.h"
 
-/// Where an answer may come from. These are flags, and the last four are combinations of them.
+/// Tells where the answer to a request may come from: from the school, or from an earlier answer that was kept. The
+/// values are flags. The last four are useful combinations.
 enum class ResolutionMode : int32_t {
     None = 1,
-    Network = 1,                     // ask the school, even if there is a kept answer
-    Memory = 4,                      // keep good answers in memory, and use them
-    Prefs = 8,                       // the same in the settings
+    Network = 1,                     // ask the school, even if an answer was kept
+    Memory = 4,                      // keep good answers in memory, and use them for later requests
+    Prefs = 8,                       // keep good answers in the app's settings, and use them for later requests
     UpdatedOnlyExceptNoNetwork = 16, // has no effect
     ImmediateUpdateLater = 32,       // has no effect
-    ReturnOnceOnly = 64,             // if there is a kept answer, don't hand over the new one as well
-    MemoryIfNoNetwork = 20,          // use the kept answer; ask the school only if there is none
-    MemoryImmediate = 37,            // use the kept answer at once, and the school's when it comes
-    PrefsIfNoNetwork = 24,
-    PrefsImmediate = 41
+    ReturnOnceOnly = 64,    // you get only one answer: after a kept one, the school's new answer is just stored
+    MemoryIfNoNetwork = 20, // despite its name: use the answer kept in memory, and ask the school only if there is none
+    MemoryImmediate = 37,   // use the answer kept in memory at once, and the school's new one when it comes
+    PrefsIfNoNetwork = 24,  // like MemoryIfNoNetwork, for answers kept in the settings
+    PrefsImmediate = 41     // like MemoryImmediate, for answers kept in the settings
 };
 constexpr ResolutionMode operator|(ResolutionMode a, ResolutionMode b)
 {
     return ResolutionMode(int32_t(a) | int32_t(b));
 }
 
+/// A request, and how to treat its answers.
 template <class T>
 struct PromiseInput {
     RequestFor<T> _requestMessage;
     Function<void(const ResponseMessage<T>&)> _requestResponseHandler; // gets kept answers and new ones, good or bad
     ResolutionMode _resolutionMode = ResolutionMode::Network;
-    Function<bool(const ResponseMessage<T>&)> _acceptableResponsePredicate; // tells whether an answer may be kept
+    Function<bool(const ResponseMessage<T>&)> _acceptableResponsePredicate; // true if a new answer may be kept
 };
 
-/// Its first value is true if all answers were good. The error type is always None.
+/// Called when requests have been answered. The first value is true if all answers were good. The error type is always
+/// None.
 using QirelPromiseResolveDelegate = Function<void(bool, ErrorType)>;
 
 /// Answers requests with answers that were kept in memory or in the settings, or asks the school.
 class QirelPromiseResolver {
 public:
-    /// `done` is called once: after the kept answer or, if there is none, after the school's answer.
+    /// Resolves one request. `done` is called once: after the kept answer or, if no answer was kept, after the school's
+    /// answer.
     template <class T>
     static void Resolve(PromiseInput<T> input, QirelPromiseResolveDelegate done = nullptr)
     {
@@ -68,7 +72,8 @@ public:
     static void ClearData(); // drops the answers that are kept in memory
 
 private:
-    enum class Use { Kept, New, Unheard }; // Unheard: a new answer that is only kept, not handed over
-    using Hear = Function<bool(const QirelResponse&, Use, const Action& store)>; // false if the answer is of no use
+    enum class Use { Kept, New, Unheard }; // Unheard: a new answer that is kept, but not handed over
+    /// Handles one answer. Returns false if the answer can't be used.
+    using Hear = Function<bool(const QirelResponse&, Use, const Action& store)>;
     static void Resolve(RequestMessage request, ResolutionMode mode, Hear hear, QirelPromiseResolveDelegate done);
 };

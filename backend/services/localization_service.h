@@ -2,7 +2,7 @@
 #include "core/vocabulary/language.h"
 #include "engine/core.h"
 
-/// The texts of the app in the current language, and its font.
+/// Provides the app's texts and its font in the current language.
 class ILocalizationService {
 public:
     virtual ~ILocalizationService() = default;
@@ -12,5 +12,5 @@ public:
     Language _language = Language::Arabic;
     virtual void Initialize() = 0;
     virtual void LoadLocale(Language language) = 0;
-    virtual std::string GetLocalizedString(std::string_view key) = 0; // the key itself if there is no text
+    virtual std::string GetLocalizedString(std::string_view key) = 0; // returns the key itself if there is no text
 };

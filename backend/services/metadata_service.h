@@ -20,18 +20,20 @@ using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, 
 class IMetadataService {
 public:
     virtual ~IMetadataService() = default;
-    Event<> _initializationEvent; // raised once all of this is ready
+    Event<> _initializationEvent; // raised once all this is known
     Event<int> _onDownloadableCountUpdate;
     Event<int> _onDownloadedCountUpdate;
-    virtual void Initialize(Component& context) = 0; // a component that lives for the whole run
+    virtual void Initialize(Component& context) = 0; // `context` must exist until the app ends
 
-    /// Updates everything if one of these contents is unknown, as the school may have published it since the app
-    /// started. Then calls `learned`, even if the update has failed. Asks the school about each content only once.
+    /// Call this for contents that the app may not know yet. If one of them is new, fetches the school's latest data
+    /// about content. Then calls `learned`, unless the school's list of contents can't be fetched. Does nothing if all
+    /// contents are known or have been looked up before.
     virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
     virtual std::vector<const ContentMetadata*> GetContentMetadata(const std::vector<std::string>& contentIds) = 0;
-    /// Returns the service's own record, so changing it changes it for all other code, too. To play content, copy it.
+    /// Returns the service's own record, so any change to it affects all other code. To play the content, copy the
+    /// record first.
     virtual ContentMetadata* GetContentMetadata(std::string_view contentId) = 0;
     ContentMetadata* GetContentMetadata(const char* contentId)
     {
@@ -39,7 +41,8 @@ public:
     }
     virtual const std::vector<ContentMetadata>& _allContentList() = 0;
 
-    /// Returns what a template needs to play this item: GetTemplateMetadata<DashInput>(item). Templates may change it.
+    /// Returns the input that a template needs to play this item: GetTemplateMetadata<DashInput>(item). The template
+    /// may change this record.
     template <class T>
     T* GetTemplateMetadata(const ContentMetadata& item)
     {
@@ -52,21 +55,23 @@ public:
         const ContentMetadata* item = GetContentMetadata(contentId);
         return item ? GetTemplateMetadata<T>(*item) : nullptr;
     }
-    /// The same for an assessment from the assessment bank. The listener gets null if `assessment` is null or the
-    /// questions can't be fetched.
+    /// Fetches the input for an assessment from the assessment bank. The listener gets null if `assessment` is null or
+    /// the questions can't be fetched.
     virtual void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
                                      Function<void(const AssessmentInput*)> listener) = 0;
 
     virtual const std::vector<std::string>& _avatars() = 0;
-    virtual AudibleTextInfo GetAudible(std::string_view id) = 0;   // a placeholder for an unknown id
+    virtual AudibleTextInfo GetAudible(std::string_view id) = 0;   // returns a placeholder for an unknown id
     virtual AudibleTextInfo GetPBAudible(std::string_view id) = 0; // for words in phonic books ("PBook…" templates)
     virtual const ActivityInstruction* GetActivityInstruction(std::string_view id) = 0;
     virtual const ActivityFeedback* GetFeedback(std::string_view id) = 0;
     virtual AssessmentQuestion GetAssessmentQuestion(std::string_view id) = 0;
     virtual const ThemeData* GetTheme(std::string_view id) = 0;
     virtual const ToolsBaseData* GetProductionToolsData(std::string_view id) = 0;
-    virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0; // the tools may change it
-    virtual void RefreshToolsData() = 0; // reads the file into the same table again; pointers to old records stay valid
+    /// Returns all records that were made with the authoring tools. The tools may change this table.
+    virtual TextMap<ToolsRecord>& GetProductionToolsData() = 0;
+    /// Reads the records of the authoring tools from their file again. Pointers to the old records stay valid.
+    virtual void RefreshToolsData() = 0;
 
 protected:
     /// Returns the inputs of all contents of this type. Their file is read at the first call, into the object that

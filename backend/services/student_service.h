@@ -28,14 +28,15 @@ public:
     virtual ~IStudentService() = default;
 
     using DeliverablesDelegate = Event<bool, const BackendResponse::Deliverables*, DeliverableResponseType, ErrorType>;
-    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // last: status code
+    using LessonsDelegate = Event<bool, const BackendResponse::DeliverableEntity*, ErrorType, int>; // int: status code
     using AssessmentQuestionsDelegate = Event<bool, const BackendResponse::AssessmentEntity*, ErrorType, int>;
     using StudentAssetsDelegate = Event<bool, const BackendResponse::StudentAssets*, ErrorType>;
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    // If the first value is true although the error is NoNetwork, the data is from an earlier answer, which was kept on
-    // this device. The same is true of the events for archives and games.
+    // The first value of these events is true if there is data. If there is an error, too, the school couldn't answer,
+    // and the data is its previous answer, which was kept on this device. This can happen with
+    // _deliverableReceiveEvent, _archiveReceiveEvent and _allGamesReceiveEvent.
     DeliverablesDelegate _deliverableReceiveEvent;
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
@@ -57,7 +58,8 @@ public:
     Event<bool, const BackendResponse::ABAssessment*> _aBAssessmentEvent;
     Event<bool, const BackendResponse::QireloraAdWhiteList*> _qireloraAdReceived;
 
-    /// The reports of status and progress are numbered, so that a listener can tell to which one an answer belongs.
+    /// Reports of status and progress are numbered, so that a listener can find out to which report an answer belongs.
+    /// These are the numbers of the report that was sent last, and of the one that was answered last.
     int _latestPost = 0;
     int _answeredPost = 0;
     bool _hasSchoolPost = false; // true if the school may have received report number _answeredPost
@@ -67,15 +69,15 @@ public:
     std::string _loginLocation;
     std::optional<BackendResponse::Rewards> _studentReward; // the latest answer to GetRewards
 
-    virtual void SetCurrentProfile(const Profile& profile, const std::string& source) = 0; // OnSetCurrentProfile
-    virtual void UpdateAvatar(const std::string& avatarUrl) = 0;                           // _avatarUpdateEvent
+    virtual void SetCurrentProfile(const Profile& profile, const std::string& source) = 0; // raises OnSetCurrentProfile
+    virtual void UpdateAvatar(const std::string& avatarUrl) = 0;                           // raises _avatarUpdateEvent
 
     // Assigned work
-    virtual void GetDeliverables() = 0;          // _deliverableReceiveEvent
-    virtual void GetGRDeliverables() = 0;        // _grDeliverableReceiveEvent
-    virtual void GetWorksheetDeliverables() = 0; // _worksheetDeliverableReceiveEvent
-    virtual void GetArchives() = 0;              // _archiveReceiveEvent: free play
-    // Status of assigned work: _deliverablePostEvent
+    virtual void GetDeliverables() = 0;          // raises _deliverableReceiveEvent
+    virtual void GetGRDeliverables() = 0;        // raises _grDeliverableReceiveEvent
+    virtual void GetWorksheetDeliverables() = 0; // raises _worksheetDeliverableReceiveEvent
+    virtual void GetArchives() = 0;              // the library; raises _archiveReceiveEvent
+    // Reports of how far assigned work is. All three raise _deliverablePostEvent.
     virtual void PostNormalDeliverableStatus(BackendResponse::DeliverableStatus status, int64_t timeSpent,
                                              const OpaqueJson& payload) = 0;
     virtual void PutGuidedReadingDeliverableStatus(BackendResponse::DeliverableStatus status,
@@ -83,17 +85,19 @@ public:
     virtual void PutWorksheetDeliverableStatus(BackendResponse::DeliverableStatus status,
                                                const OpaqueJson& payload) = 0;
 
-    // Contents of a lesson or book: _lessonsReceiveEvent
+    // Contents of a lesson or book. Both functions raise _lessonsReceiveEvent.
     virtual void GetNormalDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& lesson) = 0;
     virtual void GetGRDeliverableContents(int64_t studentId, const BackendResponse::DeliverableDTO& book) = 0;
 
-    // Progress in a lesson or book: _lessonsProgressPostEvent. Sending feedback raises no event.
+    // Reports of progress in a lesson or book. They raise _lessonsProgressPostEvent, except for the feedback, which
+    // raises no event.
     virtual void PostNormalDeliverableContentProgress(const OpaqueJson& payload) = 0;
     virtual void PutGuidedReadingDeliverableContentProgress(int64_t timeSpent, const OpaqueJson& payload) = 0;
     virtual void PostEnEProgress(const BackendResponse::EnEProgressDTO& progress) = 0;
     virtual void PutGuidedReadingContentFeedback(int64_t timeSpent, int32_t feedback, const OpaqueJson& payload) = 0;
 
-    // Assessments: _assessmentQuestionsReceivedEvent, then _assessmentQuestionsProgressPostEvent
+    // Assessments. Getting questions raises _assessmentQuestionsReceivedEvent. Reporting answers raises
+    // _assessmentQuestionsProgressPostEvent.
     virtual void GetAssessmentQuestions(int64_t studentId, const std::string& assessmentId, AssessmentType type) = 0;
     virtual void GetAssessmentBankQuestions(int64_t studentId, const std::string& assessmentId) = 0;
     virtual void
@@ -101,26 +105,26 @@ public:
     virtual void PostABAssessmentQuestionProgress(const std::string& assessmentId, const std::string& questionId,
                                                   int64_t timeSpent, bool isFirstQuestion, bool isLastQuestion,
                                                   bool isAnswerCorrect) = 0;
-    virtual void GetBaselineAssessment() = 0;   // _baselineReceiveEvent
-    virtual void GetABStudentAssessments() = 0; // _aBAssessmentEvent
+    virtual void GetBaselineAssessment() = 0;   // raises _baselineReceiveEvent
+    virtual void GetABStudentAssessments() = 0; // raises _aBAssessmentEvent
 
     // Recordings and photos
-    virtual void GetStudentAssets(const std::string& contentId) = 0; // _studentAssetsReceivedEvent
+    virtual void GetStudentAssets(const std::string& contentId) = 0; // raises _studentAssetsReceivedEvent
     virtual void PostStudentAssets(const std::string& contentId, const BackendResponse::StudentAssets& assets,
-                                   const std::string& assessmentId) = 0; // _studentAssetsPostEvent
-    /// Uploads a file. This has worked if the error type is None and the answer's code is 200. Afterwards, call
-    /// PostStudentAssets() to tell the school about the file.
+                                   const std::string& assessmentId) = 0; // raises _studentAssetsPostEvent
+    /// Uploads a file. If the listener gets the error type None and an answer with the code 200, the upload has worked.
+    /// Then call PostStudentAssets() to tell the school about the file.
     virtual void StudentAssetUploaderAPI(const std::string& filePath, Enumerations::AssetType type,
                                          UploadListener listener) = 0;
 
     // Stars and games
-    virtual void GetRewards() = 0;           // _rewardsReceivedEvent
-    virtual void FetchMineAndTopStars() = 0; // _topStarsReceiveEvent
-    virtual void GetAllGames() = 0;          // _allGamesReceiveEvent
-    virtual void GetAllowedScreentime() = 0; // _miniGameScreenTimeEvent
+    virtual void GetRewards() = 0;           // raises _rewardsReceivedEvent
+    virtual void FetchMineAndTopStars() = 0; // raises _topStarsReceiveEvent
+    virtual void GetAllGames() = 0;          // raises _allGamesReceiveEvent
+    virtual void GetAllowedScreentime() = 0; // raises _miniGameScreenTimeEvent
     virtual void PostGameProgress(const std::string& gameId, int32_t coins, int64_t timeSpent,
-                                  int32_t level) = 0;         // _miniGameProgressEvent
-    virtual void GetIfSchoolIsWhiteListedForQireloraAd() = 0; // _qireloraAdReceived
+                                  int32_t level) = 0;         // raises _miniGameProgressEvent
+    virtual void GetIfSchoolIsWhiteListedForQireloraAd() = 0; // raises _qireloraAdReceived
 };
 
 IStudentService& School(); // the service that the app uses

@@ -4,8 +4,8 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// The inputs of one template, by content id: what teachers entered for each content. Each template has its own type of
-/// record.
+/// What teachers have entered for all contents of one template, by content id. Each template has its own type of record
+/// for this.
 class TemplateInputs {
 public:
     explicit TemplateInputs(const Kind& record) : _record(record) {}
@@ -15,8 +15,8 @@ public:
     const Kind& _record;
 
     using Make = TemplateInputs* (*)();
-    /// Sets the function that creates the inputs of a template with the right type of record. Code above the backend,
-    /// which knows these types, calls this before the app starts.
+    /// Tells the backend which type of record a template uses: `make` creates an empty TemplateInputsOf<T> for this
+    /// type. Each template calls this before the app starts.
     static void Declare(ContentType type, Make make);
     static Make MakerOf(ContentType type); // null if Declare wasn't called for this type
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "core/extensions/login_parameters.h"
 
-/// How the child has signed in: with a link or QR code, which has parameters, or with a student code. It is kept so
-/// that the child is signed in again at the next start.
+/// The parameters of the link or QR code with which the child has signed in, or the student code that was typed. They
+/// are kept so that the child is signed in again when the app next starts.
 struct LoginCredentials {
     std::optional<LoginParameters> _parameters;
     std::string _studentCode;

@@ -15,5 +15,5 @@ private:
     void OnUserStatusResponse(const ResponseMessage<LoginInfo>& answer);
     void OnSignedInAgain(const ResponseMessage<LoginInfo>& answer, int login);
     int _lastLogin = 0;
-    std::vector<Function<void(bool)>> _waiting; // callers of SignInAgain; one sign-in serves them all
+    std::vector<Function<void(bool)>> _waiting; // listeners of SignInAgain(), which wait for the same sign-in
 };

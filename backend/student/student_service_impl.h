@@ -60,9 +60,9 @@ private:
 
     using Count = std::shared_ptr<int>;
 
-    /// Sends a request and passes the answer on. An answer that comes after the child has signed out is dropped, as it
-    /// isn't for the next child. Requests with the same `questions` are counted, and only the answer to the latest one
-    /// is used.
+    /// Sends a request and passes the answer to the function `answered`. Ignores the answer if the child has signed out
+    /// in the meantime. To use only the answer to the latest of several requests, pass the same counter `questions` for
+    /// all of them.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {
@@ -74,6 +74,7 @@ private:
                 (service.get()->*answered)(answer);
         });
     }
+    /// Sends a report, and notes its number when it is answered.
     template <class T>
     void Post(RequestFor<T> request, Answered<T> answered)
     {

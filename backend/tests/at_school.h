@@ -12,14 +12,14 @@ protected:
     AtSchool();
     ~AtSchool() override;
 
-    void SignInAs(int64_t studentId); // takes effect at once and raises no event
+    void SignInAs(int64_t studentId); // works at once, without a request, and raises no event
 
-    /// Runs one frame. Tests have a clock of their own, which only moves on with each frame. Each frame waits until
-    /// requests and worker threads have ended, but at most 50 ms, so that a busy machine makes no difference.
+    /// Runs one frame. Tests have a clock of their own, which only moves on with each frame. A frame waits until all
+    /// requests and worker threads have ended, but at most 50 ms. So tests give the same result on a busy machine.
     static void Frame();
     static void Run(float seconds);
-    static void RunUntil(Function<bool()> isDone); // the test fails if this takes a minute on its clock
-    void RunUntilAnswered();                       // until no request is under way
+    static void RunUntil(Function<bool()> isDone); // fails after a minute on the test's clock
+    void RunUntilAnswered();                       // runs frames until no request is under way
 
     const std::string _folder;
     school::School _school;

@@ -2,12 +2,14 @@
 #include "content/activity/activity_base.h"
 #include "content/inputs/playable_input.h"
 
-/// Reads the activity's input: what teachers entered for it, as a record of type U. If there is none, or if its Fault()
-/// names a problem, the activity doesn't start. A popup tells the child, and its button quits the activity.
+/// Base of activities that need an input: what teachers entered for the activity, as a record of type U. If there is no
+/// input, or if it contains a mistake, the activity doesn't start. Instead, a popup tells the child, and its button
+/// quits the activity.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:
-    /// Available from PrepareDownloadables() on. It is a copy for this play, so it may be shuffled and shortened.
+    /// Returns the input, which is available from PrepareDownloadables() on. You may shuffle or shorten it, as it is a
+    /// copy for this play only.
     U& ActivityInput() { return _input; }
     const U& ActivityInput() const { return _input; }
 

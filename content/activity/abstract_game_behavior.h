@@ -8,38 +8,41 @@ namespace engine {
 class LivePicture;
 }
 
-/// The part of AbstractGameBehavior that doesn't depend on the type of the input. It makes the game's world: all the
-/// game's objects, which come in a bundle.
+/// What all word games share. It loads the game's world, that is all objects of the game, from a bundle, and counts the
+/// attempts. Derive a game from AbstractGameBehavior below, which also reads the game's input.
 class GameActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
     void OnCorrectAttempt(Action then = nullptr) override; // counts the attempt and shows the score
     void OnWrongAttempt(Action then = nullptr) override;
 
-    Ref<GameControls> GameUI; // the game's control panel; set by the template
+    Ref<GameControls> GameUI; // the game's control panel; set by the derived class
 
 protected:
-    void PrepareDownloadables() override; // asks for the bundle named after the content type
-    void LoadBundle();                    // makes the game from that bundle
+    /// Adds the bundle to the files that are fetched. The bundle is named after the content type.
+    void PrepareDownloadables() override;
+    void LoadBundle(); // call it once the bundle has been fetched: makes _game from it
     void OnDestroy() override;
 
-    /// The name of the bundle, and of the world in it. If a game has several worlds, the template sets this name, then
-    /// calls AddBundleFromName.
+    /// The name of the bundle, and also of the world's object in it. A game with several worlds puts the name of the
+    /// chosen one here, then calls AddBundleFromName.
     std::string _bundleName;
     Bundle _assetBundle;
-    Ref<Object> _game; // made from the bundle's object named _bundleName, some time after LoadBundle()
+    Ref<Object> _game; // the game's world; null until LoadBundle() has made it, which takes a while
 
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    /// Shows a live picture of the world if the game is opened over a film or book, which covers the world itself.
+    /// Only used if the game is opened over a film or book, which hides the game's world. This object then shows a live
+    /// picture of the world in front of the film or book.
     Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 
     DESCRIBE(GameActivity, ActivityBase, _worldPicture)
 };
 
-/// Base of the word games. Each brings a world of its own, in a bundle named after its content type.
+/// Base of the word games. T is the type of the game's input. Each game has a world of its own, in a bundle named after
+/// its content type.
 template <class T>
 class AbstractGameBehavior : public AbstractActivity<T, GameActivity> {
     using Activity = AbstractActivity<T, GameActivity>;

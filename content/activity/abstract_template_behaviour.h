@@ -3,41 +3,47 @@
 #include "core/extensions/done.h"
 #include <algorithm>
 
-/// The part of AbstractTemplateBehaviour that doesn't depend on the type of the input.
+/// What all lesson templates share: sounds and feedback for answers, and the steps of a page. Derive a template from
+/// AbstractTemplateBehaviour below, which also reads the template's input.
 class LessonActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
 
-    /// Plays a sound, then calls `then`. Where no feedback is allowed, as in some assessments, calls `then` at once. A
-    /// template's data file can add the owl's reaction: "answeredRight": "Owl:Animation.PlayClip(Cheer)"
+    /// These two play the sound for a right or a wrong answer, then call `then`. Where no feedback is allowed, as in
+    /// some assessments, they call `then` at once. To make the owl on the screen react as well, add a line to the
+    /// template's data file, such as "answeredRight": "Owl:Animation.PlayClip(Cheer)"
     void OnCorrectAttempt(Action then) override;
     void OnWrongAttempt(Action then) override;
 
 protected:
-    /// Shows and says the feedback that the content has for the present page, then calls back. Calls back at once if
-    /// there is no feedback or none is allowed.
+    /// Shows and says the feedback that the content has for the present page, then calls `callback`. If there is no
+    /// feedback, or none is allowed, it calls `callback` at once.
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
-    /// Like the first PlayFeedback, but shows this object instead of a text, even where no feedback is allowed.
+    /// Like the function above, but shows `feedbackObject` in place of the usual panel, and does so even where no
+    /// feedback is allowed.
     void PlayFeedback(Object& feedbackObject, Action callback);
 
-    // Steps of a page. Each ends when its sound has ended, was cut off, or can't be played.
-    Routine SayRight();                          // does what OnCorrectAttempt does
-    Routine SayWrong();                          // does what OnWrongAttempt does
-    Routine SayAnswer(bool isRight, Clip sound); // plays this sound, and the owl reacts, even where the child is graded
+    // Routines for the steps of a page. Each ends when its sound has ended, was cut off, or can't be played.
+    Routine SayRight(); // plays the sound for a right answer, like OnCorrectAttempt
+    Routine SayWrong(); // plays the sound for a wrong answer, like OnWrongAttempt
+    /// Plays `sound` and lets the owl react, even where no feedback is allowed.
+    Routine SayAnswer(bool isRight, Clip sound);
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);
-    Routine SayFeedback();                 // blocks touches until it ends
-    Routine FadeToNextPage(float seconds); // ends once the screen is covered; does nothing on the last page
+    Routine SayFeedback();                 // like PlayFeedback; the child can't touch anything meanwhile
+    Routine FadeToNextPage(float seconds); // covers the screen, then ends; does nothing on the last page
 
-    /// Plays one page, and ends after its last sound. Templates override it.
+    /// Plays one page. Templates override it. The routine has to end after the page's last sound.
     virtual Routine PlayPage() { co_return; }
-    /// Plays all pages, then shows the result; the last page stays the active one. `firstNumber` is the first page's
-    /// ActivePage: 0 in some templates, 1 in others. The school's content names each page's feedback by that number.
+    /// Plays all pages, then shows the result. `firstNumber` is the first page's number in Progress().ActivePage. Each
+    /// page's feedback is looked up by this number: the school's content counts the pages of some templates from 0, and
+    /// of others from 1.
     Routine PlayPages(int firstNumber = 0);
-    /// The index of the active page in the input.
+    /// Returns the index of the present page in the input.
     size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); }
-    /// Call this as soon as a page has its last answer, before any praise or correction. The page then counts as one
-    /// right attempt if `isRight`, else as none. A child who leaves the last page after this call has finished.
+    /// Call this as soon as the child has given a page's last answer, before any praise or correction. The page then
+    /// counts one right attempt if `isRight`, otherwise none. If it was the last page, the activity counts as finished
+    /// from now on, even if the child leaves.
     void ClosePage(bool isRight);
 
 private:
@@ -51,7 +57,8 @@ private:
     DESCRIBE(LessonActivity, ActivityBase, _answeredRight, _answeredWrong)
 };
 
-/// Base of the lesson templates. A template overrides two steps. Each override first calls the step of this base class:
+/// Base of the lesson templates. U is the type of the template's input. A template overrides two functions. Each
+/// override has to call the base class's version first:
 ///
 ///     PrepareDownloadables()   sets Progress().TotalPages and names the files of all pages
 ///     OnDataResolved()         shows the first page
@@ -60,7 +67,8 @@ private:
 /// it calls ClosePage(isRight), then OnCorrectAttempt or OnWrongAttempt. After the last page it calls ShowResult().
 ///
 /// A routine can wait for any function that takes a callback:
-/// co_await Done([this](Action then) { PlayFeedback(then, false); });
+///
+///     co_await Done([this](Action then) { PlayFeedback(then, false); });
 template <class U>
 class AbstractTemplateBehaviour : public AbstractActivity<U, LessonActivity> {
     using Activity = AbstractActivity<U, LessonActivity>;

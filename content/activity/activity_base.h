@@ -22,9 +22,8 @@ struct AssessmentInput;
 struct BaseTemplate;
 struct ThemeData;
 
-/// The part of all activity templates that doesn't depend on the type of their input: downloads, header, question,
-/// background, voices, praise and the final report. Templates derive from AbstractTemplateBehaviour, whose comment
-/// tells how.
+/// What all activity templates share: downloads, header, question, background, voices, praise and the final report.
+/// Don't derive a template from this class, but from AbstractTemplateBehaviour, whose comment says how.
 class ActivityBase : public Component,
                      public IActivityTemplate,
                      public TaskGiver,
@@ -58,49 +57,52 @@ public:
     int CurrentStep() const override { return _templateProgress.ActivePage; }
     HintSequence GetHints() override;
 
-    virtual void ShowResult(); // after the last page
-    void UnloadWithEndPopup(); // praise, then Finish()
+    virtual void ShowResult(); // call it after the last page: praises the child if that is allowed, then calls Finish()
+    void UnloadWithEndPopup(); // praises the child, then calls Finish()
     virtual void OnContentDownloadFailed(std::string_view messageKey);
 
-    /// Does nothing while another word is spoken, unless `mustPlay`. `isPBAudible`: the key is from the phonic books'
-    /// own word bank.
+    /// Says a word of the word bank. Does nothing while another word is spoken, unless `mustPlay` is true. If
+    /// `isPBAudible` is true, the word is in the phonic books' own word bank.
     void PlayWordAudio(std::string_view audioKey, bool mustPlay = false, bool isPBAudible = false);
     void PlayAudioFromClip(Clip audioClip, Action callback);
 
 protected:
     // ---- what templates override ----
-    // Overrides of the first two call the base class's version first.
+    // If you override one of the first two functions, call the base class's version first.
     virtual void PrepareDownloadables(); // sets Progress().TotalPages and names the files of all pages
-    virtual void OnDataResolved();       // called once all files have been fetched; shows the first page
+    virtual void OnDataResolved();       // called once all files have been fetched; has to show the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
     virtual void Leave(); // called when the child has tapped Back
-    /// True if the activity can be played even if some pictures or voices can never be fetched. A book, for example,
-    /// may still have twenty good pages.
+    /// Returns true if the activity can be played even if some pictures or voices can never be fetched. A book, for
+    /// example, may still have twenty good pages.
     virtual bool CanMissFiles() const { return false; }
-    /// True once nothing is left for the child to do. Leaving from then on counts as finishing, also during praise or a
-    /// correction.
+    /// Returns true once nothing is left for the child to do. From then on, a child who leaves has finished the
+    /// activity, even if the praise or a correction is still going on.
     virtual bool IsSolved() const { return _templateProgress.PlayStatus == GameplayProgress::Complete; }
     void OnCreate() override;
     void OnDestroy() override;
-    void OnRoutineFailed() override; // after an exception: finishes if IsSolved(), else tells the child and quits
+    /// Called when a routine has thrown an exception. Finishes the activity if IsSolved(); otherwise tells the child in
+    /// a popup, and quits.
+    void OnRoutineFailed() override;
 
     // ---- what templates use ----
     void NoteDone(); // from now on the activity counts as done, even if the child leaves before Finish()
     TemplateConfigParams& ConfigParams() { return _configParams; }
     const TemplateConfigParams& ConfigParams() const { return _configParams; }
-    IHud* LoadHeader(HudType hudType); // the caller keeps it in Header
+    IHud* LoadHeader(HudType hudType); // makes a header and returns it; store it in Header
     IRemoteAssetsResolver& RemoteAssetsResolver();
     CanvasGroup& TemplateCanvasGroup();
     ReadingPopupComponent& ReadingComponent();
 
-    // Each of these may be null: the content may have none, or the settings may not allow it.
+    // These three may be null: the content may have none, or the settings may not allow them.
     Maybe<const ThemeData> _themeData;
     Ref<ImageCache> _background;
     Ref<QuestionText> _questionText;
-    void HideBackground(); // for templates that bring their own picture, or a film
+    void HideBackground(); // for templates that show a picture or film of their own behind everything
 
-    // Files to fetch before the first page. Empty names and repeated ones are ignored.
+    // Each of these functions names files that have to be fetched before the first page. Empty names and repeated ones
+    // are ignored.
     void AddAudioFromKey(std::string_view audioKey);
     void AddImageFromKey(std::string_view imageKey);
     void AddAudioAndImageFromKey(std::string_view audibleKey);
@@ -110,7 +112,7 @@ protected:
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
-    Routine LastWord(); // waits until the voice has ended, two seconds at most
+    Routine LastWord(); // waits until the voice has ended, but two seconds at most
     /// Fetches the voices of these words and of the page's feedback, so that no tap has to wait for the network.
     void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
@@ -120,11 +122,12 @@ protected:
     std::string CurrentInstructionId() const;
     std::string InstructionIdFromPageIndex(int pageIndex) const;
 
-    /// A layer of the template, or the activity's own object if it was loaded without layers.
+    /// Returns one of the four layers around the template (see TemplateCanvases), or the activity's own object if the
+    /// activity was loaded without layers.
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
 
 private:
-    // ---- the input, of a type that AbstractActivity knows ----
+    // ---- implemented by AbstractActivity, which knows the type of the input ----
     virtual const BaseTemplate& Input() const = 0;
     virtual BaseTemplate* ReadInput(const ContentMetadata& content) = 0; // null if the content can't be played
     virtual BaseTemplate* TakeInput(const AssessmentInput& input) = 0;
@@ -151,7 +154,7 @@ private:
     std::unique_ptr<IRemoteAssetsResolver> _remoteAssetsResolver;
     Ref<Object> _touchShield;
     Ref<ActivityDownloadProgress> _activityDownloadProgress;
-    std::weak_ptr<void> _voice; // expires when the voice of PlayAudioFromURL has ended
+    std::weak_ptr<void> _voice; // expires when the sound that PlayAudioFromURL plays has ended
 
     DESCRIBE(ActivityBase, Component, SetUIInteractivity, Quit, Finish)
 };

@@ -12,7 +12,7 @@ struct OptionStateColors {
     DESCRIBE_RECORD(OptionStateColors, normalColor, correctColor, wrongColor)
 };
 
-/// A rim that blinks around a right or wrong answer.
+/// How the outline around a right or wrong answer blinks.
 struct OptionStateAnimationParams {
     bool showOutLine = false;
     float outlineDistance = 5;
@@ -30,7 +30,7 @@ public:
 
     std::string OptionKey; // names an entry of the word bank, which has the text, its picture and its voice
     bool IsCorrect = false;
-    Function<void(IActivityOption&)> OnClick; // set by the template
+    Function<void(IActivityOption&)> OnClick; // set by the template; called when the child taps the option
 
     virtual ThemeColorTarget* OptionColorComponent() const = 0; // may be null
     virtual OptionStateColors& StateColors() = 0;
@@ -39,7 +39,8 @@ public:
     virtual void PlayWrongState() = 0;
     virtual void PlayCorrectState() = 0;
     virtual void PlayNormalState() = 0;
-    /// Calls back even if the voice is cut off, as long as the activity exists.
+    /// Says the option's word, then calls `callback`, even if another sound cuts the word off. `callback` isn't called
+    /// if the activity has been closed meanwhile.
     virtual void PlayOptionAudio(Action callback) = 0;
     virtual void SetInteractivity(bool value) = 0;
 };

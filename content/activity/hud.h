@@ -48,10 +48,11 @@ DESCRIBE_ENUM(HudCommand, SHOW_BACKGROUND, HIDE_BACKGROUND, HIDE_BACK_BUTTON, SH
               DISABLE_SLIDER_HANDLE, ENABLE_SLIDER_HANDLE, SHOW_AUDIO_PLAY_SLIDER, HIDE_AUDIO_PLAY_SLIDER,
               RESET_AUDIO_PLAY_SLIDER, SHOW_PROGRESS_DISPLAY, HIDE_PROGRESS_DISPLAY)
 
-// What a header shows. To change that later, keep the pointer to the model, change the model and call Refresh().
+// These records say what a header shows. To change it later, keep the pointer to the record, change the record and call
+// the header's Refresh().
 
 struct BaseHudModel {
-    bool showReadingIcon = false; // the button that opens a text to read before answering
+    bool showReadingIcon = false; // shows a button that opens a text to read before answering
     virtual ~BaseHudModel() = default;
 };
 
@@ -62,13 +63,14 @@ struct InstructionalHudModel : BaseHudModel {
 
 struct ListeningHudModel : InstructionalHudModel {
     std::string listeningAudio; // full address
-    float audioMinValue = 0;    // ends of the slider, in seconds
+    // The slider begins and ends at these seconds of the recording.
+    float audioMinValue = 0;
     float audioMaxValue = 1;
     bool showPlayButton = true;
 };
 
 struct ProgressHudModel : InstructionalHudModel {
-    int currentValue = 0; // counted from 0
+    int currentValue = 0; // the present page, counted from 0
     int maxValue = 0;
 };
 

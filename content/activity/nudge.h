@@ -2,8 +2,8 @@
 #include "content/inputs/template_config_params.h"
 #include "engine/motion/tween.h"
 
-/// Makes the right answer pulse from the second mistake on, to draw attention to it. For exercises that wait for the
-/// right answer. Does nothing where the child is graded.
+/// Helps in exercises that wait until the child finds the right answer: from the second mistake on, the right answer
+/// pulses. Does nothing in assessments that allow no feedback.
 class Nudge {
 public:
     void AfterMistake(const TemplateConfigParams& use, Object& answer)
@@ -11,7 +11,7 @@ public:
         if (++_mistakes >= 2 && use.IsFeedbackAllowed())
             Tween::Punch(answer, 0.2f, 1.2f, 3);
     }
-    void Reset() { _mistakes = 0; } // for the next answer
+    void Reset() { _mistakes = 0; } // call it before the next question
 
 private:
     int _mistakes = 0;

@@ -10,23 +10,23 @@ class Speaker;
 class Text;
 }
 
-/// The statement or instruction of a page, with a button to hear it. As small children can't read, it also speaks once
-/// by itself, until any other voice begins.
+/// The question or instruction of a page, with a button to hear it. As small children can't read, it also speaks once
+/// by itself, and stops if another voice begins.
 class QuestionText : public Component {
 public:
     void ShowQuestion(const ActivityInstruction& activityInstruction);
     void OnSoundButtonClick();
-    void SayAgain();             // speaks again without a tap, unless any QuestionText is speaking
-    void TakeAsHeard();          // until the next question, it only speaks when its button is tapped
-    bool MaySpeak() const;       // true if the child can reach its button and no other voice is heard
-    static bool IsOneSpeaking(); // true while any QuestionText speaks without a tap
-    /// For a tap on a card that has to be dragged: such a tap only says the card's word. If a QuestionText is speaking,
-    /// `say` is called when it has finished, so that the word doesn't cut the task off.
+    void SayAgain();             // speaks once more without a tap; does nothing if IsOneSpeaking()
+    void TakeAsHeard();          // it won't speak by itself any more until the next question
+    bool MaySpeak() const;       // true if nothing covers its button and no other voice is heard
+    static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
+    /// Call this when a child taps a card that has to be dragged. Such a tap only says the card's word: `say` has to
+    /// play it. If a question is being spoken, `say` is called after the question.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 
-    static constexpr std::string_view Gap = "{0}";      // where a word is missing
-    static std::string WithGaps(std::string_view text); // dots in place of each Gap, for the child to read
+    static constexpr std::string_view Gap = "{0}";      // stands for a missing word in the question's text
+    static std::string WithGaps(std::string_view text); // returns the text with dots in place of each Gap
 
 protected:
     void OnEnable() override { SpeakIfNew(); }
@@ -40,11 +40,11 @@ private:
     Routine SpeakInTime();
     Routine Speak(Clip clip);
 
-    Ref<Speaker> _speaker;  // if null, it only speaks when its button is tapped
-    float _speaksAfter = 1; // seconds
-    bool _isNew = false;    // not heard yet
+    Ref<Speaker> _speaker;  // if null, the question is only heard when its button is tapped
+    float _speaksAfter = 1; // seconds after the question appears
+    bool _isNew = false;    // true until the question has been heard
     Ref<Job> _speaking;
-    static inline Ref<Speaker> _heard; // the speaker that was used last, by any QuestionText
+    static inline Ref<Speaker> _heard; // the speaker with which any QuestionText last spoke by itself
 
     DESCRIBE(QuestionText, Component, _questionTxt, _soundButton, _speaker, _speaksAfter, OnSoundButtonClick, Disable)
 };

@@ -10,17 +10,19 @@ class CanvasGroup;
 class TemplateCanvases final : public Component {
 public:
     Ref<Object> _backgroundCanvas;
-    Ref<Object> _contentCanvas; // the template itself
+    Ref<Object> _contentCanvas; // contains the template itself
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
-    // Set for a question that is shown inside another template: the data of that outer template. The question's
-    // progress bar while loading is made from it, so that it looks the same as the outer template's.
+    // Only set if the template is played as a question inside another one: the data of that outer template. The
+    // question's progress bar is made from it, so that both templates' bars look the same.
     const class TemplatesCommonData* _loadingLook = nullptr;
 
-    void SetInteractivity(bool value); // changes no colours: letters that are greyed for a moment would seem to blink
+    /// Switches touches on or off for all layers. It doesn't grey anything out: letters that are grey for a moment
+    /// would seem to blink.
+    void SetInteractivity(bool value);
 
-    /// Makes all canvases at and below its object draw in tree order. Call it after putting the layers of another
-    /// template between these.
+    /// Makes sure that all canvases on this object and below it are drawn in the order of the object tree. Call this
+    /// after you have put the layers of another template between these layers.
     void UpdateSortOrder();
 
 private:

@@ -7,8 +7,8 @@ class IActivityOption;
 class ImageCache;
 class QuestionText;
 
-/// What the templates of one family share: objects, sounds, pauses. It is a data asset (a record in JSON); there is
-/// one for the lesson templates and one for the word games.
+/// Objects, sounds and pauses that many templates share. It is a data asset (a record in JSON). There are two: one for
+/// the lesson templates and one for the word games.
 class TemplatesCommonData final : public Component {
 public:
     struct Header {
@@ -17,7 +17,8 @@ public:
         DESCRIBE_RECORD(Header, type, prefabName)
     };
 
-    // Each makes an object as a child of `parent`, or returns null if this asset names none.
+    // Each of these functions makes an object as a child object of `parent`. It returns null if this data asset names
+    // none.
     IHud* InstantiateHud(Object& parent, HudType hudType) const;
     ImageCache* InstantiateBackground(Object& parent, bool setAsFirstSibling) const;
     ActivityDownloadProgress* InstantiateProgressLoader(Object& parent) const;

@@ -1,19 +1,20 @@
 #pragma once
 #include "content/activity/hud.h"
 
-/// Covers a question until the header's recording has been heard to its end, and again while it is replayed. Its packed
-/// object (a prefab in JSON) is Prefabs/TemplatesCommon/ListeningOverlay. If this has a Speaker, the Speaker tells the
-/// child to listen first. The header's instruction, which is about the question, can then only be heard afterwards.
+/// Covers a question until the child has heard the header's recording to its end, and again while the recording is
+/// replayed. The packed object (a prefab in JSON) with this component is Prefabs/TemplatesCommon/ListeningOverlay.
+/// If the object also has a Speaker, its voice tells the child to listen first, and the header's button for the
+/// instruction is off until the recording has been heard.
 class ListeningOverlay final : public Component {
 public:
     void Follow(IHud& header);
-    void AwaitRecording(); // call it when the header gets a new recording, which the child hasn't heard yet
+    void AwaitRecording(); // call it when the header gets a new recording
 
 private:
     void OnHeaderListeningEvent(HudEvent event);
     void OnLateFrame() override;
 
-    Ref<Object> _hand; // points at the play button while nothing plays
+    Ref<Object> _hand; // points at the play button while the recording doesn't play
     Ref<IHud> _header;
     bool _isHeard = false;
 

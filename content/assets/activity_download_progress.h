@@ -7,13 +7,13 @@ namespace engine {
 class Slider;
 }
 
-/// A progress bar for the files that an activity fetches before it begins. It counts all files that the app fetches
-/// meanwhile, also those that something else has asked for.
+/// A progress bar for the files that an activity fetches before it begins. While it shows, it counts every file that
+/// the app fetches, even those for something else.
 class ActivityDownloadProgress final : public Component {
 public:
     void Initialize(int filesCount);
     void UnsubscribeEvents();
-    void Reset(); // for another attempt
+    void Reset(); // empties the bar; call it before you fetch the files again
 
 private:
     void Count();

@@ -7,7 +7,7 @@ namespace engine {
 class Slider;
 }
 
-/// A progress bar for steps whose length nobody knows. Call Next() after each step but the last, and Complete() after
+/// A progress bar for work that takes an unknown time. Call Next() after each step but the last, and Complete() after
 /// the last one.
 class LoadingProgress final : public Component {
 public:

@@ -5,7 +5,7 @@
 #include <memory>
 #include <set>
 
-/// Collects what an activity needs from the school's storage, then fetches it all at once.
+/// Collects the names of all files that an activity needs from the school's storage, then fetches them all at once.
 class IRemoteAssetsResolver {
 public:
     using Callback = Function<void(bool success, ErrorType)>;
@@ -15,15 +15,17 @@ public:
     // Empty addresses and repeated ones are ignored.
     virtual void AddAudio(std::string_view audioUrl) = 0;
     virtual void AddImage(std::string_view imageUrl) = 0;
-    /// Takes a bundle's name, not its address. Only the first bundle is fetched.
+    /// `bundleUrl` is a bundle's name, not its address. Only the first bundle that you add is fetched.
     virtual void AddBundle(std::string_view bundleUrl) = 0;
 
-    /// Calls back once, already inside this call if there is nothing to fetch. After a failure, call it again to fetch
-    /// everything anew. The callback of an earlier call is dropped.
+    /// Fetches everything, then calls `callback` once. If there is nothing to fetch, `callback` is called before this
+    /// function returns. After a failure, call the function again to fetch everything anew. A second call replaces the
+    /// first: the first one's `callback` is no longer called.
     virtual void ResolveAssets(Callback callback) = 0;
 };
 
-/// Puts everything into the app's caches. It is destroyed together with its activity, and then no longer calls back.
+/// Fetches the files into the app's caches. It belongs to an activity and is destroyed with it, even if it is still
+/// fetching. Its callback is then never called.
 class RemoteAssetsResolver final : public IRemoteAssetsResolver {
 public:
     int AssetsCount() const override;

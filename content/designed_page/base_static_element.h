@@ -2,14 +2,15 @@
 #include "backend/metadata/tools_data.h"
 #include "engine/core.h"
 
-/// One element of a designed page: a page that content makers lay out by hand, with texts, pictures, tables and icons.
-/// The element's record belongs to the page.
+/// One element of a designed page. Content makers lay such a page out by hand, from texts, pictures, tables and icons.
+/// A record in the page's data says what the element shows.
 class BaseStaticElement : public Component {
 public:
-    virtual void Initialize(BaseElementData& record) { data = &record; } // the record must be for this kind of element
+    virtual void Initialize(BaseElementData& record) { data = &record; } // the record must be of this element's kind
     BaseElementData& Data() const { return *data; }
 
-    Event<Ref<BaseStaticElement>> OnInitialized; // raised once it shows its record, perhaps already inside Initialize
+    /// Raised once the element shows its record, perhaps before Initialize() returns.
+    Event<Ref<BaseStaticElement>> OnInitialized;
 
 protected:
     void Speak() const; // plays its recording, if it has one
@@ -19,11 +20,12 @@ protected:
     DESCRIBE(BaseStaticElement, Component)
 };
 
-/// Anchors an element of a page in the place that its record names. Put it on the element's object.
+/// Places an element on its page as the element's record says. Put it on the element's object.
 class RectResponsiveAnchoring final : public Component {
 public:
-    void FitToCorners(Point min, Point max); // as fractions of the parent
-    void SetAnchors(Point min, Point max);   // the size stays
+    /// Stretches the object between these corners, given as fractions of its parent.
+    void FitToCorners(Point min, Point max);
+    void SetAnchors(Point min, Point max); // changes the anchors, but not the object's size
 
     DESCRIBE(RectResponsiveAnchoring, Component)
 };

@@ -10,8 +10,8 @@ class Image;
 class ImageStaticElement final : public BaseStaticElement {
 public:
     void Initialize(BaseElementData& record) override;
-    void ApplyImage(std::string_view address); // if empty, no picture
-    void ApplyColor(Colour colour);            // also changes the record
+    void ApplyImage(std::string_view address); // if `address` is empty, no picture shows
+    void ApplyColor(Colour colour);            // also stores the colour in the record
     void ApplyPreserveAspect(bool preserve);
     void OnClick();
 

@@ -4,8 +4,8 @@
 
 class RtlText;
 
-/// For components that show a page and can open an activity over it. The page editor has no such component, so a tap on
-/// an icon does nothing there.
+/// Base of components that show a designed page and can open an activity over it. In the page editor there is none, so
+/// a tap on a PopupStaticElement does nothing there.
 class IEmbeddedContentHost {
 public:
     virtual ~IEmbeddedContentHost() = default;
@@ -31,7 +31,8 @@ private:
     const PopupElementData& Own() const { return dynamic_cast<PopupElementData&>(*data); }
     const PopupIconData& Selected() const { return _isLeft ? leftIconData : rightIconData; }
 
-    PopupIconData leftIconData, rightIconData; // with the icon left or right of the words; only one of them shows
+    /// The element has two forms: with the icon left of the words, and right of them. Only one of them shows.
+    PopupIconData leftIconData, rightIconData;
     bool _isLeft = true;
 
     DESCRIBE(PopupStaticElement, BaseStaticElement, leftIconData, rightIconData, OnElementClick)

@@ -7,7 +7,7 @@ class Grid;
 class Shape;
 }
 
-/// A table of framed, empty cells. What seems to be in the cells are other elements of the page.
+/// A table of framed, empty cells. Texts and pictures that seem to be in its cells are separate elements of the page.
 class TableStaticElement final : public BaseStaticElement {
 public:
     static constexpr int MostRowsOrColumns = 50;
@@ -16,10 +16,10 @@ public:
     void CalculateTableSize();
     void RedrawTable();
     void ApplyColor(Colour colour);
-    void ApplyBordersThickness(float weight); // 0 to 0.8
+    void ApplyBordersThickness(float weight); // `weight` is from 0 to 0.8
     void SetTableCellInteractivity(bool takeTouches);
 
-    std::vector<Ref<Shape>> TableCells; // row by row
+    std::vector<Ref<Shape>> TableCells; // in the order of the rows
 
 private:
     const TableElementData& Own() const { return dynamic_cast<TableElementData&>(*data); }

@@ -7,8 +7,8 @@ namespace engine {
 class Button;
 }
 
-/// The objects in which an activity shows its options. The activity's packed object (a prefab in JSON) contains
-/// this record.
+/// The objects in which an activity shows its options, the answers to choose from. This record is a part of the
+/// activity's packed object (a prefab in JSON).
 struct ActivityCommonView : IView {
     Needed<Object> _optionPrefab; // copied for each option
     Needed<Object> _optionsContainer;
@@ -22,19 +22,20 @@ struct ActivityCommonView : IView {
     DESCRIBE_RECORD(ActivityCommonView, _optionPrefab, _optionsContainer, _imageContainer, _dragZone)
 };
 
-/// Also has slots to drop the options on, and a button to hand in the answer.
+/// Like ActivityCommonView, with slots to drop the options on, and a button with which the child hands in the answer.
 struct DragDropActivityView : ActivityCommonView {
     Needed<Object> _dropOptionPrefab;
     Needed<Object> _dropOptionsContainer;
     Ref<Object> _submitButtonContainer;
     Needed<Button> _submitButton;
-    Needed<Object> _disableButton; // shown instead of the submit button while nothing can be handed in
+    /// A grey button, shown instead of the submit button until there is an answer to hand in.
+    Needed<Object> _disableButton;
 
     void Show() override;
     void Hide() override;
     void ToggleSubmitButton(bool status);
-    /// Enable the containers' layouts while filling the containers. Disable the layouts once everything is in place, so
-    /// that options can be dragged out.
+    /// Switches the containers' layouts on or off. Switch them on while you fill the containers. Switch them off once
+    /// everything is in place, so that options can be dragged out.
     void EnableLayouts(bool value) const;
 
     DESCRIBE_RECORD(DragDropActivityView, _dropOptionPrefab, _dropOptionsContainer, _submitButtonContainer,

@@ -13,7 +13,7 @@ class CanvasGroup;
 enum class DragType : int32_t { FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT };
 DESCRIBE_ENUM(DragType, FREE, HORIZONTAL, VERTICAL, VERTICAL_FLOAT, HORIZONTAL_VERTICAL_FLOAT)
 
-/// Lets a child drag its object. What a drop means is up to the template, which listens:
+/// Lets a child drag the object that has this component. The template decides what happens after a drop:
 ///
 ///     card.Init(3, _zone);
 ///     card.OnDragEnd.Add(this, [this](DragHandler& card, Object& over) { … card.ResetPosition(); });
@@ -21,26 +21,28 @@ class DragHandler final : public Component, public HearsDrag, public TakenFromBe
 public:
     void Init(int id, Object* dragZone);
     void Init(int id, Object* dragZone, std::vector<std::string> correctDropKeys);
-    /// False lets touches pass to what is below the object.
+    /// If `value` is false, touches pass through the object to whatever is below it.
     void SetInteractivity(bool value, float alphaValue);
-    void ResetPosition(); // back to where the drag began, at once
-    void GlideBack();     // glides back to where the drag began, as after a wrong drop; can be caught on its way
+    void ResetPosition(); // puts the object back to where the drag began, at once
+    void GlideBack();     // lets the object glide back there, as after a wrong drop; the child can catch it on its way
     bool IsBeingDragged() const { return _beingDragged; }
 
     Event<DragHandler&> OnDragBegin;
-    Event<DragHandler&, Object*> OnDragging; // with what is under the finger, or null
-    /// Raised when the object is dropped on something, or just beside an object tagged "DropTarget"; never for the
-    /// FLOAT drag types.
+    Event<DragHandler&, Object*> OnDragging; // also passes the object under the finger, or null
+    /// Raised when the child drops the object on another one, or just beside an object tagged "DropTarget". Also passes
+    /// that other object. Never raised for the FLOAT drag types.
     Event<DragHandler&, Object&> OnDragEnd;
-    Event<DragHandler&> OnOutOfScreen; // dropped on nothing, or interrupted; the object is back, or gliding back
+    /// Raised when the child drops the object where there is nothing, or when the drag is interrupted. By then the
+    /// object is back in its place, or gliding back.
+    Event<DragHandler&> OnOutOfScreen;
 
     int Id = 0;
-    std::vector<std::string> CorrectDropKeys; // of the slots where it belongs
+    std::vector<std::string> CorrectDropKeys; // names the slots where the object belongs
 
     DragType _dragType{};
-    bool _makeClone = false;   // leaves a copy in the object's place while it is dragged
-    float _cloneSizeRatio = 1; // scales the dragged object while that copy is there
-    Ref<Object> _dragZone;     // its parent while dragged, in front of the slots
+    bool _makeClone = false;   // if true, a copy stays in the object's place while the child drags the object
+    float _cloneSizeRatio = 1; // factor by which the dragged object is scaled if _makeClone is true
+    Ref<Object> _dragZone;     // the object's parent while it is dragged; must be in front of the slots
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;

@@ -1,15 +1,18 @@
 #pragma once
 #include "engine/core.h"
 
-/// Finds the place that a child meant when it dropped a card a few millimetres beside a place. This is the nearest
-/// place within reach, unless the child could have meant something else: another place nearby, a place farther on in
-/// the same direction, another card nearby, or the place that the card came from.
+/// Children sometimes drop a card a few millimetres beside the place that they mean. This class finds that place: it is
+/// the nearest one within reach. If the child may have meant something else, the class finds nothing. That is so if
+/// another place or card is nearby, if another place is farther on in the same direction, or if the card is still near
+/// the place that it came from.
 class DropAim {
 public:
-    void Take(const Object& thing, bool isAtHome); // isAtHome: false if the child caught it while it was gliding back
-    void Follow(Point finger);
-    /// Returns the place that the child meant, or the part of it that a finger would touch. Null if no place was
-    /// clearly meant, or if the place accepts nothing now.
+    /// Call this when a drag begins. `isAtHome` is false if the child has caught the card while it was gliding back.
+    void Take(const Object& thing, bool isAtHome);
+    void Follow(Point finger); // call it whenever the finger moves
+    /// Call this when the child drops the card. Returns the place that the child meant. If a finger would touch a child
+    /// object of that place, such as its picture, returns the child object instead. Returns null if the child's aim
+    /// isn't clear, or if the place accepts nothing now.
     Object* Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const;
 
 private:
@@ -17,10 +20,10 @@ private:
     bool LeadsTo(const Object& place, Point finger) const;
 
     Point _lowest, _highest; // corners of the place that the card was taken from, on the screen
-    float _farthest = 0;     // the finger's greatest distance from that place
+    float _farthest = 0;     // the greatest distance that the finger has had from that place
 };
 
-/// All objects that have a component of this type.
+/// Returns all objects that have a component of this type.
 template <class Part>
 std::vector<Object*> AllWith()
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/pointer.h"
 
-/// The finger's place in the world, on the canvas of the object.
+/// Converts the finger's position on the screen to a position in the world, on the canvas of `object`.
 inline Point3 FingerPlace(const Object& object, Point finger)
 {
     const Point here = Pointers::PlaceOn(object, finger);

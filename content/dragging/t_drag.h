@@ -7,25 +7,26 @@
 
 class TDrop;
 
-/// Drags a small copy of its object, or the object itself, onto a TDrop. Only one is dragged at a time in the whole
-/// app.
+/// Lets a child drag the object that has this component, or a small copy of that object, onto a TDrop. In the whole
+/// app, only one TDrag can be dragged at a time.
 class TDrag final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
-    void Populate(int id); // drags a copy, which becomes a child of this object
+    void Populate(int id); // the child drags a copy, which becomes a child object of this object
+    /// Sets _id, _dragParent and _stopClone.
     void Populate(int id, Object* parent, bool stopClone);
-    void ResetPosition();     // back to where the drag began, at once
-    void GlideBack();         // glides back to where the drag began, as after a wrong drop; can be caught on its way
+    void ResetPosition(); // puts the object back to where the drag began, at once
+    void GlideBack();     // lets the object glide back there, as after a wrong drop; the child can catch it on its way
     void DestroyGameObject(); // destroys what is being dragged
     bool IsBeingDragged() const { return _draggedState; }
 
     Event<> OnRefused; // raised when a child tries to drag the object while _isDragDisabled
 
-    static constexpr int FitsEverywhere = -1;
+    static constexpr int FitsEverywhere = -1; // an _id that every TDrop accepts
     int _id = 0;
-    Ref<Object> cloningPrefab; // if null, the object itself is copied
+    Ref<Object> cloningPrefab; // the object that is copied for the drag; if null, this object is copied
     bool _isDragDisabled = false;
-    Ref<Object> _dragParent;
-    bool _stopClone = false; // true: drags the object itself, not a copy
+    Ref<Object> _dragParent; // the parent of whatever is being dragged
+    bool _stopClone = false; // true: the child drags the object itself; false: it drags a copy
     Ref<Object> clone;       // what is being dragged
 
     void HearDragBegin(const PointerEvent& event) override;
@@ -40,7 +41,7 @@ private:
     void GiveUp();
     void LetCopyGlideBack();
 
-    static inline Ref<TDrag> _dragging; // the only one being dragged, in the whole app
+    static inline Ref<TDrag> _dragging; // the TDrag that is being dragged, in the whole app
     bool _draggedState = false;
     Ref<Object> _defaultParent;
     Point3 _initialPosition, _initialScale;

@@ -4,10 +4,11 @@
 class TDrag;
 class TDrop;
 
-/// `status` tells whether the object belongs here. The listener has to place it.
+/// Called when something is dropped. `status` is true if the dragged object belongs here. The function has to put the
+/// dragged object in its place.
 using DragDropDelegate = Function<void(bool status, TDrag& draggedObject, TDrop& droppedObject)>;
 
-/// Where a TDrag can be dropped.
+/// A place on which a child can drop a TDrag.
 class TDrop final : public Component {
 public:
     void Populate(int id, DragDropDelegate status);

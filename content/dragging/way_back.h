@@ -5,10 +5,11 @@
 
 constexpr float WayBackSeconds = 0.25f;
 
-/// Shows an object gliding back to its place from where it was let go. Call it when the object has just been put back.
+/// Lets an object glide from `there`, where the child let go of it, to its place. Call this right after you have put
+/// the object back in its place.
 inline Tween GlideFrom(Point3 there, Object& object)
 {
-    LayoutGroup::LayOutNow(*object.Parent()); // otherwise a row would move it to its place at once
+    LayoutGroup::LayOutNow(*object.Parent()); // so that a row arranges its child objects now, not during the glide
     const Point3 home = object.Position();
     object.SetWorldPosition(there);
     return Tween::MoveTo(object, home, WayBackSeconds);

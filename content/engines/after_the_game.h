@@ -2,9 +2,8 @@
 #include "core/extensions/delays.h"
 #include "engine/draw/camera.h"
 
-/// Runs `report` after a short pause, so that the child sees the game's last effects. A little later it resets the
-/// camera, which a game may have moved closer, if the scene still exists. Both pauses are in real time, as the game may
-/// have stopped game time.
+/// Calls `report` after a short pause, so that the child sees the game's last effects. A little later it resets the
+/// camera, which the game may have moved closer. Both pauses are in real time, as the game may have stopped game time.
 inline void AfterTheGame(Component& host, Action report)
 {
     PerformActionWithInstruction(host, RealSeconds(0.2f), std::move(report));

@@ -9,13 +9,14 @@ namespace engine {
 class Button;
 }
 
-/// Plays an activity (see activities/README.md) or an interactive book, whose packed object came in a bundle. At its
-/// end the activity calls CommonGameHandler::instance()->GameFinished(3), with the number of stars.
+/// Plays an activity (see activities/README.md) or an interactive book. Its packed object (a prefab in JSON) is in a
+/// bundle. At its end the activity has to call CommonGameHandler::instance()->GameFinished(3). The 3 is the number of
+/// stars.
 class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
     void GameFinished(int starsCount);
-    void KeepStars(int starsCount); // call it once all is solved: from then on, leaving counts as finishing
+    void KeepStars(int starsCount); // call it once everything is solved: from then on, a child who leaves has finished
 
     // ---- leaving ----
     void onBackSelected();
@@ -32,14 +33,14 @@ public:
     void playBGmusic(Clip clip);
     Object& CreateObj(const Object& original, float x, float y, Object* parent);
     GameplayState _gameState{};
-    Ref<Object> tmpObj; // what CreateObj made last
-    Ref<Object> curgame;
+    Ref<Object> tmpObj;  // the object that CreateObj made last
+    Ref<Object> curgame; // the running activity
 
 private:
     void OnStart() override;
-    void Report(); // reports only once
+    void Report(); // does nothing if the outcome has been reported already
     std::optional<int> _stars;
-    Ref<Object> _variationObject; // what curgame is a copy of
+    Ref<Object> _variationObject; // the packed object of which curgame is a copy
     SceneProgressDelegate _progressListener;
 
     DESCRIBE(CommonGameHandler, SceneSingleton<CommonGameHandler>, _backButton, GameFinished, onBackSelected, onQuit,

@@ -6,46 +6,50 @@ namespace engine {
 class Button;
 }
 
-/// Base of the component through which MiniGameHandler starts a mini-game. It is on the game's object or below it.
+/// Lets a mini-game know when it begins. One component of the game derives from this class. It is on the game's object
+/// or below it.
 class IMiniGame {
 public:
     virtual ~IMiniGame() = default;
-    virtual void Load() = 0; // called once, not after a restart
+    virtual void Load() = 0; // called when the game begins, but not when it is restarted
 };
 
-/// Plays one mini-game, whose packed object (a prefab in JSON) came in a bundle, and reports how it ended.
+/// Plays one mini-game and reports how it ended. The game's packed object (a prefab in JSON) is in a bundle.
 class MiniGameHandler final : public SceneSingleton<MiniGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
 
     // ---- called by the game ----
-    void KeepResult(int coins, int level); // stores a result at once; the best one is reported, however the game ends
+    /// Call this whenever the child's result improves. The best result is reported, however the game ends.
+    void KeepResult(int coins, int level);
     void GameFinished(const GamePlayParams& parameters);
     void GameQuitted();
-    void RestartLevel(); // starts a new copy of the game, for which IsRestart() is true
+    void RestartLevel(); // replaces the game by a new copy, for which IsRestart() is true
 
     bool IsRestart() const { return _isRestart; }
-    const GamePlayParams& GameInputData() const { return _gameInputData; } // what it was started with
+    const GamePlayParams& GameInputData() const { return _gameInputData; } // the values with which the game was started
 
-    static inline Event<const GamePlayParams&> GameBegins; // raised before the game is made; not at a restart
-    static inline Event<const GamePlayParams&> ResultKept; // raised with the best results when they improve
-    static inline Event<> StopAllSound;                    // the games' sounds listen to this
+    /// Raised before the game's objects are made; not at a restart.
+    static inline Event<const GamePlayParams&> GameBegins;
+    /// Raised whenever the child's best results improve; passes them.
+    static inline Event<const GamePlayParams&> ResultKept;
+    static inline Event<> StopAllSound; // raised when a game begins or ends: all its sounds have to stop
 
 private:
     void OnStart() override;
     void OnDisable() override;
     Routine Restart();
     void RemoveGame();
-    void Report();                // reports only once
-    Ref<Object> _variationObject; // what the game is a copy of
-    Ref<Object> _loadedPrefab;
+    void Report();                // does nothing if the outcome has been reported already
+    Ref<Object> _variationObject; // the packed object of which _loadedPrefab is a copy
+    Ref<Object> _loadedPrefab;    // the running game
     Ref<Button> _backButton;
     GamePlayParams _gameInputData;
     SceneProgressDelegate _progressListener;
     Ref<Job> _restart;
     bool _isRestart = false;
     GamePlayParams _best;     // the child's best results in this game, also from earlier days
-    bool _isFinished = false; // the game itself has ended
+    bool _isFinished = false; // true once the game has ended by itself
 
     DESCRIBE(MiniGameHandler, SceneSingleton<MiniGameHandler>, _backButton, GameQuitted, RestartLevel)
 };

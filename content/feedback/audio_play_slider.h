@@ -8,15 +8,15 @@ class Slider;
 class Toggle;
 }
 
-/// Plays a recording: a button to play and pause, and a slider for the position. The child can move the slider while
-/// nothing plays.
+/// Plays a recording. It has a button to play and pause, and a slider that shows the position. The child can move the
+/// slider while the recording doesn't play.
 class AudioPlaySlider final : public Component {
 public:
     void InitializeAudioListeningSlider(std::string_view audioUrl, float minValue, float maxValue, bool showPlayButton);
-    /// For a caller that moves the slider itself.
+    /// Use this one if you play the sound and move the slider yourself.
     void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton);
     void ResetAudioSlider();
-    void ResetAudioPlayButton(); // shows the button as not playing, but doesn't stop the recording
+    void ResetAudioPlayButton(); // shows that nothing plays, but doesn't stop the recording
 
     float SliderValue() const;
     void SetSliderValue(float seconds);
@@ -26,7 +26,8 @@ public:
     void SetSliderMinValue(float seconds);
     void SetSliderInteractivity(bool value);
 
-    Event<float> OnAudioSliderValueChange; // the child has moved it
+    /// Raised when the child has moved the slider; passes the new position in seconds.
+    Event<float> OnAudioSliderValueChange;
     Event<> OnAudioPlayerStart;
     Event<> OnAudioPlayerStop;
     Event<> OnAudioPlayerFinish;
@@ -41,7 +42,7 @@ private:
     void Pause();
     void Finish();
 
-    Needed<Slider> _audioSlider; // in seconds
+    Needed<Slider> _audioSlider; // its values are seconds of the recording
     Needed<Toggle> _playAudioToggle;
     bool _isAudioLoaded = false;
     std::string _audioUrlForListening;

@@ -8,7 +8,8 @@ class Image;
 class Text;
 }
 
-/// An object that an activity shows as feedback, in place of the plain panel of FeedbackUIForContent.
+/// Shows the feedback for an answer in an activity's own design. Without such an object, the feedback is shown on a
+/// plain panel: see feedback_ui_for_content.h.
 class FeedbackObject final : public Component {
 public:
     std::string Text() const;

@@ -8,14 +8,15 @@ class Graphic;
 }
 class RtlText;
 
-/// Shows and says what the child should hear about an answer, then closes itself and lets the activity go on:
+/// A popup that shows and says the feedback for an answer, then closes itself and calls `callback`, so that the
+/// activity can go on:
 ///
 ///     UIManager::LoadUI<FeedbackUIForContent>(true).ShowTextFeedback(feedback, [this] { NextPage(); }, false);
 class FeedbackUIForContent final : public ShrinkingPopup {
 public:
-    /// Without a text, only the sound plays and the activity stays visible.
+    /// If the feedback has no text, only its sound plays, and the child still sees the activity.
     void ShowTextFeedback(const ActivityFeedback* activityFeedback, Action callback, bool touchAllowed);
-    /// Shows an object of the activity in place of the plain panel.
+    /// Shows `feedbackObject` in place of the plain panel.
     void ShowCustomUIFeedback(const ActivityFeedback* activityFeedback, Object& feedbackObject, Action callback);
 
 private:
@@ -23,7 +24,7 @@ private:
     Routine Say(std::string voice, Action then);
 
     Needed<RtlText> _title;
-    Needed<Graphic> _background; // over the whole screen
+    Needed<Graphic> _background; // covers the whole screen
     Needed<Object> _popup;
 
     DESCRIBE(FeedbackUIForContent, ShrinkingPopup, _title, _background, _popup)

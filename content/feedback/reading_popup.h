@@ -13,15 +13,15 @@ class StaticDocument;
 class RtlText;
 struct StaticPageData;
 
-/// Something to read before answering: a text, a picture or a page with both.
+/// A popup with something to read before answering: a text, a picture, or a designed page with both.
 class ReadingPopup final : public Component {
 public:
     Action onClose;
 
     void Populate(const ActivityInstruction& activityInstruction);
     void Populate(const StaticPageData& data);
-    void ResetTextReading(); // back to the top
-    void ResetStaticDocument();
+    void ResetTextReading();    // scrolls the text back to its top
+    void ResetStaticDocument(); // scrolls the designed page back to its top
     void OnSoundButtonClick();
     void OnCloseButtonClick();
 
@@ -35,7 +35,8 @@ private:
     Routine ShowFromTop();
     Routine ShowLoading();
 
-    Needed<Object> _txtReading; // the three views
+    // Only one of these three views shows at a time.
+    Needed<Object> _txtReading;
     Needed<Object> _imageReading;
     Needed<Object> _staticDocumentReading;
 

@@ -7,13 +7,14 @@ class ReadingPopup;
 /// object when it first needs it.
 class ReadingPopupComponent final : public Component {
 public:
-    /// Shows the popup inside the container. Does nothing for an empty id, or one without anything to read.
+    /// Opens the popup inside `container`. Does nothing if the id is empty, or if there is nothing to read under this
+    /// id.
     void ShowReading(std::string_view readingId, Object& container);
 
 private:
     bool Fill(std::string_view readingId);
 
-    std::string _readingId; // what the popup shows
+    std::string _readingId; // the id of the text, picture or page in the popup
     bool _staticReading = false;
     Ref<ReadingPopup> _readingPopup;
 

@@ -1,5 +1,5 @@
 #pragma once
 
 struct ScoreStarsResolver {
-    static int StarsForScore(int score); // `score` is from 0 to 100
+    static int StarsForScore(int score); // returns 0 to 3 stars; `score` is a percentage
 };

@@ -6,8 +6,8 @@ namespace engine {
 class Button;
 }
 
-/// What every header has: a back button, a button that opens a text to read (instructionButton), and a background
-/// behind them.
+/// The parts that every header has: a back button, a button that opens a text to read (instructionButton), and a
+/// background behind them.
 class ActivityHudView final : public Component {
 public:
     Action OnBackButton;

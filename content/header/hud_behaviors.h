@@ -11,8 +11,9 @@ class AudioPlaySlider;
 class ProgressDisplay;
 class QuestionText;
 
-/// The header above an activity. The five kinds differ in their parts and in the commands they obey; hud_behaviors.cpp
-/// has the table. Each expects the kind of model that its parts need.
+/// The header above an activity. There are five kinds. They differ in their parts and in the commands that they obey; a
+/// table in hud_behaviors.cpp lists which kinds obey which command. Each kind needs a model (see hud.h) with the data
+/// for all its parts.
 class DefaultHudBehavior : public Component, public IHud, public IView {
 public:
     BaseHudModel* Model() const override { return _model.get(); }
@@ -20,15 +21,15 @@ public:
     void Refresh() override;
     void Do(HudCommand command) override;
     void SetInteractivity(bool value) override;
-    void Show() override; // all its parts
+    void Show() override; // shows all parts of the header
     void Hide() override;
     virtual HudType Kind() const { return HudType::DEFAULT; }
 
     Needed<ActivityHudView> activityHudView;
 
-    // Only some kinds have these.
+    // Only some kinds of header have these parts; in the others they are null.
     Ref<QuestionText> instruction;
-    Ref<Button> soundButton; // of the instruction
+    Ref<Button> soundButton; // plays the instruction
     Ref<ProgressDisplay> progressDisplay;
     Ref<AudioPlaySlider> audioPlayer;
 
@@ -42,7 +43,7 @@ private:
     DESCRIBE(DefaultHudBehavior, Component, activityHudView, instruction, soundButton, progressDisplay, audioPlayer)
 };
 
-/// Says what to do.
+/// A header that says what to do.
 class InstructionBaseHudBehavior final : public DefaultHudBehavior {
 public:
     HudType Kind() const override { return HudType::INSTRUCTION_BASE; }
@@ -51,7 +52,7 @@ public:
     DESCRIBE(InstructionBaseHudBehavior, DefaultHudBehavior, SetInteractivitySoundButton)
 };
 
-/// Says what to do and shows which page the child is on.
+/// A header that says what to do, and shows which page the child is on.
 class ProgressBaseHudBehavior : public DefaultHudBehavior {
 public:
     HudType Kind() const override { return HudType::PROGRESS_BASE; }
@@ -59,7 +60,7 @@ public:
     DESCRIBE(ProgressBaseHudBehavior, DefaultHudBehavior)
 };
 
-/// Says what to do and plays something to listen to.
+/// A header that says what to do, and has a player for a recording.
 class ListeningHudBehavior final : public DefaultHudBehavior {
 public:
     HudType Kind() const override { return HudType::LISTENING_BASE; }
@@ -67,7 +68,7 @@ public:
     DESCRIBE(ListeningHudBehavior, DefaultHudBehavior)
 };
 
-/// Has the parts of all the headers above.
+/// A header with the parts of all headers above.
 class GenericHudBehavior final : public ProgressBaseHudBehavior {
 public:
     HudType Kind() const override { return HudType::GENERIC; }

@@ -6,10 +6,10 @@ class Slider;
 class Text;
 }
 
-/// The page a child is on, out of how many: as a bar, as numbers, or both.
+/// Shows which page the child is on, and how many there are: as a bar, as numbers, or both.
 class ProgressDisplay final : public Component {
 public:
-    void SetProgress(int currentValue, int maxValue); // pages count from 0
+    void SetProgress(int currentValue, int maxValue); // `currentValue` is the page, counted from 0
 
 private:
     Ref<Slider> _progresSlider; // may be null

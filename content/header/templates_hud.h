@@ -9,16 +9,17 @@ class Text;
 }
 class AudioPlaySlider;
 
-/// The header of a book's first and last page. Tells one listener about its events.
+/// The header of a book's first and last page. It passes its events to one listener, which you give to Populate().
 class TemplatesHud final : public Component {
 public:
     using Listener = Function<void(HudEvent)>;
-    void Populate(Listener hudEvent); // with the owl, without a text
+    void Populate(Listener hudEvent); // shows the owl instead of an instruction
     void Populate(const ActivityInstruction& instruction, Listener hudEvent);
     void UpdateHudInstruction(const ActivityInstruction& instruction);
-    void BackButtonState(bool state);
+    void BackButtonState(bool state); // shows or hides the back button
     void SetSoundButtonInteractivity(bool value);
-    /// The player for a recording; hidden until it is initialised. While it plays, the instruction can't be heard.
+    /// The player for a recording. It is hidden until you initialise it. While it plays, the child can't hear the
+    /// instruction.
     AudioPlaySlider& Player() const;
 
     void OnSoundButtonClick(); // bound to the sound button

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Parts of a screen that are shown and hidden together.
+/// Base of types with several objects that are shown and hidden together.
 struct IView {
     virtual ~IView() = default;
     virtual void Show() = 0;

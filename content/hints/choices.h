@@ -1,6 +1,6 @@
 #pragma once
 #include "content/hints/hint.h"
 
-/// The hint for a screen that has none of its own: the hand points at what can be tapped or dragged, and at where to
-/// drop it. The hand doesn't tell what is right.
+/// Returns the hint for a screen that has none of its own: a hand points at everything that can be tapped or dragged,
+/// and at the places to drop things on. It doesn't show which answer is right.
 HintSequence PointAtChoices(const Object& screen);

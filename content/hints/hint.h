@@ -1,18 +1,18 @@
 #pragma once
 #include "engine/core.h"
 
-/// One gesture of the hand: a place to tap, places to drag between, or places to point at, all relative to the hand's
-/// parent.
+/// One gesture of the hand that shows a child what to do. The hand taps a point, drags from point to point, or points
+/// at several. All points are relative to the hand's parent object.
 struct Hint {
     std::vector<Point3> _points;
-    bool _isPointing = false; // the hand passes over the points and presses nothing
-    Ref<Object> _followed;    // for a tap on something that moves: the hand moves along with it
+    bool _isPointing = false; // true: the hand moves from point to point and presses nothing
+    Ref<Object> _followed;    // if not null, the hand taps this moving object and follows it
 
     static Hint FromPoint(Point3 point) { return FromPoints({point}); }
     static Hint FromPoints(std::vector<Point3> points) { return {std::move(points), false, {}}; }
     static Hint FromComponent(const Object& element);
     static Hint FromComponents(const std::vector<const Object*>& elements);
-    static Hint Following(const Object& element); // a tap on something that moves
+    static Hint Following(const Object& element); // the hand taps a moving object
     static Hint PointingAt(const std::vector<const Object*>& elements);
 
     void Play() const;
@@ -20,7 +20,7 @@ struct Hint {
 };
 
 struct HintSequence {
-    std::vector<Hint> _hints; // usually one: there is only one hand, so each hint replaces the one before
+    std::vector<Hint> _hints; // usually only one: each hint replaces the hint before it, as there is only one hand
 
     HintSequence& Add(Hint hint)
     {
@@ -29,14 +29,15 @@ struct HintSequence {
     }
 };
 
-/// For things that a child moves or taps. Tells which move of this thing would be correct at the moment.
+/// Base of components that can show the child a right move or tap, such as a card that has to be dragged to its place.
 class KnowsItsStep {
 public:
     virtual ~KnowsItsStep() = default;
-    virtual Hint Step() const = 0; // without points if no move would be correct
+    virtual Hint Step() const = 0; // returns a hint without points if nothing would be correct now
 };
 
-/// A component whose screen can show a child what to do. Put a HintHelper on the same object.
+/// Base of components that can show a child what to do on their screen. Put a HintHelper (hint_helper.h) on the same
+/// object.
 class HintProvider {
 public:
     virtual ~HintProvider() = default;

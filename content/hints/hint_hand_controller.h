@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/core.h"
 
-/// The hand that taps, drags and points to show what to do. It goes away whenever the child touches the screen. Its
-/// animator needs the triggers "tapdown" and "tapup".
+/// The hand that shows a child what to do: it taps, drags or points. It disappears as soon as the child touches the
+/// screen. The Animator on its object needs the triggers "tapdown" and "tapup".
 class HintHandController final : public Component {
 public:
-    void PlayTap(std::vector<Point3> points, Ref<Object> followed = {}); // on the first point
+    /// Taps the first point; if `followed` isn't null, the hand moves along with that object.
+    void PlayTap(std::vector<Point3> points, Ref<Object> followed = {});
     void PlayDrag(std::vector<Point3> points);
     void PlayPointing(std::vector<Point3> points);
     void Stop();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Registers the HintProvider on the same object with the HintManager while that object is shown.
+/// While its object is shown, the HintManager can play the hints of the HintProvider on the same object.
 class HintHelper final : public Component {
 private:
     void OnEnable() override;

@@ -3,18 +3,19 @@
 #include "content/hints/hint_hand_controller.h"
 #include "core/single/persistent_singleton.h"
 
-/// Knows which screens can show hints, and plays those of the screen shown last: HintManager::instance()->Play().
+/// Knows all screens that have hints. HintManager::instance()->Play() plays the hints of the screen that was opened
+/// last.
 class HintManager final : public PersistentSingleton<HintManager> {
 public:
     void Add(HintProvider* provider);
     void Remove(HintProvider* provider);
     void Play();
     HintHandController* Hand() const { return _hintObject.Get(); }
-    static bool IsShowing();
+    static bool IsShowing(); // true while the hand is visible
 
 private:
     Ref<HintHandController> _hintObject;
-    std::vector<Ref<HintProvider>> _providers; // the latest first
+    std::vector<Ref<HintProvider>> _providers; // the provider that was added last comes first
 
     DESCRIBE(HintManager, PersistentSingleton<HintManager>, _hintObject, Play)
 };

@@ -5,40 +5,42 @@
 #include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 
-/// Gives a child something to do, and can say and show it again.
+/// Base of components that give a child something to do, and can say and show it again.
 class TaskGiver : public HintProvider {
 public:
     virtual void SayTask() = 0;
-    /// False while the task is still being told, when something covers it, and when all is done.
+    /// Returns false while the task is still being explained, while something covers it, and when everything is done.
     virtual bool IsWaitingForChild() const = 0;
-    virtual float Patience() const { return 10; } // seconds until the task is first repeated
-    virtual int CurrentStep() const { return 0; } // a page, or whatever else has a task of its own
+    virtual float Patience() const { return 10; } // seconds until the task is repeated for the first time
+    virtual int CurrentStep() const { return 0; } // the number of the page, or of whatever else has a task of its own
 
-    // A child may read a page alone, perhaps with a finger on its words. The child isn't disturbed until it has had
-    // time to read. On the first page it gets less time, as it may not know what to do.
+    // On some pages a child reads alone, perhaps with a finger on the words. The Reminder leaves the child alone for
+    // TimeToRead(). This time is shorter on the first page, where the child may not know what to do.
     virtual bool IsReadAlone() const { return false; }
     virtual float TimeToRead() const { return CurrentStep() > 0 ? 60 : 30; } // seconds
 };
 
-/// Tells a child again what to do if it has done nothing for a while, or only taps things that don't react. Put it on
-/// the same object as a TaskGiver. The pause before each repetition is longer than the last one. After a few
-/// repetitions the child is left alone until it touches something. The next step begins with a short pause again.
+/// Repeats the task if a child has done nothing for a while, or only taps things that don't react. Put it on the same
+/// object as a TaskGiver.
+/// The pauses between the repetitions become longer and longer. After a few repetitions, the Reminder waits until the
+/// child touches something. In the next step of the activity it begins with a short pause again.
 class Reminder final : public Component {
 public:
-    bool IsChildsTurn() const;                     // the app waits for the child, and nobody speaks or shows anything
-    bool IsLost() const { return _taps.IsLost(); } // the child's last taps did nothing
-    /// True if a voice that begins now would only answer a useless tap. Such a voice mustn't interrupt another one.
+    bool IsChildsTurn() const; // true if the app waits for the child, no voice is heard and no hint is shown
+    bool IsLost() const { return _taps.IsLost(); } // true if the child's last taps had no effect
+    /// Returns true if a new voice mustn't interrupt the present one, because the new voice would only be the reaction
+    /// to a useless tap.
     bool IsSaidInVain() const;
 
 private:
     struct Step {
         int _number = 0;
-        Ref<WayOn> _way; // the button to tap next; set once nothing else is left to do
+        Ref<WayOn> _way; // the button with which the child goes on; null while there is anything else to do
         bool operator==(const Step&) const = default;
     };
     Step PresentStep() const;
     void NoteStep();
-    bool IsWaiting() const; // something is left for the child to do
+    bool IsWaiting() const; // true if something is left for the child to do
     bool IsReading() const;
     float Patience() const;
     void SayTask();
@@ -52,8 +54,8 @@ private:
     void NoteTouch();
     void HelpOn();
 
-    Step _step;            // the members below are about this step
-    float _timeOnPage = 0; // seconds in which it was the child's turn
+    Step _step;            // the step that the members below are about
+    float _timeOnPage = 0; // seconds that the child has had on this page so far
     EverLater _idle;
     TapsInVain _taps;
     double _touched = 0;

@@ -2,19 +2,21 @@
 #include "engine/core.h"
 #include "engine/sound/clip.h"
 
-/// Marks a button that the child has to tap to go on: to start a game, to get further in it, or to leave an exercise
-/// when nothing else is left to do. A child who doesn't find the button is told to tap it.
+/// Put this on a button that the child has to tap to go on: to start a game, to get further in it, or to leave an
+/// exercise when nothing else is left to do. If the child doesn't find the button, a voice tells it to tap there.
 class WayOn final : public Component {
 public:
-    static Ref<WayOn> Open(); // the one that is switched on and can be tapped now; null if there is none
-    static void SetOpen(const Object& button, bool isOpen); // does nothing if the button has no WayOn
+    static Ref<WayOn> Open(); // returns the WayOn that is switched on and can be tapped now, or null
+    static void SetOpen(const Object& button, bool isOpen); // switches the button's WayOn on or off, if it has one
 
-    /// True if the button is usable and nothing covers it, even if this component is switched off.
+    /// Returns true if the button is usable and nothing covers it, even if this component is switched off.
     bool CanBeTapped() const;
     void Say();
 
-    Clip _says;          // tells what to tap; may be null in games, which then say their goal
-    float _patience = 4; // seconds until it speaks, in an exercise; short, as thinking doesn't help to find a button
+    Clip _says; // says what to tap; may be empty in games, which then say their goal instead
+    /// Seconds until an exercise plays _says. This time is short, because a child doesn't find a button by thinking
+    /// longer.
+    float _patience = 4;
 
     DESCRIBE(WayOn, Component, _says, _patience)
 };

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// A range of letters, counted from 0. _val0 is the first letter. _val1 is the last one or, in a range on the screen,
-/// the one after the last.
+/// A range of letters, counted from 0. There are two kinds of ranges. One is in reading order: _val0 is the first
+/// letter, _val1 the last. The other is a range on the screen: it counts the letters from the left, and _val1 is the
+/// letter after the last one.
 struct IntPair {
     int32_t _val0 = 0;
     int32_t _val1 = 0;
 
-    /// Converts a range in reading order to a range on the screen, where letters are counted from the left. `length` is
-    /// the number of letters in the whole text.
+    /// Converts a range in reading order to a range on the screen. `length` is the number of letters in the whole text.
     IntPair InvertedPairForArabic(int32_t length) const;
     IntPair InvertedPairForArabic(std::string_view text) const;
 
@@ -16,7 +16,7 @@ struct IntPair {
     DESCRIBE_RECORD(IntPair, _val0, _val1)
 };
 
-/// A text of which a part is hidden, or is the answer.
+/// A text and a range of its letters: the letters that are hidden, or that are the answer.
 struct TextIndexPair {
     std::string _textString;
     IntPair _startEndIndices;

@@ -3,15 +3,17 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/text_map.h"
 
-// The inputs of activities with letters, words and sentences. Keys name entries of the word bank, which have the text,
-// its picture and its voice. Fault() tells what would keep a child from playing; it is empty if all is well.
+// What teachers enter for activities with letters, words and sentences. A key names an entry of the word bank, which
+// has the word's text, picture and voice. Fault() describes the first mistake because of which a child couldn't play
+// the activity. If there is none, it returns an empty text.
 
 // ---- letters ----
 
 struct FindLetterInput {
     std::string _word;
     std::string _letter;
-    std::vector<int32_t> _correctIndexes; // of the word's tiles
+    /// The letters that the child has to find. They are counted from the left, so the word's last letter is 0.
+    std::vector<int32_t> _correctIndexes;
     DESCRIBE_RECORD(FindLetterInput, _word, _letter, _correctIndexes)
 };
 
@@ -35,7 +37,7 @@ struct DabitTemplate : BaseTemplate {
     DESCRIBE_RECORD(DabitTemplate, _time, _key, _questionText, _correct, _incorrect, _imageAudible, _useImage)
 };
 
-/// One of the words that the child can choose, while the exercise is played.
+/// One of the words that the child can choose from in a DabitTemplate exercise.
 struct DabitOption {
     std::string _optionKey;
     bool _isCorrect = false;
@@ -49,27 +51,30 @@ struct LetterShapeItem {
     std::string _questionText;
     std::string _correctOptionKey;
     std::vector<std::string> _wrongOptionsKeys;
-    IntPair _index; // the letters hidden behind the place for the answer
+    IntPair _index; // the hidden letters of the word; the child drops the answer in their place
     DESCRIBE_RECORD(LetterShapeItem, _questionText, _correctOptionKey, _wrongOptionsKeys, _index)
 };
 
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    /// Has an entry for each wrong option: from the option's key to the key of the text that fills the gap if the child
-    /// chooses this option in an assessment.
+    /// Where no feedback is allowed, as in some assessments, a wrong answer fills the gap, too. The gap then shows the
+    /// text of the wrong option, or another text if this list has one. An entry consists of the option's key and the
+    /// key of that other text.
     TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
 };
 
 struct TaskheelPage {
-    static constexpr size_t MostOptions = 8; // further ones aren't shown
+    static constexpr size_t MostOptions = 8; // any further options aren't shown
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
-    std::vector<std::string> _placeHolderForTaskheel; // the right mark for each letter; "0" if none is asked for
-    std::vector<int32_t> _positionForTaskheel;        // where each letter's mark goes; 0: above the letter, else below
+    /// The key of the right mark for each letter; "0" if the child isn't asked for this letter's mark.
+    std::vector<std::string> _placeHolderForTaskheel;
+    /// For each letter: 0 if its mark goes above it, any other number if below.
+    std::vector<int32_t> _positionForTaskheel;
     DESCRIBE_RECORD(TaskheelPage, _optionalImagekey, _questionStatement, _options, _placeHolderForTaskheel,
                     _positionForTaskheel)
 };
@@ -83,12 +88,12 @@ struct TaskheelTemplateInput : BaseTemplate {
 struct Emphasispage {
     std::string _word;
     std::vector<std::string> _options;
-    std::string _index; // which letter of the word is asked for, as a number
+    std::string _index; // the number of the letter that the child is asked about, counted from 0
     DESCRIBE_RECORD(Emphasispage, _word, _options, _index)
 };
 
 struct EmphasisInput : BaseTemplate {
-    std::vector<Emphasispage> _emphasispages; // if none, the activity ends at once
+    std::vector<Emphasispage> _emphasispages; // if the list is empty, the activity ends at once
     std::string Fault() const;
     DESCRIBE_RECORD(EmphasisInput, _emphasispages)
 };
@@ -97,7 +102,7 @@ struct EmphasisInput : BaseTemplate {
 
 struct DashInputItem {
     std::string _questionText;
-    std::vector<std::string> _wrong; // texts, not keys; some may be empty
+    std::vector<std::string> _wrong; // the wrong options; texts, not keys; some may be empty
     IntPair _index;                  // the missing letters
     IntPair InvertedPairForArabic() const;
     DESCRIBE_RECORD(DashInputItem, _questionText, _wrong, _index)
@@ -153,8 +158,8 @@ struct GridCell {
 
 struct GridPage {
     std::string _optionalImagekey;
-    std::vector<GridCell> _gridCells;           // nine cells
-    std::vector<std::string> _gridCellsAnswers; // the values of the three right cells
+    std::vector<GridCell> _gridCells;           // always nine cells
+    std::vector<std::string> _gridCellsAnswers; // the _gridValue of each of the three right cells
     DESCRIBE_RECORD(GridPage, _optionalImagekey, _gridCells, _gridCellsAnswers)
 };
 
@@ -167,7 +172,8 @@ struct ComposeWordsGridInput : BaseTemplate {
 struct DragPage {
     std::string _firstSyllable;
     std::vector<std::string> _otherSyllable;
-    std::vector<std::string> _wordsFormed; // each is formed with the _otherSyllable of the same index
+    /// The first word consists of _firstSyllable and the first _otherSyllable, and so on.
+    std::vector<std::string> _wordsFormed;
     DESCRIBE_RECORD(DragPage, _firstSyllable, _otherSyllable, _wordsFormed)
 };
 
@@ -181,7 +187,8 @@ struct ComposeWordsDragInput : BaseTemplate {
 
 struct SelectPronounInput {
     std::string _questionKey;
-    std::string _correctOption; // the key of the right card, or the _lettersCode of its entry in the word bank
+    /// The key of the right card. The _lettersCode of the card's word is accepted, too. It is usually the same text.
+    std::string _correctOption;
     DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
 };
 
@@ -203,7 +210,7 @@ struct MasFemPanel {
 struct MasFemInput : BaseTemplate {
     MasFemPanel _leftPanel;
     MasFemPanel _rightPanel;
-    TextMap<int32_t> _textPanelMap; // the _id of each word's panel
+    TextMap<int32_t> _textPanelMap; // for each word, the _id of the panel on which it belongs
     int32_t _time = 0;
     std::string Fault() const;
     DESCRIBE_RECORD(MasFemInput, _leftPanel, _rightPanel, _textPanelMap, _time)
@@ -218,7 +225,7 @@ struct HeadingWordPair {
 
 struct AdjectivePage {
     std::vector<std::string> _options;
-    std::vector<int32_t> _optionsType; // of each option; 0: shown as text, else as picture
+    std::vector<int32_t> _optionsType; // for each option: 0 if it is shown as text, any other number if as picture
     std::vector<HeadingWordPair> _correctPairs;
     DESCRIBE_RECORD(AdjectivePage, _options, _optionsType, _correctPairs)
 };
@@ -241,7 +248,7 @@ struct DropTemplateOption {
 
 struct DropInBoxInput : BaseTemplate {
     DropInBoxType _type{};
-    std::vector<std::string> _extraWords; // they belong in no box
+    std::vector<std::string> _extraWords; // words that belong in none of the boxes
     std::vector<DropTemplateOption> _droptemplateOptions;
     std::string Fault() const;
     DESCRIBE_RECORD(DropInBoxInput, _type, _extraWords, _droptemplateOptions)
@@ -252,7 +259,8 @@ struct DropInBoxInput : BaseTemplate {
 struct WritingSentenceWord {
     std::string _wordKey;
     std::vector<std::string> _lettersKey;
-    /// How many letters each slot takes: a lam and alef may share one key.
+    /// Returns how many letters each slot takes. This is usually 1, but the letters lam and alef may share one key and
+    /// one slot.
     std::vector<size_t> LettersInSlots() const;
     DESCRIBE_RECORD(WritingSentenceWord, _wordKey, _lettersKey)
 };
@@ -260,7 +268,7 @@ struct WritingSentenceWord {
 struct WritingSentenceInputItem {
     std::vector<WritingSentenceWord> _wordsData;
     std::vector<std::string> _extraLettersKeys;
-    std::string _sentenceAudio; // a file
+    std::string _sentenceAudio; // a file in the school's storage
     std::string SentenceAudioUrl() const;
     DESCRIBE_RECORD(WritingSentenceInputItem, _wordsData, _extraLettersKeys, _sentenceAudio)
 };

@@ -2,7 +2,8 @@
 #include "content/inputs/questions_inputs.h"
 #include "engine/core.h"
 
-/// How each type of multiple-choice question is laid out. It is a data asset (a record in JSON).
+/// Lists the packed object (a prefab in JSON) for each type of multiple-choice question. It is a data asset (a record
+/// in JSON).
 class McqVariantsPrefabs final : public Component {
 public:
     struct MCQPrefabs {
@@ -11,7 +12,8 @@ public:
         DESCRIBE_RECORD(MCQPrefabs, _mcqType, _questionPrefab)
     };
 
-    /// The object to copy for each page. A type that isn't listed gets the default.
+    /// Returns the object to copy for a page with this type of question. If the type isn't listed, it returns the
+    /// default.
     const Object* GetMcqPrefab(McqType type) const;
 
 private:

@@ -3,24 +3,24 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/zero_or_one.h"
 
-/// Printed books that were scanned and read aloud with the book tool.
+/// The data of printed books, which were scanned and given voices with the book tool (tools/ocr/README.md).
 namespace ocr_book {
 
-/// The icon on a page that opens an activity.
+/// An icon on a page. When the child taps it, an activity opens.
 struct ActivityInfo {
     std::string n; // its label
     std::string id;
     SerializableVector2 pos;
     float sz = 1;
-    bool isLeft = true; // where the label is
+    bool isLeft = true; // true if the label is left of the icon
     DESCRIBE_RECORD(ActivityInfo, n, id, pos, sz, isLeft)
 };
 
-/// A word's box, in pixels of the page's picture. (x, y) is the middle of the box, counted from the picture's upper
-/// left corner.
+/// A word on the page, and the rectangle around it in pixels of the page's picture. (x, y) is the middle of the
+/// rectangle, counted from the picture's upper left corner.
 struct WordInfo {
     int32_t x = 0, y = 0, w = 0, h = 0;
-    float t = 0; // when it is read, in seconds
+    float t = 0; // when the word is read aloud, in seconds from the start of the page's recording
     std::string wrd;
     DESCRIBE_RECORD(WordInfo, x, y, w, h, t, wrd)
 };
@@ -28,13 +28,14 @@ struct WordInfo {
 struct Page {
     ActivityInfo activity;
     std::vector<WordInfo> words;
-    std::string audioFileName; // as the maker of the book called it
+    std::string audioFileName; // the recording's file name before it was copied into the book
     std::string audio;
-    std::string page; // its picture
+    std::string page; // the page's picture
     DESCRIBE_RECORD(Page, activity, words, audioFileName, audio, page)
 };
 
-std::string PagesFolder(); // full addresses, for books that don't name their own
+// Full addresses of the folders with pictures and recordings, for books that name no folders of their own.
+std::string PagesFolder();
 std::string AudiosFolder();
 
 }

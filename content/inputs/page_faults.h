@@ -3,11 +3,12 @@
 #include <string>
 #include <vector>
 
-// For the Fault() of inputs. An empty text stands for no fault.
+// These help to write the Fault() of an input, which describes the first mistake in the input. An empty text means that
+// there is no mistake.
 
 enum class Pages { Needed, MayBeNone };
 
-/// The fault of the first page that has one: "page 3: there are no options".
+/// Returns the mistake of the first page that has one, such as "page 3: there are no options".
 template <class Page>
 std::string PageFault(const std::vector<Page>& pages, std::string (*faultOf)(const Page&), Pages needed = Pages::Needed)
 {

@@ -3,8 +3,9 @@
 
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
-/// The input of this content: PlayableInput<DashInput>(content). Null if there is none, or if a child couldn't play it;
-/// the log then tells why. Every play of the content gets the same record.
+/// Returns what teachers entered for this content: PlayableInput<DashInput>(content). Returns null if there is no such
+/// input, or if a child couldn't play it; the log then says why. Don't change the record: the next play gets the same
+/// one.
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {

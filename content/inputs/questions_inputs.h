@@ -2,7 +2,8 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/storage/text_map.h"
 
-// The inputs of questions, card games and tracing. Keys name entries of the word bank.
+// What teachers enter for questions, card games and tracing. A key names an entry of the word bank, which has the
+// word's text, picture and voice.
 
 enum class McqType : int32_t {
     WORD_SELECTION,
@@ -24,13 +25,13 @@ struct MCQInputItem {
     McqType _mcqType{};
     std::string _correctOption;
     std::vector<std::string> _wrongOptions;
-    std::string _imageAudio; // a file
+    std::string _imageAudio; // a file in the school's storage
     std::string ImageAudioUrl() const;
     DESCRIBE_RECORD(MCQInputItem, _mcqType, _correctOption, _wrongOptions, _imageAudio)
 };
 
 struct MCQInput : BaseTemplate {
-    int32_t _mcqType = 0; // unused: each question has its own
+    int32_t _mcqType = 0; // not used: each question has its own type
     std::vector<MCQInputItem> _inputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MCQInput, _mcqType, _inputs)
@@ -66,8 +67,8 @@ struct PictureOrderingInput : BaseTemplate {
 
 struct MatchingOptionsInput : BaseTemplate {
     int32_t _matchingGameType = 0;
-    /// Each pair has two entries. The first one has the key of an option, the second one has the key of its match. The
-    /// values tell how the two are shown: 0 as text, else as picture.
+    /// Each pair has two entries: an option and its match. An entry's key names the word. Its value says how the word
+    /// is shown: 0 as text, any other number as picture.
     std::vector<TextMap<int32_t>> _matchingInputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MatchingOptionsInput, _matchingGameType, _matchingInputs)
@@ -86,7 +87,8 @@ struct WordsGameInput : BaseTemplate {
 
 struct PuzzleInputWord {
     std::string _wordKey;
-    std::vector<std::string> _lettersKeys; // texts, one for each cell
+    /// Despite the name, these are texts, not keys: one for each cell of the puzzle that the word fills.
+    std::vector<std::string> _lettersKeys;
     DESCRIBE_RECORD(PuzzleInputWord, _wordKey, _lettersKeys)
 };
 
@@ -112,12 +114,12 @@ struct GroupOfPath {
 struct TracingPage {
     std::string _backgroundImageKey;
     std::string _wordKey;
-    std::vector<std::vector<GroupOfPath>> _groupOfPaths; // strokes, in the order they are drawn
+    std::vector<std::vector<GroupOfPath>> _groupOfPaths; // the strokes, in the order in which the child draws them
     DESCRIBE_RECORD(TracingPage, _backgroundImageKey, _wordKey, _groupOfPaths)
 };
 
 struct TracingTemplateInput : BaseTemplate {
-    std::vector<TracingPage> _tracingPages; // if none, the activity ends at once
+    std::vector<TracingPage> _tracingPages; // if the list is empty, the activity ends at once
     std::string Fault() const;
     DESCRIBE_RECORD(TracingTemplateInput, _tracingPages)
 };

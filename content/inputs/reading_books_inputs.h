@@ -2,7 +2,8 @@
 #include "core/vocabulary/template_input.h"
 #include "engine/scene/values.h"
 
-// The inputs of activities in which children read, listen, speak and watch. Keys name entries of the word bank.
+// What teachers enter for activities in which children read, listen, speak and watch. A key names an entry of the word
+// bank, which has the word's text, picture and voice.
 
 struct ReadingTemplateInputItem {
     std::vector<std::string> _sentences;
@@ -22,7 +23,7 @@ struct ScanPhotoInput : BaseTemplate {
 
 struct ListeningTemplateInput : BaseTemplate {
     std::string _audioFileName;
-    std::vector<std::string> _activityIds; // contents that are played afterwards
+    std::vector<std::string> _activityIds; // the contents that are played after the recording
     std::string GetAudioUrl() const;
     std::string Fault() const;
     DESCRIBE_RECORD(ListeningTemplateInput, _audioFileName, _activityIds)
@@ -30,12 +31,12 @@ struct ListeningTemplateInput : BaseTemplate {
 
 struct SpeakingTemplateInput : BaseTemplate {
     std::string _paragraph;
-    std::string _audio; // the paragraph, as it should sound
+    std::string _audio; // a recording of the paragraph, as it should sound
     DESCRIBE_RECORD(SpeakingTemplateInput, _paragraph, _audio)
 };
 
 struct StaticTemplateInput : BaseTemplate {
-    std::string _audio; // unused: each paragraph has its own voice
+    std::string _audio; // not used: each paragraph has its own voice
     std::vector<std::string> _paragraphs;
     std::string Fault() const;
     DESCRIBE_RECORD(StaticTemplateInput, _audio, _paragraphs)
@@ -50,20 +51,21 @@ struct StaticToolTemplateInput : BaseTemplate {
 /// Activities that interrupt a film. The lists have one entry for each activity, in the order of the times.
 struct InteractiveVideoInput : BaseTemplate {
     std::string _videoId;
-    std::vector<std::string> _iconText; // "0": none
+    std::vector<std::string> _iconText; // "0" if the icon has no text
     std::vector<std::string> _contentIds;
     std::vector<int32_t> _positions;
-    std::vector<double> _triggerTime; // in seconds
+    std::vector<double> _triggerTime; // when the activity interrupts the film, in seconds
     std::string Fault() const;
     DESCRIBE_RECORD(InteractiveVideoInput, _videoId, _iconText, _contentIds, _positions, _triggerTime)
 };
 
 struct InteractiveEbooksInput : BaseTemplate {
-    std::string _ebookPages;       // id of what was made with the book editor
-    int32_t _ebookMinimumTime = 0; // seconds until the book counts as read
-    std::string _coverPageImage;   // below "ImagesLibrary/"
+    std::string _ebookPages;       // the id of the pages, which were made with the book editor
+    int32_t _ebookMinimumTime = 0; // seconds after which the book counts as read
+    std::string _coverPageImage;   // a file in the storage's folder "ImagesLibrary/"
     std::string _endPageImage;
-    int32_t _viewType = 0; // 1: a page's picture and its text are shown on two facing pages; 0: on the same page
+    /// 1: picture and text of a page are shown side by side, on two facing pages; 0: on the same page.
+    int32_t _viewType = 0;
     int32_t _listeningModeEnabled = 0;
     bool _IsOCRTemplate = false;
     DESCRIBE_RECORD(InteractiveEbooksInput, _ebookPages, _ebookMinimumTime, _coverPageImage, _endPageImage, _viewType,
@@ -101,12 +103,14 @@ struct RichTextPosition {
     AnchorType _anchorType{};
     int32_t _xPosition = 0;
     int32_t _yPosition = 0;
-    engine::Point Anchors() const; // as fractions of the page; also the text's pivot
+    engine::Point Anchors() const; // the text's anchors, as fractions of the page; they are also the text's pivot
     engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };
 
-/// How much of the text, from 0 to 1, has been sung at this time.
+/// While a text of a phonic book is read aloud, it changes colour little by little. At _time, in seconds, the part
+/// _value has the new colour: 0 is nothing, 0.5 is half the text, 1 is all. If there are only two entries and the
+/// second _time is 1, the change lasts as long as the recording.
 struct CustomKeyFrame {
     float _time = 0;
     float _value = 0;
@@ -123,7 +127,7 @@ struct PhonicBookText {
 struct PhonicBookPage {
     std::string _imageFileName;
     std::vector<PhonicBookText> _phonicBookTexts;
-    std::string ImageUrl() const; // a page without a picture shows the books' common one
+    std::string ImageUrl() const; // for a page without a picture, returns a picture that all books share
     DESCRIBE_RECORD(PhonicBookPage, _imageFileName, _phonicBookTexts)
 };
 

@@ -5,14 +5,17 @@
 
 class TemplateCanvases;
 
-/// How an activity template is to be played; given with the content when it is loaded.
+/// The settings with which a host, such as the player or an assessment, loads an activity template.
 struct TemplateConfigParams {
-    int32_t allowedAttempts = 2; // on each page; if the last one is wrong, the right answer is shown and play goes on
+    /// Attempts that a child has on each page; after the last one, the right answer is shown and the activity goes on.
+    int32_t allowedAttempts = 2;
     bool isCompletePreviously = false;
-    std::optional<BackendResponse::DeliverableContent> deliverableContentData; // the item of a lesson or book
+    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    std::optional<BackendResponse::DeliverableContent> deliverableContentData;
     LearningType learningType{};
-    Ref<TemplateCanvases> canvases; // the layers to place the template in; null if it opens over a film or book
-    std::string assessmentId;       // of the surrounding assessment; sent with the child's recordings
+    Ref<TemplateCanvases> canvases; // the layers in which the template is placed; null if it opens over a film or book
+    /// The assessment that this question belongs to; sent to the school with the child's recordings.
+    std::string assessmentId;
 
     bool IsQuestionTxtAllowed() const;
     bool IsHeaderAllowed() const;

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
-/// Adds the voices and pictures that an exercise on letter shapes will need. Other types add nothing.
+/// If the content is an exercise on letter shapes, adds its voices and pictures to the two lists. Does nothing for
+/// other types.
 void GetTemplateDownloadbles(std::string_view contentId, ContentType type, std::vector<std::string>& audios,
                              std::vector<std::string>& pictures);

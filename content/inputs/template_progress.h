@@ -2,10 +2,10 @@
 #include "content/play/play_outcome.h"
 #include <map>
 
-/// Answers of one page.
+/// How often the child has answered on one page.
 struct PageAttempts {
     int32_t correctAttempts = 0;
-    int32_t totalAttempts = 0; // right and wrong ones
+    int32_t totalAttempts = 0; // right and wrong answers
 };
 
 /// Counts the answers in one activity. Some activities count their pages from 0, others from 1.
@@ -23,7 +23,8 @@ public:
     int32_t& TotalAttempts() { return GetPageAttempts(ActivePage).totalAttempts; }
     PageAttempts& GetPageAttempts(int32_t page) { return _pages[page]; }
 
-    /// Call it at the end. It gives the active page the average of all pages, in whole numbers.
+    /// Call this at the end of the activity. From then on, CorrectAttempts() and TotalAttempts() return the average of
+    /// all pages, in whole numbers.
     void CalculateAccumulativeAttempts();
 
 private:

@@ -2,9 +2,10 @@
 #include <string>
 #include <vector>
 
-/// Returns the `listed` wrong answers that can be offered. Leaves out those that look like a right one, which an
-/// author may have listed by mistake, and words that the word bank doesn't have.
+/// Returns those of the `listed` wrong answers that can be offered to a child. Leaves out words that the word bank
+/// doesn't have, and words that look like a right answer, which an author may have listed by mistake.
 std::vector<std::string> WrongAnswers(std::vector<std::string> listed, const std::vector<std::string>& right);
 
-/// The fault of an exercise whose right answers can't all be shown; empty when all is well.
+/// Returns a message for an exercise's Fault() if the word bank has nothing to show for one of the right answers.
+/// Returns an empty text if all is well.
 std::string UnknownAnswer(const std::vector<std::string>& right);

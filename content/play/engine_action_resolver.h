@@ -5,29 +5,34 @@
 
 namespace ContentPlayer {
 
-/// What a scene that plays content is given once it has loaded.
+/// Everything that a scene needs to play a content item. The scene gets it once it has loaded.
 struct EngineTask {
     ContentMetadata _metadata;
-    std::optional<GamePlayParams> _paramsForGame; // of a mini-game
-    Object* _contentObject = nullptr;             // packed object (a JSON prefab) of the bundle; null without a bundle
+    std::optional<GamePlayParams> _paramsForGame; // empty, except for mini-games
+    /// The packed object (a prefab in JSON) in the content's bundle; null if the content has no bundle.
+    Object* _contentObject = nullptr;
     bool _isCompletedBefore = false;
-    std::optional<BackendResponse::DeliverableContent> _deliverableContent; // of a lesson's item
+    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     ContentProgressDelegate _progressListener;
 
-    /// Returns a listener that passes the outcome to _progressListener, for scenes that don't know their content.
+    /// Returns a function to call with the outcome. It adds _metadata and calls _progressListener. Use it in scenes
+    /// that don't know which content they play.
     SceneProgressDelegate Outcome() const;
 };
 
-/// Starts the content in its scene and returns the object that runs it, or null if it can't be played.
+/// A function that starts a content item in its scene. It returns the object that runs the item, or null if the item
+/// can't be played.
 using EngineAction = Object* (*)(const EngineTask&);
 
-/// Tells which scene plays a type of content, and which function starts the content there.
+/// Finds the scene that plays a type of content, and the function that starts the content in this scene.
 struct EngineActionResolver {
-    static std::string_view GetEngineSceneName(const ContentMetadata& content); // empty if nothing plays it
+    /// Returns the name of the scene that plays the content. Empty if there is none.
+    static std::string_view GetEngineSceneName(const ContentMetadata& content);
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// Registers the function that starts content in a scene. Write one of these into the function's source file:
+/// Registers the function that starts content in a scene. Put such a variable into the source file with the function:
 ///
 ///     static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
 struct EngineSceneAction {

@@ -4,22 +4,23 @@
 
 namespace ContentPlayer {
 
-/// Opens the scene that plays a content item and starts the item there. Lives below the player's object until the item
-/// has ended; anything the item reports later is ignored.
+/// Opens the scene that plays a content item, and starts the item there. The engine is destroyed when the item has
+/// ended. Anything that the item reports later is ignored.
 class GameplayEngine : public Component {
 public:
     using PlayStartListener = Function<void(Object& runningObject)>;
 
-    /// Makes the engine for a content. Two types of content are lists of items, which are played one after another; all
-    /// others play in a scene of their own.
+    /// Makes the right engine for the content. Two types of content are lists of items. They get a QireloraEngine or
+    /// QireloraPracticeEngine, which plays one item after another.
     static GameplayEngine& GetEngine(EngineTask task, Object& player);
 
-    /// Calls the listener once the item runs and has its data. Loading may fail at once, or when the scene has loaded.
+    /// Opens the scene and starts the item. Once the item runs and has its data, calls `readyListener`. If that fails,
+    /// at once or later, calls _failureListener.
     virtual void Load(PlayStartListener readyListener);
     Action _failureListener;
 
 protected:
-    // Both of these also destroy this engine.
+    // Both functions also destroy this engine.
     void Report(GameplayProgress progress, int stars, const GamePlayParams* params);
     void Fail();
 
@@ -32,7 +33,7 @@ private:
     void OnLevelDataLoaded();
     Routine BeginIfWhole();
     void CallProgressListener();
-    GameSettings _before; // time scale, gravity, volumes, popups … as they were; put back however the item ends
+    GameSettings _before; // time scale, gravity, volumes and so on as they were before the item; restored at its end
     int _errorsBefore = 0;
     bool isDataDownloaded = false;
     bool isSceneLoadedAndEngineActionResolved = false, _isWhole = false;
@@ -40,17 +41,18 @@ private:
     DESCRIBE(GameplayEngine, Component)
 };
 
-/// Lists the items of a bundle that holds several. It is on the bundle's packed object (a prefab in JSON).
+/// The list of items in a bundle that has several. This component is on the bundle's packed object (a prefab in JSON).
 class QireloraParameters final : public Component {
 public:
-    std::vector<ContentMetadata> _gameplayMetadata; // in playing order
-    std::vector<Ref<Object>> _gameplayObjects;      // each item's packed object
+    std::vector<ContentMetadata> _gameplayMetadata; // in the order in which they are played
+    std::vector<Ref<Object>> _gameplayObjects;      // the packed object of each item
     int _coinReward = 0;
 
     DESCRIBE(QireloraParameters, Component, _gameplayMetadata, _gameplayObjects, _coinReward)
 };
 
-/// Plays items one after another. The outcome is that of the last one; quitting one quits them all.
+/// Plays the items of a QireloraParameters list one after another. If the child quits an item, the whole list counts as
+/// quit. Otherwise the outcome of the last item is the outcome of the list.
 class QireloraEngine : public GameplayEngine {
 public:
     void Load(PlayStartListener readyListener) override;
@@ -65,7 +67,7 @@ private:
     DESCRIBE(QireloraEngine, GameplayEngine)
 };
 
-/// Plays exercises, and praises the child at the end.
+/// Plays a list of exercises, and praises the child at the end.
 class QireloraPracticeEngine final : public QireloraEngine {
     void Finish(GameplayProgress progress, int stars, const GamePlayParams* params) override;
 

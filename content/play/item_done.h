@@ -1,21 +1,24 @@
 #pragma once
 #include "engine/core.h"
 
-// Events that tell how the present item is going. They decide what it means if the child leaves.
+// Events with which an item says how it is going. They decide what happens if the child leaves the item now.
 namespace ContentPlayer {
 
-/// The item is done: from now on it counts, even if the child is led away or the app ends during the praise. Raise it
-/// before praising the child at the end: ItemDone.Raise()
+/// Raise this when the child has done the item, before you praise the child: ItemDone.Raise(). From then on the item
+/// counts as done, even if the child goes elsewhere or the app ends during the praise.
 inline Event<> ItemDone;
 
-/// The item can't be done. Raised with true if it will never work on this device, with false if it may work next time.
-/// The item stays undone, but the next one on its path opens. GiveUp() and AskAgain() of trouble.h also tell the child.
+/// Raised if the child can't do the item, because something fails. The item stays undone, but the next one on the path
+/// opens. If the item will never work on this device, the value is true, and the next one opens at once. If the item
+/// may work next time, the value is false, and the next one opens after another failed try. To tell the child as well,
+/// call GiveUp() or AskAgain() in trouble.h.
 inline Event<bool> ItemCantBeDone;
 
-/// The problem that ItemCantBeDone reported is over: leaving from now on doesn't count as a failed try.
+/// Raised when the problem that ItemCantBeDone reported is over. If the child leaves after that, it doesn't count as a
+/// failed try.
 inline Event<> TroubleIsOver;
 
-/// Raised with true while the item can't show yet because files are still on their way, and with false once it shows.
+/// Raised with true when the item has to wait for files before it can show, and with false once it shows.
 inline Event<bool> ItemIsAwaited;
 
 }

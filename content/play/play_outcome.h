@@ -5,7 +5,9 @@ struct ContentMetadata;
 class TemplateProgress;
 enum class ErrorType : int32_t;
 
-/// How a play ends, and who hears of it: activity -> engine -> player -> progress handler. One outcome for each play.
+/// Types for the outcome of a play: whether the child has finished the content or left it. Each play has exactly one
+/// outcome. The activity reports it to its engine, the engine to the player, and the player to the progress handler,
+/// which tells the school.
 namespace ContentPlayer {
 
 enum class GameplayProgress : int32_t { Complete, Quit };
@@ -17,26 +19,26 @@ DESCRIBE_ENUM(GamePlayDifficultyLevel, Easy, Medium, Hard)
 enum class ContentPlayFailReason : int32_t { DownloadFailed, AnotherContentInProgress };
 DESCRIBE_ENUM(ContentPlayFailReason, DownloadFailed, AnotherContentInProgress)
 
-/// What a mini-game is given at its start, and what it reports at its end.
+/// A mini-game gets these values when it starts, and returns them, updated, when it ends.
 struct GamePlayParams {
     std::string _contentId;
-    int32_t _coinsCollected = 0; // of this child in this game; never less than before
-    int64_t _timeSpent = 0;      // whole minutes; known when the game has ended
+    int32_t _coinsCollected = 0; // all coins of this child in this game; the number never shrinks
+    int64_t _timeSpent = 0;      // in whole minutes; only set when the game has ended
     int32_t _currentLevel = 0;
     int32_t _difficultyLevel = 0; // a GamePlayDifficultyLevel
     DESCRIBE_RECORD(GamePlayParams, _contentId, _coinsCollected, _timeSpent, _currentLevel, _difficultyLevel)
 };
 
-/// The GamePlayParams are null, except for mini-games.
+/// Receives the outcome of a content item. The GamePlayParams are null, except for mini-games.
 using ContentProgressDelegate =
     Function<void(const ContentMetadata&, GameplayProgress, int stars, const GamePlayParams*)>;
 using ContentPlayableFailureDelegate = Function<void(const ContentMetadata&, ContentPlayFailReason, ErrorType)>;
-/// For a template that plays another one.
+/// Receives the outcome of a template that another template plays, such as a question of an assessment.
 using TemplatesProgressDelegate = Function<void(const ContentMetadata&, TemplateProgress&)>;
-/// For components that play content in a scene of its own, and needn't know which content it is.
+/// Like ContentProgressDelegate, for components that don't know which content they play.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
-/// Raised by an activity template once it has its input and begins to fetch the files named there:
+/// Raised by an activity template when it has its input and begins to fetch the files that the input names:
 /// ActionOnLevelDataLoaded.Raise(true)
 inline Event<bool> ActionOnLevelDataLoaded;
 

@@ -4,7 +4,7 @@
 
 namespace ContentPlayer {
 
-/// The scene in which a content item plays, as an entry in SceneManager's stack of open scenes.
+/// An entry in SceneManager's stack of open scenes: the scene in which a content item is played.
 struct PlayScene : ContentScene {
     PlayScene(std::string sceneName, const Object& player) : ContentScene(std::move(sceneName)), _player(player.Id()) {}
     const LifeId _player;

@@ -9,13 +9,16 @@ struct PlayRequest {
     ContentMetadata _content;
     std::optional<GamePlayParams> _paramsForGame;
     bool _isCompletedBefore = false;
-    std::optional<BackendResponse::DeliverableContent> _deliverableContent; // the item of a lesson or book
+    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     std::optional<ContentPlayInfo> _info;
 };
 
-/// Plays one content item: fetches its bundle if it needs one, opens the scene for its type, and passes the outcome on.
-/// Each play request ends in exactly one outcome or failure. If the child is led elsewhere meanwhile, there may be
-/// none, and the player's object is destroyed.
+/// Plays one content item. It fetches the item's bundle, if there is one, opens the scene for this type of content, and
+/// passes on the outcome.
+/// After PlayContent(), exactly one of the two events is raised, with two exceptions: if the child leaves before the
+/// item's files have come, or if the item itself leads the child to another place in the app, the player's object is
+/// destroyed without an event.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;
@@ -23,11 +26,13 @@ public:
 
     void PlayContent(PlayRequest request, GameplayEngine::PlayStartListener runningObject);
 
-    /// Leads back to where the play was started. Does nothing if the child has gone elsewhere already.
+    /// Takes the child back to where the play was started. Does nothing if the child is already somewhere else in the
+    /// app.
     void UnloadContentScene();
-    bool IsContentSceneOnTop() const; // false if the child has been led elsewhere
+    bool IsContentSceneOnTop() const; // false if the child is already somewhere else in the app
 
-    static inline std::optional<ContentPlayInfo> _contentPlayInfo; // of what plays now
+    /// For the statistics; describes the content that is being played.
+    static inline std::optional<ContentPlayInfo> _contentPlayInfo;
 
 private:
     void OnCreate() override;
@@ -45,11 +50,11 @@ private:
     PlayRequest _request;
     GameplayEngine::PlayStartListener _runningObject;
     bool _isWaitingForBundle = false;
-    bool _isPlaying = false; // until the outcome or failure
+    bool _isPlaying = false; // true until one of the two events is raised
     Ref<GameplayEngine> _gameplay;
 
-    // The bundle of the latest play; the next play closes it. Never destroyed, as its files are gone already when the
-    // program ends and destroys its static objects.
+    // The bundle of the latest play. It stays open until the next play. This object is never destroyed: when the
+    // program destroys its static objects, the bundle's files are gone already.
     static inline Bundle& _bundle = *new Bundle;
 
     DESCRIBE(Player, Component)

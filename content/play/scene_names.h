@@ -1,8 +1,8 @@
 #pragma once
 
-/// Scenes that are named in code; see assets/Scenes.
+/// The scenes whose names the code needs. The scenes themselves are in assets/Scenes.
 namespace ContentPlayer::Constants {
-// where content plays
+// scenes that play content
 inline constexpr const char* VIDEO_ENGINE_SCENE = "VideoEngineScene";
 inline constexpr const char* EBOOK_ENGINE_SCENE = "EbookEngineScene";
 inline constexpr const char* EBOOK_INTERACTIVE_SCENE = "CommonGameScene";

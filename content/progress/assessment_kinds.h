@@ -1,7 +1,7 @@
 #pragma once
 #include "content/progress/assessment_progress_handler.h"
 
-// How the answers of each kind of assessment reach the school.
+// One handler for each kind of assessment. It sends the answers to the school in the way that this kind needs.
 
 /// For the assessment before the first lesson.
 class BaselineProgressHandler final : public AssessmentProgressHandler {
@@ -22,8 +22,8 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment within a lesson that is played again. The school only hears of its end if the whole lesson was
-/// done before.
+/// For an assessment within a lesson that the child plays again. The school isn't told the answers. If the whole lesson
+/// was done before, the school is told that the lesson has been finished again.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
@@ -33,13 +33,14 @@ class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressIgnoreHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment from the bank, which reports one question at a time. The school must know which question is the
-/// first and which is the last.
+/// For an assessment from the bank, which the child has chosen. It sends one answer at a time, and the school has to
+/// know which question is the first and which is the last.
 class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void CountPending();
     void Submit() override;
-    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; } // unsent questions are asked again
+    /// Returns nothing, so unsent answers aren't stored: the child is asked these questions again.
+    std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
     void OnAccepted() override;
     void OnAnsweredBefore() override;
     int pendingQuestions = 0;

@@ -6,33 +6,33 @@
 #include "core/vocabulary/content_play_info.h"
 #include "core/vocabulary/error_type.h"
 
-/// Sends the answers of one assessment to the school, and lets the assessment go on once they are accepted. It is a
-/// component of the assessment's object.
+/// Sends the answers of an assessment to the school. The assessment goes on when the school has accepted them. This
+/// component is on the assessment's object.
 class AssessmentProgressHandler : public Component {
 public:
     using Deliverable = std::optional<BackendResponse::DeliverableDTO>;
     using PlayInfo = std::optional<ContentPlayInfo>;
 
-    /// Adds the right handler if this object is an assessment; other content needs none.
+    /// If `playingObject` is an assessment, adds the right handler to it. Does nothing for other content.
     static void AttachProgressHandler(Deliverable deliverableDto, Object& playingObject, AssessmentType assessmentType,
                                       bool ignoreUpdate, PlayInfo contentPlayInfo);
 
 protected:
     virtual void Begin() {}
     virtual void OnQuestionsProgressReceived() { SubmitProgress(); }
-    virtual void Submit(); // posts the answers
-    /// The report that Submit posts. The outbox stores it until the school has it. Returns none if unsent answers
-    /// needn't be stored.
+    virtual void Submit(); // sends the answers
+    /// Returns the message that Submit() sends. The outbox stores it until the school has accepted it. Returns nothing
+    /// if unsent answers needn't be stored.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
-    virtual void Complete() {}         // adds further data to the last answers, such as the lesson that they complete
-    virtual void OnAccepted();         // the school has the answers, or they are safe in the outbox
-    virtual void OnAnsweredBefore() {} // the school had the answer already
+    virtual void Complete() {}         // called before answers are sent; can add data to them, such as their lesson
+    virtual void OnAccepted();         // called when the school has the answers, or the outbox has stored them
+    virtual void OnAnsweredBefore() {} // called if the school already had an answer to this question
     void SubmitProgress();
     void OnProgressSubmitted(bool success, ErrorType errorType, int statusCode);
     void ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress);
 
     Ref<IAssessment> _assessment;
-    bool _finished = false; // the last question has been answered
+    bool _finished = false; // true once the last question has been answered
     IAssessment::QuestionsProgress _questionsProgress;
     Deliverable _deliverableDto;
     PlayInfo _contentPlayInfo;
@@ -41,7 +41,7 @@ protected:
 private:
     void Attach(IAssessment& assessment);
     void GoOn();
-    bool _isSentAgain = false; // because nobody answered
+    bool _isSentAgain = false; // true if the answers are sent again because the school didn't reply
 
     DESCRIBE(AssessmentProgressHandler, Component)
 };

@@ -5,42 +5,45 @@
 
 class ISceneLoader;
 
-/// Plays one content item, decides what its outcome means, tells the school and leads the child back:
+/// Plays one content item, tells the school how it ended, and takes the child back:
 ///
 ///     ContentPlayProgressHandler::GetHandler(lesson, item, info).Play();
 ///
-/// It has an object of its own, which survives scene changes and is destroyed when all is done. Only one content plays
-/// at a time in the whole app: calling Play() meanwhile does nothing.
+/// The handler has an object of its own, which survives scene changes and is destroyed when everything is done. In the
+/// whole app only one content is played at a time: if you call Play() while another one runs, nothing happens.
 class ContentPlayProgressHandler : public Component {
 public:
-    using PlayInfo = std::optional<ContentPlayInfo>; // without it, no statistics are sent
+    /// Describes the play for the statistics; if empty, nothing is sent to them.
+    using PlayInfo = std::optional<ContentPlayInfo>;
     using DeliverableDTO = BackendResponse::DeliverableDTO;
     using DeliverableContent = BackendResponse::DeliverableContent;
 
     // ---- making a handler ----
-    // Which one you need depends on where the content comes from. Call Play() in the same frame.
+    // Choose the function by where the content comes from. Call Play() in the same frame: otherwise the handler is
+    // destroyed.
     static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& lesson, const DeliverableContent& item,
                                                   PlayInfo info);
     static ContentPlayProgressHandler& GetGRHandler(const DeliverableDTO& book, const DeliverableContent& item,
                                                     PlayInfo info);
-    /// For a deliverable that is a single content.
+    /// For assigned work that is a single content, not a lesson or book.
     static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& deliverable, PlayInfo info);
     static ContentPlayProgressHandler& GetHandler(const ContentMetadata& game, PlayInfo info,
                                                   const GamePlayParams& paramsForGame);
-    static ContentPlayProgressHandler& GetHandler(const ContentMetadata& content, PlayInfo info); // free play, archive
+    /// For content from free play or the archive.
+    static ContentPlayProgressHandler& GetHandler(const ContentMetadata& content, PlayInfo info);
     static ContentPlayProgressHandler& GetBaselineHandler(const ContentMetadata& assessment, PlayInfo info);
     static ContentPlayProgressHandler& GetSummativeHandler(const ContentMetadata& assessment, PlayInfo info);
     static ContentPlayProgressHandler& GetAssessmentBankHandler(const std::string& assessmentId, PlayInfo info);
     static ContentPlayProgressHandler& GetListeningTemplateHandler(const ContentMetadata& content);
 
-    /// Opens the path of a lesson or book; plays anything that is a single content.
+    /// If the assigned work is a lesson or book, opens its path. If it is a single content, plays it.
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
-    static bool IsPlaying() { return bool(_playing); } // anything, anywhere in the app
+    static bool IsPlaying() { return bool(_playing); } // true while any content is played, anywhere in the app
 
     void Play();
 
-    // ---- for handlers of other kinds of content: New<MyHandler>({content, …}).Play() ----
+    // ---- to play content with a handler class of your own: New<MyHandler>({content, …}).Play() ----
     template <class T>
     static T& New(ContentPlayer::PlayRequest request, std::optional<DeliverableDTO> deliverable = {})
     {
@@ -53,33 +56,33 @@ public:
     }
 
 protected:
-    /// Which handler reports the answers if the content is an assessment.
+    /// Says how the answers are reported if the content is an assessment.
     struct AssessmentReport {
         AssessmentType _type;
-        std::string_view _playType; // for the statistics
+        std::string_view _playType; // the type of content, for the statistics
         bool _ignoresUpdates = false;
     };
     virtual std::optional<AssessmentReport> ReportOfAssessment() const { return {}; }
     virtual void OnPlayStarted() {}
-    /// The report for the school once the item is done. The outbox keeps it from then on, whatever happens before the
-    /// outcome.
+    /// Returns the message that tells the school that the item is done; nothing if the school isn't told. As soon as
+    /// the item is done, the outbox stores this message, so it isn't lost if the app ends.
     virtual std::optional<RequestMessage> ReportOfResult() const { return {}; }
-    void KeepResult(); // stores the present report, or updates the stored one
+    void KeepResult(); // stores the message of ReportOfResult() in the outbox, or updates it there
     bool IsResultKept() const { return bool(_result); }
-    /// When these are called, the next play is already allowed. Both must end with GoBack(), GoOn() or Destroy(),
-    /// perhaps after an answer of the school.
+    /// Called at the end of the play. From then on, other content can be played. Overrides must end with GoBack(),
+    /// GoOn() or Destroy(), perhaps only after the school has answered.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
-    virtual void OnFailure(ErrorType error);                // tells the child
-    virtual std::unique_ptr<ISceneLoader> GetScene() const; // where to go after a play that failed
+    virtual void OnFailure(ErrorType error);                // called if the content can't be played; tells the child
+    virtual std::unique_ptr<ISceneLoader> GetScene() const; // the scene that opens after a failure
 
-    // If the child has been led elsewhere meanwhile, these two leave it there.
-    void GoBack();                 // to where the play was started
-    void GoOn(const Action& lead); // calls `lead`, which opens another scene
+    // These two end the handler. If the child is already somewhere else in the app, it stays there.
+    void GoBack();                 // takes the child back to where the play was started
+    void GoOn(const Action& lead); // calls `lead`, which has to open another scene
     int64_t SecondsPlayed() const;
 
     ContentPlayer::PlayRequest _request;
-    std::optional<DeliverableDTO> _deliverableDto; // the lesson or book
-    int64_t _timeSpent = 0;                        // seconds, until the result was kept or the play ended
+    std::optional<DeliverableDTO> _deliverableDto; // the assigned work that the content belongs to
+    int64_t _timeSpent = 0; // seconds from the start of the play until the child was done or left
 
 private:
     void OnCreate() override;
@@ -97,11 +100,12 @@ private:
     Outbox::Held _result;
     bool _wasPlayed = false;
     bool _hasBegun = false;
-    int64_t _beganAt = 0; // whole seconds
+    int64_t _beganAt = 0; // when the play began, in whole seconds
 
-    std::optional<VainTries> _vainTries; // counts failed tries of assigned work that isn't done yet
-    float _triesInVain = 0;              // how many failed tries this play counts as if the child leaves now
-    std::optional<double> _awaitedSince; // since when the child has waited for the item to show; empty once it shows
+    std::optional<VainTries> _vainTries; // counts failed tries; only for assigned work that isn't done yet
+    float _triesInVain = 0;              // how many failed tries to add if the child leaves now
+    /// Since when the child has been waiting for the item to show; empty once it shows.
+    std::optional<double> _awaitedSince;
 
     static inline Ref<ContentPlayProgressHandler> _playing;
 

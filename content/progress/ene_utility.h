@@ -2,22 +2,23 @@
 #include "backend/records/assessments.h"
 #include "backend/records/deliverables.h"
 
-/// The enrichment after a lesson: which exercises the child gets depends on how the lesson's assessment went.
+/// Chooses the enrichment after a lesson: extra exercises, which depend on how the lesson's assessment went.
 struct EnEUtility {
     using Level = BackendResponse::Level;
     using Contents = std::vector<BackendResponse::LevelContents>;
 
-    // Set by the lesson's path, whenever it shows another lesson.
+    // The path of a lesson sets these two when it opens.
     static inline std::string _deliverableId;
     static inline std::optional<BackendResponse::LessonAssociatedEnE> _lessonAssociatedEnE;
 
-    /// Percent of right answers; -1 if the assessment wasn't played on this device.
+    /// Returns the percentage of right answers. -1 if the assessment wasn't played on this device.
     static float GetAssessmentScore();
     static void SetAssessmentScore(float score);
     static void UpdateAssessmentScores(const std::vector<BackendResponse::AssessmentQuestionsProgressEntity>& answers);
 
-    static Contents GetEnEContentsAAccordingToScore(); // in playing order
+    /// The exercises for this child, in the order in which they are played.
+    static Contents GetEnEContentsAAccordingToScore();
     static BackendResponse::EnEProgressDTO GetEnEObject(std::string_view contentId);
 
-    static inline int level = 0; // id of the level whose contents were last asked for
+    static inline int level = 0; // the id of the level that GetEnEContentsAAccordingToScore() chose last
 };

@@ -3,12 +3,12 @@
 #include "content/progress/school_post.h"
 #include "shell/screens/scene_loaders.h"
 
-// What each kind of content reports when it ends. If a comment names no report, there is none, and the child just goes
-// back.
+// One handler for each kind of content. The comments say what it tells the school when the content ends. If a comment
+// doesn't mention the school, the school isn't told anything, and the child just goes back.
 
-// ---- lessons and guided-reading books, item by item ----
+// ---- items of lessons and of guided-reading books ----
 
-/// The school hears when the lesson was begun and when the item is done.
+/// Tells the school when the child begins the lesson, and when the item is done.
 class LessonProgressUpdateHandler : public ContentPlayProgressHandler {
 protected:
     virtual void PostDeliverableStarted();
@@ -17,7 +17,7 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
-    void OnFailure(ErrorType error) override; // reports the lesson as begun all the same
+    void OnFailure(ErrorType error) override; // also tells the school that the lesson was begun
     std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);
@@ -33,7 +33,7 @@ class GRContentProgressHandler final : public LessonProgressUpdateHandler {
     DESCRIBE(GRContentProgressHandler, LessonProgressUpdateHandler)
 };
 
-/// For items that were done before.
+/// For items that the child has done before.
 class LessonProgressIgnoreHandler : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
 
@@ -43,9 +43,9 @@ class GRContentProgressIgnoreHandler final : public LessonProgressIgnoreHandler 
     DESCRIBE(GRContentProgressIgnoreHandler, LessonProgressIgnoreHandler)
 };
 
-// ---- deliverables that are one content ----
+// ---- assigned work that is a single content ----
 
-/// The school hears when it was begun, left and done.
+/// Tells the school when the child begins, leaves and finishes the content.
 class DeliverableProgressUpdateHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override;
@@ -60,16 +60,16 @@ class DeliverableProgressIgnoreHandler final : public ContentPlayProgressHandler
     DESCRIBE(DeliverableProgressIgnoreHandler, ContentPlayProgressHandler)
 };
 
-// ---- assessments, which report their answers themselves ----
+// ---- assessments; the handlers in assessment_kinds.h send their answers ----
 
-/// The assessment before the first lesson; after it, sign-in goes on.
+/// For the assessment before the first lesson. After it, the child's sign-in goes on.
 class BaselinePlayProgressHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
 
     DESCRIBE(BaselinePlayProgressHandler, ContentPlayProgressHandler)
 };
-/// The summative assessment, at the end of a term.
+/// For the assessment at the end of a term.
 class SAPlayProgressHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
 
@@ -81,7 +81,7 @@ class AssessmentBankPlayProgressHandler final : public ContentPlayProgressHandle
     DESCRIBE(AssessmentBankPlayProgressHandler, ContentPlayProgressHandler)
 };
 
-// ---- what wasn't assigned ----
+// ---- content that wasn't assigned ----
 
 /// For free play and the archive.
 class ArchiveProgressIgnoreHandler : public ContentPlayProgressHandler {
@@ -101,7 +101,7 @@ class TesterProgressIgnoreHandler final : public ArchiveProgressIgnoreHandler {
     DESCRIBE(TesterProgressIgnoreHandler, ArchiveProgressIgnoreHandler)
 };
 
-/// A listening item on its own, for content makers.
+/// For a listening exercise that content makers try out.
 class ListeningTemplateContentProgressHandler final : public ContentPlayProgressHandler {
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     std::unique_ptr<ISceneLoader> GetScene() const override;
@@ -109,10 +109,13 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
     DESCRIBE(ListeningTemplateContentProgressHandler, ContentPlayProgressHandler)
 };
 
-/// Games report coins, level and the minutes played. All this is kept for the school while the child still plays.
+/// Tells the school the coins, the level and the minutes played. The outbox stores these results while the child still
+/// plays, so they aren't lost if the app ends.
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
 public:
-    static GamePlayParams WithUnheard(GamePlayParams start); // adds results that the school doesn't know yet
+    /// Returns `start`. If the outbox has better results of this child that the school doesn't know yet, they replace
+    /// those in `start`.
+    static GamePlayParams WithUnheard(GamePlayParams start);
 
 private:
     void OnPlayStarted() override;
@@ -127,7 +130,7 @@ private:
     void Keep();
 
     int64_t _child = 0;
-    GamePlayParams _sitting; // the best results so far
+    GamePlayParams _sitting; // the best results in this play so far
     Ref<Job> _keeping, _resting;
     double _roseAt = 0; // when the results last improved
     SchoolPost _post;

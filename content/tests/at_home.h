@@ -8,7 +8,8 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
 
-/// Starts each test with a child on the path of its first lesson. The home, library and path scenes are empty.
+/// Base of tests in which a signed-in child starts on the path of its first lesson. The screens of the home, the
+/// library and the path are replaced by empty scenes.
 class AtHome : public OnScreen {
 protected:
     explicit AtHome(ServiceMaker<IStudentService>::Make student = ServiceMaker<IStudentService>::_make);
@@ -17,10 +18,10 @@ protected:
     using Handler = ContentPlayProgressHandler;
     using Status = BackendResponse::DeliverableStatus;
 
-    /// Lesson_1 and an item of it, as the school gives them.
+    /// Return Lesson_1, and an item of it, as the school sends them.
     static BackendResponse::DeliverableDTO Lesson(Status status = Status::ASSIGNED);
     static BackendResponse::DeliverableContent Item(const std::string& id = "LetterSelection_1");
-    school::KeptTask Kept() const; // what the school knows about the lesson
+    school::KeptTask Kept() const; // what the school knows about the lesson now
 
     void RunUntilIn(std::string_view scene);
     static constexpr int64_t Maryam = 1001;

@@ -3,19 +3,20 @@
 #include "shell/popups/qirel_utility.h"
 #include "shell/screens/loading_ui.h"
 
-/// Replaces activities by empty objects, whose outcome the test decides.
+/// Base of tests that play content without its real activity. An empty object takes the activity's place, and the test
+/// decides how it ends.
 class Playing : public AtHome {
 protected:
     Playing();
 
-    void Begin(Handler& handler); // plays until the activity runs and has its data
+    void Begin(Handler& handler); // starts the play and waits until the activity runs and has its data
     static void End(GameplayProgress progress, const GamePlayParams* params = nullptr);
-    std::string Message(); // the key of the next popup's message
+    std::string Message(); // waits for a popup and returns the key of its message
     void PressOk();
 
-    // The activity that was started last.
+    // The task that was given to the activity that started last.
     static inline std::optional<ContentPlayer::EngineTask> _task;
-    static inline bool _opens = true; // false: activities can't be played
+    static inline bool _opens = true; // set it to false to test activities that can't be played
 
-    static inline std::string _reported; // answers and scores of games, as they were sent
+    static inline std::string _reported; // the answers and game results that were sent to the school
 };

@@ -4,22 +4,24 @@
 #include "engine/core.h"
 #include <map>
 
-/// Gives the parts of an activity the colours, pictures and places that its content asks for. Parts register when they
-/// first show. Each is changed only once, so a later theme only changes the parts that have registered since.
+/// A theme gives the parts of an activity other colours, pictures and places. A content can have its own theme. The
+/// parts are components such as ThemeColorTarget (theme_color_target.h). They register here when they first show. Each
+/// part is changed only once, so if you apply a theme again, it only changes the parts that have registered since.
 class ThemeBehavior final : public Component {
 public:
-    static inline Ref<ThemeBehavior> Instance; // the first one, as long as it exists
-    static void Apply(const ThemeData& theme); // does nothing without an instance
+    static inline Ref<ThemeBehavior> Instance; // the one that was made first
+    static void Apply(const ThemeData& theme); // calls Instance->ApplyTheme(), if there is an Instance
 
     Event<> OnThemeApplied;
 
-    void ApplyTheme(const ThemeData& theme); // before the present frame is drawn
+    void ApplyTheme(const ThemeData& theme); // changes the parts at the end of the present frame, before it is drawn
 
     void AddColorTarget(std::string_view id, ThemeTarget<Colour>& target);
     void AddImageTarget(std::string_view id, ThemeTarget<std::string>& target);
     void AddPositionTarget(std::string_view id, ThemeTarget<ThemeTransform>& target);
 
-    /// Call it just before showing an embedded activity, so that the next theme only changes that activity.
+    /// Forgets all parts. Call this just before you show an embedded activity, so that the next theme only changes that
+    /// activity.
     void ClearThemeTargetsForEmbeddedTemplate();
 
 private:
@@ -33,9 +35,9 @@ private:
     void OnLateFrame() override;
 
     Targets<Colour> _colours;
-    Targets<std::string> _images; // full addresses
+    Targets<std::string> _images; // for pictures; a theme's value is the picture's full address
     Targets<ThemeTransform> _places;
-    std::vector<Action> _waiting; // done at the end of the frame, when all parts have registered
+    std::vector<Action> _waiting; // what to do at the end of the frame, when all parts have registered
 
     DESCRIBE(ThemeBehavior, Component)
 };

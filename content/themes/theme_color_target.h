@@ -4,13 +4,15 @@
 #include "engine/draw/graphic.h"
 #include <optional>
 
-/// Pictures, shapes and texts that a theme gives one colour.
+/// Pictures, shapes and texts that get one common colour from a theme.
 class ThemeColorTarget final : public Component, public ThemeTarget<Colour> {
 public:
-    /// Lets a theme colour repeated parts one by one: the third "Card" can then also be called "Card3".
+    /// Gives the object a second name for themes, with a number: the third "Card" can then also be called "Card3". So a
+    /// theme can colour repeated parts one by one.
     void AddIndexToObjectId(int index);
-    Colour ThemeColor();                     // the theme's colour; without a theme, the object's own
-    void ApplyTempStateColor(Colour colour); // for right and wrong answers; ThemeColor() stays the same
+    Colour ThemeColor(); // the theme's colour; without a theme, the object's own
+    /// Shows this colour for a right or wrong answer; doesn't change ThemeColor().
+    void ApplyTempStateColor(Colour colour);
 
 private:
     void OnCreate() override;

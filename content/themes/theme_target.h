@@ -1,6 +1,6 @@
 #pragma once
 
-/// A part of an activity that a theme may change, once.
+/// Base of the parts of an activity that a theme can change. A theme changes each part only once.
 template <class Value>
 class ThemeTarget {
 public:

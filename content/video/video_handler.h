@@ -4,34 +4,36 @@
 #include "core/single/scene_singleton.h"
 #include "engine/scene/needed.h"
 
-enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: from a film service
+enum class VideoType : int32_t { Normal, Adaptive }; // Adaptive: the film comes from a film service
 enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMuted, Completed, Quited };
 
 struct VideoParams {
     std::string videoUrl;
     VideoType videoType{};
-    static VideoParams Of(const ContentMetadata& film); // Adaptive if the film has an address at a film service
+    /// Returns the address from which this film is played. If the film is at a film service, the type is Adaptive. In
+    /// the web version of the app the type is always Normal: there the film is played from the school's storage.
+    static VideoParams Of(const ContentMetadata& film);
 };
 
-/// For components that follow a film, such as an activity that interrupts it with questions.
+/// Base of components that follow a film, such as an activity that interrupts it with questions.
 class IVideoPlayerObserver {
 public:
     virtual ~IVideoPlayerObserver() = default;
     virtual void VideoEvent(VideoPlayerEventType event) = 0;
-    virtual void VideoProgress(float milliseconds) = 0; // in every frame
+    virtual void VideoProgress(float milliseconds) = 0; // called in every frame with the film's position
 };
 
 class StreamVideoPlayer;
 
-/// Plays one film and reports how it ended. An activity that brings its own film copies Prefabs/Video/VideoHandler
-/// below one of its canvases.
+/// Plays one film and reports whether the child has seen it to its end. If an activity has a film of its own, it makes
+/// a copy of the packed object Prefabs/Video/VideoHandler below one of its canvases.
 class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
 public:
     void StreamVideo(VideoParams film, SceneProgressDelegate progressListener);
-    /// For a film from a film service: `lookUp` finds out where to fetch it.
+    /// Plays a film from a film service. `lookUp` asks the service for the film's address.
     void LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, SceneProgressDelegate progressListener);
 
-    // ---- for an activity over the film ----
+    // ---- for an activity that is shown over the film ----
     Ref<IVideoPlayerObserver> _observer;
     Point VideoDisplaySize() const;
     void OnInteractiveContentShown();

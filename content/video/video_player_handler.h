@@ -2,10 +2,11 @@
 #include "core/single/scene_singleton.h"
 #include "engine/scene/needed.h"
 
-/// The two players of the films' scene. Both are hidden until one is chosen.
+/// The scene for films has two players: one for films from YouTube, one for all others. Both are hidden until one is
+/// chosen.
 class VideoPlayerHandler final : public SceneSingleton<VideoPlayerHandler> {
 public:
-    Object& ChoosePlayerToPlay(bool isYoutubeUrl); // also shows the chosen player
+    Object& ChoosePlayerToPlay(bool isYoutubeUrl); // shows the right player and returns it
 
 private:
     Needed<Object> _defaultVideoPlayer;

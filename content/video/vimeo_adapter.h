@@ -1,8 +1,8 @@
 #pragma once
 #include "content/video/film_address.h"
 
-/// Finds the adaptive stream of a film.
+/// Asks Vimeo where the app can fetch a film.
 struct VimeoAdapter {
     static Answer<FilmAddress> RequestVideo(std::string url);
-    static std::string IdOf(std::string_view url); // empty if the address names no film
+    static std::string IdOf(std::string_view url); // the film's id; empty if the address contains none
 };

@@ -4,11 +4,12 @@
 
 class VideoHandler;
 
-/// Plays a film from YouTube with the app's own controls. A service at the configured address "youtube" tells where to
-/// fetch the film: a request for "videos/<id>" is answered by {"url": "…"}.
+/// Plays a film from YouTube with the app's own controls. To find the film's file, the app asks a service for
+/// "videos/<id>", and the service answers {"url": "…"}. The service's address is the entry "youtube" in the app's
+/// settings (backend/client/servers.h).
 class YoutubePlayer final : public Component {
 public:
-    void Play(std::string url, SceneProgressDelegate progressListener); // `url`: any kind of link to the film
+    void Play(std::string url, SceneProgressDelegate progressListener); // `url` is any kind of link to the film
 
 private:
     Needed<VideoHandler> _handler;

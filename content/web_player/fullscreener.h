@@ -2,13 +2,13 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// The full-screen button of the web version. The web page around the app decides when it shows.
+/// The full-screen button of the web version. The web page around the app decides whether the button shows.
 class Fullscreener final : public Component {
 public:
-    void OnPress(); // asks the web page, which alone can switch to the full screen
+    void OnPress(); // asks the web page to switch to full screen, which the app can't do itself
 
 private:
-    void OnFrame() override; // shows or hides the button; a paused game would stop a timer
+    void OnFrame() override; // shows or hides the button; done in every frame, as a timer would stop in a paused game
 
     Needed<Object> _button;
 

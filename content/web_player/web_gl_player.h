@@ -3,7 +3,7 @@
 #include "core/vocabulary/content_metadata.h"
 #include <optional>
 
-/// What the web page around the app asks to be played.
+/// A request from the web page around the app to play a content.
 struct PlayContentInfo {
     std::string _contentId;
     bool _fullScreenBttnStatus = false;
@@ -11,18 +11,20 @@ struct PlayContentInfo {
     DESCRIBE_RECORD(PlayContentInfo, _contentId, _fullScreenBttnStatus)
 };
 
-/// Plays what the web page around the app asks for, one content at a time. No child is signed in, and the school isn't
-/// told. web/README.md lists the calls that the page can make, and the messages that it gets.
+/// Plays the contents that the web page around the app asks for, one at a time. No child is signed in, and the school
+/// isn't told anything. web/README.md lists the calls that the page can make and the messages that it receives.
 class WebGLPlayer final : public PersistentSingleton<WebGLPlayer> {
 public:
     static constexpr const char* WEB_SCENE = "WebGLScene";
 
-    /// Loads the app's first scene, with the player in the place of the sign-in.
+    /// Starts the app with this player instead of the sign-in.
     static void StartApp();
 
-    void PlayContent(std::string_view json); // if the app doesn't know its contents yet, the latest request waits
+    void PlayContent(std::string_view json); // until the app knows all contents, the latest request waits
     void CloseContent();
-    bool PlayInScene(); // plays what was requested, now that its scene has loaded; false if nothing was requested
+    /// Plays the requested content. WebScene (below) calls this once its scene has loaded. Returns false if nothing was
+    /// requested.
+    bool PlayInScene();
 
     Event<> _closeContentRequestEvent;
     bool _fullScreenButtonState = false;
@@ -34,7 +36,7 @@ private:
     void OnDataReady();
     void Play(const std::string& contentId);
 
-    std::string _testContentId; // played at the start without a request, to try the player
+    std::string _testContentId; // if set, this content is played at the start without a request, to try the player
     ContentMetadata _contentMetadata;
     std::optional<std::string> _waitingId;
     bool _isDataReady = false, _waitsForScene = false;
@@ -43,7 +45,7 @@ private:
     DESCRIBE(WebGLPlayer, PersistentSingleton<WebGLPlayer>, _testContentId, PlayContent, CloseContent)
 };
 
-/// Starts the requested content when the player's scene has loaded. That scene shows between two contents.
+/// Starts the requested content when this component's scene has loaded. The scene shows whenever no content is played.
 class WebScene final : public Component {
     void OnStart() override;
 

@@ -10,47 +10,50 @@ struct View;
 struct SeenWorld;
 
 struct Ray {
-    Point3 _from, _direction; // length 1
+    Point3 _from, _direction; // the direction has length 1
     Point3 At(float distance) const { return _from + _direction * distance; }
 };
 
-/// Shows the world on the screen or in a picture, seen along its object's z axis. Several cameras draw in the `order`
-/// of their objects, the highest last. Places on the screen are in units from its lower left corner.
+/// Shows the world on the screen or in a picture. It looks along the z axis of its object. If there are several
+/// cameras, they draw in the `order` of their objects, the highest last. Places on the screen are in units from its
+/// lower left corner.
 class Camera final : public Component {
 public:
     Camera();
     ~Camera() override;
-    /// The first camera that is on and whose object has the tag "MainCamera"; there may be none.
+    /// Returns the first camera that is on and whose object has the tag "MainCamera". There may be none.
     static Maybe<Camera> Main();
 
-    // The z of a place on the screen is its distance from the camera, along the camera's axis.
+    // Convert places between the world and the screen. The z of a place on the screen is its distance from the camera,
+    // along the camera's axis.
     Point3 ToScreen(Point3 world) const;
     Point3 ToWorld(Point3 screen) const;
     Ray Through(Point screen) const;
-    // Like ToScreen() and ToWorld(), but with fractions of Area(): (0, 0) is its lower left corner, (1, 1) the upper
-    // right.
+    // Like ToScreen() and ToWorld(), but (0, 0) is the lower left corner of the camera's picture, and (1, 1) the upper
+    // right, wherever that picture is on the screen.
     Point3 ToPart(Point3 world) const;
     Point3 FromPart(Point3 part) const;
 
-    Rectangle Area() const; // the part of the screen, or of its target, that it fills
+    Rectangle Area() const; // where the camera's picture is: in units of the screen, or in pixels of Target()
     float Aspect() const;   // width / height of what it shows
 
-    /// What the camera sees now, as a picture of that size. Needs a window, which may be invisible.
+    /// Returns a picture of what the camera sees now. Needs a window, which may be invisible.
     Texture Picture(int width, int height);
-    /// Lets the camera draw to this picture instead of the screen. An empty texture takes it back to the screen.
+    /// Lets the camera draw to this picture instead of the screen. With an empty texture, it draws to the screen again.
     void SetTarget(const Texture& texture);
     const Texture& Target() const { return _target; }
 
-    float _size = 5;              // half the visible height
-    bool _hasPerspective = false; // if so, _angle counts, not _size
-    float _angle = 60;            // degrees from the lower to the upper edge of the view
+    float _size = 5;              // without perspective: half the height that the camera sees, in units of the world
+    bool _hasPerspective = false; // true: far things look smaller
+    float _angle = 60;            // with perspective: degrees from the lower to the upper edge of the view
     float _near = 0.3f, _far = 1000;
 
-    bool _hasBackground = true; // if not, it draws over what the cameras before it have drawn
+    bool _hasBackground = true; // false: it draws over what the cameras before it have drawn
     Colour _background;
     LayerMask _sees{~0u};
     Rectangle _part{0, 0, 1, 1}; // the part of the screen that it fills, in fractions
-    float _aspect = 0;           // fixed width / height, which leaves bars on the screen; 0: that of the screen
+    /// Fixed ratio of width to height, which may leave bars on the screen. 0: the ratio of its part of the screen.
+    float _aspect = 0;
 
 private:
     friend class Stage;

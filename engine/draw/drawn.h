@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Base of tests that draw a scene and look at its pixels, 1280 x 800 of them.
+/// Base of tests that draw a scene in an invisible window of 1280 x 800 pixels and check the colours of single pixels.
 struct Drawn : testing::Test {
     Drawn()
     {
@@ -26,7 +26,7 @@ struct Drawn : testing::Test {
         _roots.push_back(&root);
         return root;
     }
-    /// A camera that sees 16 x 10 units and looks along z.
+    /// Adds a camera that sees 16 x 10 units of the world and looks along the z axis.
     Camera& TestCamera()
     {
         Object& object = Root("Camera");
@@ -39,7 +39,8 @@ struct Drawn : testing::Test {
     struct Look {
         Texture _picture = Window::Picture();
         std::vector<uint8_t> _pixels = _picture.Pixels();
-        /// The colour at a pixel: k black, W white, R red, G green, B blue, y yellow, c cyan, m magenta, ? any other.
+        /// Returns a letter for the colour of a pixel: k black, W white, R red, G green, B blue, y yellow, c cyan, m
+        /// magenta, ? any other colour.
         char At(int x, int y) const
         {
             const uint8_t* p = &_pixels[(size_t(y) * _picture.Width() + x) * 4];

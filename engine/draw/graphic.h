@@ -5,44 +5,51 @@
 
 namespace engine {
 
-/// Base of everything flat that can be seen: pictures, shapes, texts, lines. Elements of the UI fill the object's
-/// rectangle (Owner().LocalRect()), those in the world have a size of their own.
+/// Base of everything flat that can be seen: pictures, shapes, texts, lines. In the UI, a graphic fills the rectangle
+/// of its object (Owner().LocalRect()). In the world, it has a size of its own.
 ///
-/// Drawing order: on a canvas, parents before their children, and siblings in their order. In the world, by the
-/// object's `order`, then from far to near, then as in the tree of objects.
+/// On a canvas, an object's graphic is drawn first, and its child objects follow one after the other, so the last one
+/// is in front. Graphics in the world are sorted by the `order` of their objects, then from far to near, then as in the
+/// tree of objects.
 class Graphic : public Component {
 public:
-    Colour Tint() const { return _tint; } // exactly as it was set, also beyond 0 to 1
+    Colour Tint() const { return _tint; } // exactly as it was set, even if values are below 0 or above 1
     void SetTint(Colour tint);
     float Opacity() const { return _tint._a; }
     void SetOpacity(float opacity);
     Colour StateTint() const { return _stateTint; }
-    void SetStateTint(Colour tint); // for pressed or greyed controls; multiplied with Tint(). A copy starts without it
+    /// For controls that are pressed or greyed: a second tint, which is multiplied with Tint(). A copy of the object
+    /// starts without it.
+    void SetStateTint(Colour tint);
 
     Material* GetMaterial() const { return _material.Get(); }
-    void SetMaterial(Material* material); // shared with others; nullptr: only its own colours
-    Material& OwnMaterial();              // gives it a copy of its material, shared with nobody
+    void SetMaterial(Material* material); // others may share it; nullptr: the graphic has no material
+    Material& OwnMaterial();              // gives the graphic a copy of its material for itself alone
 
     /// In the world, graphics are sorted by their draw layer first, and only then by their object's `order`.
     /// assets/DrawLayers.txt lists the layers from back to front. Graphics without a layer are on "Default".
     Name DrawLayer() const { return _drawLayer; }
     void SetDrawLayer(Name layer);
 
-    /// An outline of one colour: the graphic, drawn four times behind itself, moved by (±x, ±y). Copies of the object
-    /// start without it.
+    /// Adds an outline of one colour: the graphic is drawn four more times behind itself, moved by `distance` towards
+    /// each corner. A copy of the object starts without the outline.
     void SetOutline(Colour colour, Point distance);
     void ClearOutline() { SetOutline({0, 0, 0, 0}, {}); }
 
-    /// Tells the painter what the graphic looks like, without tint and place. Called before a frame is drawn, but only
-    /// after Redraw(), a new size of the object's rectangle or, for a graphic that asked painter.Pixels(), a new scale.
+    /// Tells the painter what the graphic looks like, without its tint and place. The engine calls this before it draws
+    /// a frame, but only if something has changed: Redraw() was called, the object's rectangle has a new size, or the
+    /// graphic uses painter.Pixels() and is shown at a new scale.
     virtual void Draw(Painter& painter) = 0;
     void Redraw();
-    /// True if parts of the graphic that overlap must not darken each other, as in translucent lines. Costs two draw
-    /// calls.
+    /// Returns true if parts of the graphic that overlap must not darken each other, as in translucent lines. The
+    /// graphics card then needs two calls to draw it.
     virtual bool ColoursPixelsOnce() const { return false; }
 
-    virtual bool IsInWorld() const { return false; }  // Draw() uses world coordinates, not the object's own
-    virtual Point NaturalSize(float width = 0) const; // its size for layout groups; text wraps at `width`, if not 0
+    /// Returns true if Draw() uses world coordinates, not those of the object.
+    virtual bool IsInWorld() const { return false; }
+    /// Returns the size that the graphic needs when a layout group arranges it. Text wraps at `width`, unless that is
+    /// 0.
+    virtual Point NaturalSize(float width = 0) const;
 
     bool _takesTouches = true;
 
@@ -61,26 +68,34 @@ private:
     DESCRIBE(Graphic, Component, _tint, _material, _drawLayer, _takesTouches, SetTint, SetOpacity, Redraw)
 };
 
-/// Changes how all graphics on and below its object are drawn. Canvas, canvas group and mask of engine/ui derive from
-/// it. Groups can be nested. A group calls Changed() whenever one of the functions below would return something else.
+/// Changes how all graphics on and below its object are drawn. The canvas, the canvas group and the mask in engine/ui
+/// derive from it. Groups can be nested. A group must call Changed() whenever one of the functions below would return
+/// something else than before.
 class DrawGroup : public Component {
 public:
     /// Where the graphics of the group are drawn. A sheet is a set of graphics that are sorted together, such as a
     /// canvas.
     enum class Sheet {
-        None,   // drawn together with the graphics around the group
-        Own,    // as None, but sorted by this object's `order` if that differs from the order of the sheet around it
-        Screen, // over everything that cameras see, sorted by this object's `order`, then as in the tree. World
-                // positions are screen units from the lower left corner
-        World   // among the world's graphics, as if it were one of them: sorted by this object's `order` and depth
+        /// Together with the graphics around the group.
+        None,
+        /// On a sheet of its own, sorted by this object's `order`. But if the sheet around the group already has this
+        /// order, the graphics stay on that sheet.
+        Own,
+        /// Over everything that cameras see, sorted by this object's `order`, then as in the tree. The world positions
+        /// of objects in the group are screen units from the screen's lower left corner.
+        Screen,
+        /// Among the graphics of the world, as if the group were one of them: sorted by this object's `order` and
+        /// depth.
+        World
     };
     virtual Sheet DrawnOn() const { return Sheet::None; }
 
-    virtual float GroupOpacity() const { return 1; }         // multiplied with that of the groups above
-    virtual bool StopsOpacityAbove() const { return false; } // if so, the opacity of the groups above doesn't count
+    virtual float GroupOpacity() const { return 1; } // multiplied with the opacity of the groups above
+    /// Returns true if the opacity of the groups above has no effect on this one.
+    virtual bool StopsOpacityAbove() const { return false; }
 
-    /// A rounded rectangle in the object's own space, which turns and scales with it. Nothing is drawn outside. Of
-    /// nested masks only the two innermost count.
+    /// A rounded rectangle that cuts off the graphics of the group: nothing is drawn outside. It turns and scales with
+    /// the object. If masks are nested, only the two innermost have an effect.
     struct Mask {
         Rectangle _area;
         float _radius = 0;
@@ -93,7 +108,8 @@ private:
     DESCRIBE(DrawGroup, Component)
 };
 
-/// All graphics on the screen's canvases, from back to front. A touch reaches the one in front.
+/// Returns all graphics on the screen's canvases, from back to front. If several lie under a finger, the last one gets
+/// the touch.
 std::vector<Graphic*> GraphicsOnScreen();
 
 }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// A soft hill or wave of a background: fills the object's rectangle below a smooth line.
+/// A soft hill or wave for a background. It fills the object's rectangle below a smooth line.
 class Hill final : public Graphic {
 public:
     void Draw(Painter& painter) override;
@@ -11,11 +11,12 @@ public:
 private:
     void OnFrame() override;
     std::vector<float> _heights{0.5f, 1, 0.6f}; // from left to right, as parts of the rectangle's height
-    int _waves = 0;                             // not 0: this many equal waves in place of _heights
-    float _depth = 0.3f;                        // of a wave from top to bottom, as a part of the rectangle's height
-    float _speed = 0;                           // waves a second, to the right; moves in few frames: see ornaments.h
+    /// If not 0, the line has this many equal waves, and _heights isn't used.
+    int _waves = 0;
+    float _depth = 0.3f; // height of a wave, as a part of the rectangle's height
+    float _speed = 0;    // waves a second, to the right; to save the battery, they don't move in every frame
     Colour _colour;
-    Colour _lower{-1, 0, 0, 0}; // at the bottom; negative red: the same as _colour
+    Colour _lower{-1, 0, 0, 0}; // colour at the bottom; negative red: the same as _colour
     float _moved = 0, _waited = 0;
     DESCRIBE(Hill, Graphic, _heights, _waves, _depth, _speed, _colour, _lower)
 };

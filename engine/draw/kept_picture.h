@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A picture from a file that the app has written. It is loaded once for all that show it, and only decoded when it is
-/// first drawn. Empty if the file is no picture or was cut short.
+/// Returns a picture from a file that the app has written. The file is loaded only once, even if several graphics show
+/// it, and decoded when it is first drawn. The texture is empty if the file is no picture or was cut short.
 Texture KeptPicture(const std::string& path);
 
 }

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// A drawn line through any number of points, with round corners and ends; a single point is a dot. Points and lengths
-/// are in world space (on a canvas: screen units) or, with `inWorld` off, in its object's own space.
+/// A drawn line through any number of points, with round corners and ends. A single point makes a dot. Points and
+/// lengths are in world coordinates (on a canvas, in screen units). If `inWorld` is off, they are in the coordinates of
+/// the object.
 class Line : public Graphic {
 public:
     Line() { _takesTouches = false; }
@@ -18,8 +19,8 @@ public:
     const std::vector<Point3>& Points() const { return _points; }
     void SetPoints(std::vector<Point3> points);
     void Add(Point3 point);
-    /// Adds the point unless it is nearer than `step` to the last one: for a line that follows a finger. Returns
-    /// whether the point was added.
+    /// Adds the point, unless it is nearer than `step` to the last point. Use it for a line that follows a finger.
+    /// Returns true if the point was added.
     bool Extend(Point3 point, float step);
     void SetPoint(size_t index, Point3 point);
     void Clear() { SetPoints({}); }
@@ -36,14 +37,14 @@ public:
 
 protected:
     std::vector<Point3> _points;
-    bool _inWorld = true; // the points don't follow the object
+    bool _inWorld = true; // if so, the points stay where they are when the object moves
     bool _isClosed = false;
     float _width = 0.1f;
-    float _endWidth = -1; // negative: as at the start
+    float _endWidth = -1; // negative: the same as _width
     Colour _colour;
-    Colour _endColour{-1, 0, 0, 0}; // negative red: as at the start
+    Colour _endColour{-1, 0, 0, 0}; // negative red: the same as _colour
     float _dash = 0;                // length of a dash; 0: dots, if there is a _gap
-    float _gap = 0;                 // between dashes or dots; 0: unbroken
+    float _gap = 0;                 // distance between dashes or dots; 0: an unbroken line
     Picture _picture;               // repeated along the line
 
 private:

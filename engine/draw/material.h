@@ -4,12 +4,13 @@
 
 namespace engine {
 
-/// A look that several graphics or solids share. It has a data file of its own, which they name:
-/// `"material": { "use": "Games/jungle/Ink" }`. A change shows on all of them at once.
+/// A colour and a picture that several graphics or solids share. If the material changes, all of them change. A
+/// material has a data file of its own, such as assets/Gallery/Ink.json. Other data files use it in their
+/// graphics and solids: `"material": { "use": "Gallery/Ink" }`.
 class Material final : public Component {
 public:
     Colour GetColour() const { return _colour; }
-    void SetColour(Colour colour); // multiplied with the own colour of whatever uses it
+    void SetColour(Colour colour); // multiplied with the colour of each graphic or solid
     Picture GetPicture() const { return _picture; }
     void SetPicture(Picture picture);
     void TakeLooks(const Material& other);
@@ -18,7 +19,7 @@ private:
     friend class FlatList;
     Colour _colour;
     Picture _picture;    // for solids and lines that have none of their own
-    bool _plain = false; // paints everything visible in this colour: a flash, a silhouette
+    bool _plain = false; // paints everything in this one colour, for a flash or a silhouette
     uint32_t _version = 1;
     DESCRIBE(Material, Component, _colour, _picture, _plain, SetColour, SetPicture)
 };

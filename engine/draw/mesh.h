@@ -6,8 +6,8 @@ namespace engine {
 struct Ray;
 struct MeshBody;
 
-/// The surface of a solid. A small counted handle: copies share it. Triangles are seen from the side on which their
-/// corners run clockwise.
+/// The surface of a solid, made of triangles. Copies of a Mesh share the same surface, so copying is quick. A triangle
+/// can only be seen from the side on which its corners run clockwise.
 class Mesh {
 public:
     struct Corner {
@@ -17,25 +17,26 @@ public:
         Colour _colour{};
     };
     using Corners = std::vector<Corner>;
-    using Triangles = std::vector<uint32_t>; // three corners each
+    using Triangles = std::vector<uint32_t>; // three numbers for each triangle: the indices of its corners
 
     Mesh() = default;
     Mesh(Corners corners, Triangles triangles);
-    void Change(Corners corners, Triangles triangles);                     // for all copies of the handle
-    static void FindNormals(Corners& corners, const Triangles& triangles); // smooth, from the triangles around
+    void Change(Corners corners, Triangles triangles); // also changes all copies of this Mesh
+    /// Sets the normals of all corners so that the surface looks smooth.
+    static void FindNormals(Corners& corners, const Triangles& triangles);
 
-    // Simple forms. Each is made only once for the same measures. `round` is the radius of the edges.
+    // Simple forms. Each is made only once for the same measures. `round` is the radius of rounded edges.
     static Mesh Box(Point3 size, float round = 0);
     static Mesh Ball(float radius);
-    static Mesh Cylinder(float radius, float height, float round = 0); // upright, like the next two
-    static Mesh Cone(float radius, float height);
-    static Mesh Capsule(float radius, float height);
-    static Mesh Ring(float radius, float thickness); // lies flat
-    static Mesh Wedge(Point3 size);                  // a ramp that rises away from the viewer
-    static Mesh Sheet(Point size);                   // faces the viewer, stands upright
+    static Mesh Cylinder(float radius, float height, float round = 0); // stands upright
+    static Mesh Cone(float radius, float height);                      // stands upright
+    static Mesh Capsule(float radius, float height);                   // stands upright
+    static Mesh Ring(float radius, float thickness);                   // lies flat
+    static Mesh Wedge(Point3 size);                                    // a ramp that rises away from the viewer
+    static Mesh Sheet(Point size);                                     // a flat rectangle that faces the viewer
 
-    /// Joins all pieces into one mesh, so that a wall of a thousand stones takes one draw call.
     struct Piece;
+    /// Joins all pieces into one mesh, so that the graphics card can draw a wall of a thousand stones in one call.
     static Mesh Joined(const std::vector<Piece>& pieces);
 
     explicit operator bool() const { return _body; }

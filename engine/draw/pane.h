@@ -12,7 +12,7 @@ void Resize(int pixelWidth, int pixelHeight);
 void Measure(int& pixelWidth, int& pixelHeight);
 float Millimetres(); // the window's height; 0: the system doesn't know
 void Show();         // puts what has been drawn on the screen
-bool IsLost();       // the system has taken the graphics card away, with all that was on it; it may come back
+bool IsLost();       // true if the system has taken the graphics card away, with all that was on it; it may come back
 }
 
 }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// An area of one colour with smooth edges and, if wanted, a border. It works on a canvas and in the world.
+/// Base of areas of one colour with smooth edges and, if wanted, a border. They can be on a canvas or in the world.
 class FilledArea : public Graphic {
 public:
     bool ColoursPixelsOnce() const override;
@@ -15,7 +15,7 @@ public:
 protected:
     using Outline = std::vector<Point>;
     FilledArea() { _takesTouches = false; }
-    /// `triangles`: three corners each.
+    /// `triangles` has three points for each triangle.
     void Fill(Painter& painter, const std::vector<Point>& triangles, const std::vector<Outline>& outlines) const;
 
 private:
@@ -31,28 +31,28 @@ public:
     void Draw(Painter& painter) override;
     const std::vector<Point>& Points() const { return _points; }
     void SetPoints(std::vector<Point> points);
-    bool Contains(Point place) const; // in its object's own space
+    bool Contains(Point place) const; // `place` is in the object's own coordinates
 
 private:
-    std::vector<Point> _points; // in its object's own space, clockwise or not
+    std::vector<Point> _points; // in the object's own coordinates, clockwise or not
     DESCRIBE(Polygon, FilledArea, _points)
 };
 
-/// A slice of a disc or ring: a field of a wheel, a clock that runs down.
+/// A slice of a disc or ring, such as a field of a wheel of fortune or a clock that runs down.
 class RingSector final : public FilledArea {
 public:
     void Draw(Painter& painter) override;
     void SetAngles(float from, float degrees);
     void SetHole(float part);
     float Fill() const { return _fill; }
-    void SetFill(float part); // cut to 0 ... 1
+    void SetFill(float part); // limited to 0 ... 1
 
 private:
     float _radius = 0;     // 0: as large as fits into the object's rectangle
-    float _hole = 0;       // as a part of the radius
-    float _from = 90;      // 0: right, 90: up
-    float _degrees = -360; // negative: clockwise
-    float _fill = 1;       // part of _degrees that is shown
+    float _hole = 0;       // radius of the hole, as a part of _radius
+    float _from = 90;      // the angle at which the slice starts; 0: right, 90: up
+    float _degrees = -360; // the angle of the slice; negative: clockwise
+    float _fill = 1;       // the part of _degrees that is shown
     DESCRIBE(RingSector, FilledArea, _radius, _hole, _from, _degrees, _fill, SetFill)
 };
 

@@ -9,33 +9,34 @@ namespace engine {
 class Shape : public Graphic {
 public:
     void Draw(Painter& painter) override;
-    void SetColour(Colour colour); // for the lower edge, too
-    /// Moves the face down over its lip (the darker edge below), as when a button is pressed. Copies of the object
-    /// aren't sunk.
+    void SetColour(Colour colour); // also sets the colour at the lower edge
+    /// Moves the shape down over its lip (the darker edge below), so that it looks like a pressed button. A copy of the
+    /// object isn't pressed.
     void SetSunk(float units);
-    /// Shows the colour `_asleep`, if there is one: for a shape whose control can't be used. Copies of the object start
-    /// without it.
+    /// Shows the colour `_asleep`, if the shape has one. This is for controls that can't be used at present. A copy of
+    /// the object isn't greyed.
     void SetGreyed(bool greyed);
     bool IsGreyed() const { return _isGreyed; }
 
     Colour _colour;
     std::optional<Colour> _lower; // colour at the lower edge; none: the same as _colour
-    float _radius = 0;            // of the corners; cut to half the shorter side
-    bool _oval = false;           // a circle or an oval instead
-    uint8_t _square = 0;          // corners that stay square: 1 lower left, 2 lower right, 4 upper left, 8 upper right
+    float _radius = 0;            // of the corners; half the shorter side at most
+    bool _oval = false;           // a circle or an oval instead of a rectangle
+    /// The corners that aren't rounded: the sum of 1 lower left, 2 lower right, 4 upper left, 8 upper right.
+    uint8_t _square = 0;
 
     Colour _edge;
-    float _border = 0; // inside the outline
-    float _dash = 0;   // length of a dash with its gap; 0: unbroken
+    float _border = 0; // width of the border, which lies inside the outline
+    float _dash = 0;   // length of a dash with its gap; 0: an unbroken border
 
-    float _lip = 0;                   // height of the darker edge below, as buttons have it
+    float _lip = 0;                   // height of the darker edge at the bottom, as buttons have it
     std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
 
-    /// Colour of the face while its control can't be used. None: its own colour, greyed.
+    /// Colour of the shape while its control can't be used. Without it, the control greys the shape's own colour.
     std::optional<Colour> _asleep;
 
-    float _shadow = 0; // softness; 0: none
-    float _shadowBelow = 16;
+    float _shadow = 0;       // how soft the shadow's edge is; 0: no shadow
+    float _shadowBelow = 16; // how far the shadow is moved down
     Colour _shadowColour{0.137f, 0.188f, 0.361f, 0.13f};
 
 private:

@@ -4,17 +4,18 @@
 
 namespace engine {
 
-/// Belongs on a camera's object. Draws a sky in place of the plain background and, with perspective, haze in which far
-/// things fade into that sky. Beyond `hazeUntil` nothing can be seen, so new pieces of an endless world can be added
-/// there unnoticed.
+/// Draws a sky in place of a camera's plain background. Put it on the camera's object. If the camera has perspective,
+/// there can also be haze, in which far things fade into the sky. Nothing can be seen beyond the distance `hazeUntil`,
+/// so an endless game can add new pieces of its world there unnoticed.
 class Sky final : public Component, public ChecksItself {
 public:
     Colour _top{0.36f, 0.68f, 0.98f, 1};
-    Colour _horizon{0.86f, 0.95f, 1, 1}; // also below it
-    float _hazeFrom = 0;                 // distances from the camera
-    float _hazeUntil = 0;                // 0: no haze
+    Colour _horizon{0.86f, 0.95f, 1, 1}; // at the horizon and below it
+    float _hazeFrom = 0;                 // where the haze begins, as a distance from the camera
+    float _hazeUntil = 0;                // where it hides everything; 0: no haze
 
-    /// How much of the view is lost with each unit beyond `hazeFrom`.
+    /// Returns how much thicker the haze gets with each unit of distance. The haze has the thickness 0 at `hazeFrom`
+    /// and 1 at `hazeUntil`.
     float Thickness() const { return _hazeUntil > _hazeFrom ? 1 / (_hazeUntil - _hazeFrom) : 0; }
     void FindMistakes(std::vector<std::string>& mistakes) const override;
 

@@ -9,22 +9,22 @@ namespace engine {
 enum class SolidForm : uint8_t { Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet, Own };
 DESCRIBE_ENUM(SolidForm, Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet, Own)
 
-/// A coloured body, lit by the sun. Models are built from several. Solids are drawn before the flat graphics of the
-/// same camera, and hide those behind them.
+/// A coloured three-dimensional body, lit by the sun (light.h). A model consists of several solids. A camera draws its
+/// solids before its flat graphics, and solids hide the graphics behind them.
 class Solid final : public Component {
 public:
     void SetMesh(const Mesh& mesh); // in place of the simple form that its data file names
     Mesh GetMesh() const;
 
-    // These change only this solid: others made from the same data keep their looks.
+    // These functions change only this solid: others that were made from the same data keep their looks.
     Colour GetColour() const { return _colour; }
     void SetColour(Colour colour);
     void SetPicture(Picture picture);
     void SetTexture(const Texture& texture); // for a picture that isn't one of the app's own files
     Texture GetTexture() const;
     Material* GetMaterial() const { return _material.Get(); }
-    void SetMaterial(Material* material); // shared with others: picture and colour
-    void SetOffset(Point offset);         // moves the picture over the surface; 1 is once around
+    void SetMaterial(Material* material); // a picture and a colour that others may share
+    void SetOffset(Point offset);         // moves the picture over the surface; 1 moves it once around
     void SetForm(SolidForm form, Point3 size);
 
     /// Finds where a ray in world space meets the solid. The hit's normal is in world space, too.
@@ -37,14 +37,14 @@ private:
     SolidForm _form = SolidForm::Box;
     Point3 _size{1, 1, 1}; // Ball: only x; Cylinder, Cone, Capsule: width and height; Ring: width and thickness
     float _round = 0;      // radius of the edges of boxes and cylinders
-    Colour _colour;        // with opacity
+    Colour _colour;        // its opacity makes the solid translucent
     Ref<Material> _material;
-    Picture _picture;     // drawn on white, and multiplied with the colour
-    bool _cutOut = false; // has holes where the picture is clear: nets, foliage
+    Picture _picture;     // multiplied with the colour; where the picture is transparent, only the colour can be seen
+    bool _cutOut = false; // the solid has holes where the picture is transparent, for nets and leaves
     Point _repeat{1, 1}, _offset;
     float _shine = 0; // 1: shines like a polished ball
     bool _castsShadow = true;
-    bool _bothSides = false; // its faces are also seen from behind
+    bool _bothSides = false; // the surface can also be seen from behind
     bool _isLit = true;
     Mesh _mesh;
     Texture _texture;

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// A picture in the world, seen from both sides. 100 pixels are one unit unless it has a size of its own.
+/// A picture in the world that can be seen from both sides. 100 pixels of the picture are one unit, unless the sprite
+/// has a size of its own.
 class Sprite : public Graphic {
 public:
     void Draw(Painter& painter) override;
@@ -14,9 +15,9 @@ public:
     Texture GetTexture() const { return _texture ? _texture : Texture::Of(_picture); }
     Picture GetPicture() const { return _picture; }
 
-    Point Size() const;       // in own units, before the object's scale
+    Point Size() const;       // in units, before the object's scale is applied
     Rectangle Bounds() const; // in the object's own space
-    void SetSize(Point size); // {0, 0}: that of the picture
+    void SetSize(Point size); // {0, 0}: the size of the picture
     void SetMirrored(bool x, bool y = false);
     bool IsMirrored() const { return _mirrored; }
     void SetOffset(Point offset); // moves the picture within its area; 1 is a whole picture
@@ -26,9 +27,9 @@ public:
 protected:
     Picture _picture;
     Point _size;
-    Point _pivot{0.5f, 0.5f}; // the point of the picture, in fractions, that is on the object's position
+    Point _pivot{0.5f, 0.5f}; // the point of the picture that lies on the object's position, in fractions
     bool _mirrored = false, _upsideDown = false;
-    Point _repeat{1, 1}; // how often the picture is shown side by side, and above itself
+    Point _repeat{1, 1}; // how often the picture is shown side by side, and above each other
     Point _offset;
     float _frame = 0; // > 0: this many pixels along the edges keep their size when it is stretched
 

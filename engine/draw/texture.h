@@ -5,33 +5,35 @@ namespace engine {
 
 struct TextureBody;
 
-/// A picture ready to be drawn. A small counted handle: copies share the picture, the last one frees it. Works without
-/// a window, too; the graphics card gets the picture when it is first drawn. Each pixel has four bytes (red, green,
+/// A picture that can be drawn. Copies of a Texture share the picture, and the last copy frees it. It also works
+/// without a window: the graphics card gets the picture when it is first drawn. Each pixel has four bytes (red, green,
 /// blue, alpha), and the lowest row comes first.
 class Texture {
 public:
     Texture() = default;
-    static Texture Of(Picture packed); // loaded once for everybody; empty if there is no such file
-    // These two may run on a helper thread, which then hands the texture over.
+    static Texture Of(Picture packed); // loads each file only once; empty if there is no such file
+    // You may call FromFile() and FromMemory() on a helper thread, and then pass the texture to the main thread.
     static Texture FromFile(const std::string& path);
     static Texture FromMemory(std::string_view pngOrJpeg);
     static Texture FromPixels(int width, int height, const uint8_t* rgba);
-    static Texture FromCoverage(int width, int height, const uint8_t* alpha); // white, for letters; one byte a pixel
+    /// Makes a white picture, such as a letter, from the opacity of its pixels, one byte each.
+    static Texture FromCoverage(int width, int height, const uint8_t* alpha);
 
-    explicit operator bool() const { return _body; } // false: there is none, or it couldn't be decoded
+    explicit operator bool() const { return _body; } // false if there is no picture, or if it couldn't be decoded
     int Width() const;
     int Height() const;
 
     std::vector<uint8_t> Pixels() const;
-    /// Changes a part. The first change gives the texture a place of its own on the graphics card, so that many
-    /// changes (paint, video) are quick.
+    /// Changes a part of the picture. The first change gives the texture a place of its own on the graphics card, so
+    /// that many changes, as in painting and films, are quick.
     void Change(int x, int y, int width, int height, const uint8_t* rgba);
 
     std::string Png() const;
-    std::string Jpeg(int quality = 85) const; // clear parts become white
-    bool Save(const std::string& path) const; // as PNG or JPEG, by the path's ending
+    std::string Jpeg(int quality = 85) const; // transparent parts become white
+    bool Save(const std::string& path) const; // as PNG or JPEG, depending on the path's ending
 
-    /// Frees pictures from the app's own files that nobody holds. Costs nothing while memory is plentiful.
+    /// Call this when a screen ends. It frees pictures from the app's own files that nobody uses any more. Small ones
+    /// stay while the graphics card has room.
     static void DropUnused();
 
     bool operator==(const Texture& other) const { return _body == other._body; }

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// The app's only window. An invisible one draws nothing until somebody asks for a picture of it.
+/// The app's only window. If it is invisible, nothing is drawn until somebody asks for a picture of it.
 class Window {
 public:
     enum class Visible { Yes, No };
@@ -11,21 +11,23 @@ public:
     static void Close();
     static bool IsOpen();
     static bool IsVisible();
-    static bool MakeReady();                             // called by the renderer before it uses the graphics card
-    static void Resize(int pixelWidth, int pixelHeight); // for tests; users resize a visible one by hand
+    static bool MakeReady(); // called by the renderer before it uses the graphics card
+    /// For tests. If the window is visible, its user resizes it by hand.
+    static void Resize(int pixelWidth, int pixelHeight);
 
     static void Draw();   // called in every frame; does nothing while nothing has changed
-    static void Redraw(); // call it if the shown picture is lost, as after another window covered it
-    static bool Picture(const std::string& path); // of the whole screen, as it is now
+    static void Redraw(); // call this if the window has lost its picture, for example because another window covered it
+    static bool Picture(const std::string& path); // saves a picture of the whole screen, as it is now
     static Texture Picture();
 
-    // For a test that compares what a visible window shows, drawn from frame to frame, with a picture made from
+    // For a test that compares two pictures: what a visible window shows after many frames, and the same drawn from
     // scratch.
-    static Texture Shown();        // empty while it waits for pictures
+    static Texture Shown();        // what the window shows; empty while pictures are still being decoded
     static void DrawFromScratch(); // forgets all that it has drawn, and makes the next picture from scratch
 };
 
-/// Keep a HeldPicture while the next screen is being built: as long as one exists, the window shows its last picture.
+/// As long as a HeldPicture exists, the window goes on showing its last picture. Keep one while the next screen is
+/// being built.
 class HeldPicture {
 public:
     HeldPicture() { ++_count; }

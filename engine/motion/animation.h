@@ -4,13 +4,16 @@
 
 namespace engine {
 
-/// Plays a clip when it is shown, or clips by name when told to.
+/// Plays animation clips. It plays the first clip as soon as its object is shown, unless `playWhenShown` is off, and
+/// any clip when code or a data file calls one of these functions.
 class Animation final : public Component, public ChecksItself {
 public:
-    void Play();              // the first clip, from its start
-    void PlayClip(Name clip); // an unknown one logs an error, and ends at once
+    void Play(); // the first clip, from its start
+    /// Plays the clip of this name. If there is none, an error is logged, and _ended is raised when the engine next
+    /// updates all animations.
+    void PlayClip(Name clip);
     void CrossFade(Name clip, float seconds);
-    void Stop(); // the pose stays
+    void Stop(); // everything stays as the clip has left it
     bool IsPlaying() const { return _player.IsPlaying(); }
     float Length(Name clip) const;
     void PoseAt(float seconds); // shows this moment of the clip played last, without playing it
@@ -34,7 +37,7 @@ private:
     std::vector<ClipCall> _calls;
     std::vector<AnimationClip> _clips;
     bool _playWhenShown = true;
-    bool _ornament = false; // its loops only move in some frames: see ornaments.h
+    bool _ornament = false; // true: while it loops, it doesn't move in every frame (ornaments.h)
     float _speed = 1;
     AnimationClip* _last = nullptr; // the clip played last
     ClipPlayer _player;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A condition of a transition. Data files write "jump", "!onGround", "speed > 0.5" or "lives = 3".
+/// A condition of a transition. Data files write it as "jump", "!onGround", "speed > 0.5" or "lives = 3".
 struct Condition {
     enum class Test : uint8_t { Set, Unset, Above, Below, Equal };
     Name _value;
@@ -13,11 +13,12 @@ struct Condition {
     bool FromText(std::string_view text);
 };
 
-/// Leads from one state to another once all its conditions hold. Triggers among them are then reset.
+/// Leads from one state of an Animator (below) to another, as soon as all its conditions are true. If a condition is a
+/// trigger, which the game has set with SetTrigger(), the transition resets it.
 struct Transition {
     Name _to;
     std::vector<Condition> _when;
-    bool _atEnd = false; // not before the clip has been played once
+    bool _atEnd = false; // true: waits until the clip has been played once
     float _fade = 0;     // seconds
     DESCRIBE_RECORD(Transition, _to, _when, _atEnd, _fade)
 };
@@ -28,14 +29,14 @@ struct AnimatorState : AnimationClip {
     DESCRIBE_RECORD(AnimatorState, _speed, _next)
 };
 
-/// Moves an object through states, each with a clip, by values that the game sets. The first state is current at once,
-/// and again whenever the animator is switched on or shown. Values that no transition uses do nothing, but can be read
-/// back.
+/// Plays one clip after another. Each state has a clip, and transitions lead from state to state, depending on values
+/// that the game sets. The animator begins with its first state each time it is switched on or shown. You can also set
+/// and read values that no transition uses.
 class Animator final : public Component, public ChecksItself {
 public:
     void SetBool(Name name, bool value);
     void SetNumber(Name name, float value);
-    void SetTrigger(Name name); // stays until a transition uses it
+    void SetTrigger(Name name); // the trigger stays set until a transition uses it
     void ResetTrigger(Name name);
     bool Bool(Name name) const { return Number(name) != 0; }
     float Number(Name name) const;
@@ -43,9 +44,9 @@ public:
     void Trigger(Name name) { SetTrigger(name); } // for calls in data files
 
     void Play(Name state) { PlayFrom(state, 0); }
-    void PlayFrom(Name state, float part); // from this part of its clip, 0 to 1
+    void PlayFrom(Name state, float part); // begins at this part of the state's clip, 0 to 1
     Name State() const;
-    float StatePasses() const { return _player.Passes(); } // 0.5: half of the clip has been played
+    float StatePasses() const { return _player.Passes(); } // how often its clip has been played; 0.5: half of it
     void SetSpeed(float speed) { _speed = speed; }         // 0 pauses, -1 runs back
     float Speed() const { return _speed; }
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -68,7 +69,9 @@ private:
     void UseTriggers(const Transition& transition);
 
     std::vector<AnimatorState> _states;
-    std::vector<Transition> _anyState; // from every state, checked first; only a trigger can restart the current state
+    /// Transitions that are possible in every state. They are checked first. A transition to the present state
+    /// restarts that state, but only if one of its conditions is a trigger.
+    std::vector<Transition> _anyState;
     float _speed = 1;
     std::vector<Value> _values;
     std::vector<Name> _triggers; // in the order they were set

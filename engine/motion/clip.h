@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// What a track changes about its object. looks.h tells what size, opacity, fill, colour and picture apply to.
+/// What a track changes about its object. For width, height, opacity, fill, colour and picture, looks.h tells what this
+/// means for different kinds of objects.
 enum class Changes : uint8_t {
     X,
     Y,
@@ -19,14 +20,14 @@ enum class Changes : uint8_t {
     Height,
     Opacity,
     Fill,
-    Shown, // while the value is above 0.5
+    Shown, // the object is shown while the value is above 0.5
     Colour,
     Picture
 };
 DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity,
               Fill, Shown, Colour, Picture)
 
-/// One value of one object over time. Values without a track can be changed by other code.
+/// Says how one value of one object changes over time. Other code can change values that have no track.
 struct ClipTrack {
     struct ColourKey {
         float _at = 0;
@@ -52,11 +53,12 @@ struct ClipCall {
     DESCRIBE_RECORD(ClipCall, _at, _call)
 };
 
-/// An animation: how values of an object and its children change over time, and calls at given times.
+/// An animation: says how values of an object and of the objects below it change over time, and which functions are
+/// called at which times.
 struct AnimationClip {
     Name _name;
     bool _loop = false;
-    float _length = 0; // 0: up to the last key or call
+    float _length = 0; // in seconds; 0: up to the last key or call
     std::vector<ClipTrack> _tracks;
     std::vector<ClipCall> _calls;
     DESCRIBE_RECORD(AnimationClip, _name, _loop, _length, _tracks, _calls)
@@ -65,7 +67,7 @@ struct AnimationClip {
     void FindMistakes(std::vector<std::string>& mistakes) const; // reports tracks that would do nothing
 };
 
-/// A clip that is being played: knows where it is and which calls are due.
+/// Plays one clip: knows the present moment in it, and which calls are due.
 class ClipPlayer {
 public:
     void Begin(AnimationClip& clip, float from = 0, float fade = 0);
@@ -73,15 +75,16 @@ public:
     bool IsPlaying() const { return _clip; }
     float Time() const { return float(_time); }
     void SetTime(float time) { _time = time; }
-    float Passes() const; // 1.5: in the middle of the second pass
-    /// Plays the next seconds: poses the objects, and makes the calls that are due, each once a pass. Returns true when
-    /// the end was reached. The clip may be gone afterwards, as a call may destroy anything.
+    float Passes() const; // how often the clip has been played; 1.5: it is in the middle of the second time
+    /// Plays the next seconds: changes the objects, and makes the calls that are due. In a clip that loops, each call
+    /// is made once in every round. Returns true if the end was reached, which never happens in a loop. A call may
+    /// destroy anything, so the clip may no longer exist afterwards.
     bool Run(float seconds);
     void Pose();
 
 private:
-    /// The angles that the clip has set. They can't be read back from the object: it only stores its rotation, and past
-    /// 90° about x this gives three other angles.
+    /// The angles that the clip has set for an object. They are kept here because the object only stores its rotation:
+    /// when it has turned more than 90° about x, Object::Angles() returns three other angles for the same rotation.
     struct Turned {
         Ref<Object> _object;
         Point3 _angles;
@@ -92,7 +95,7 @@ private:
     void Call(double from, double to);
 
     AnimationClip* _clip = nullptr;
-    double _time = 0; // goes on growing while it loops
+    double _time = 0; // seconds since the clip began; doesn't start again at 0 when the clip loops
     float _length = 0;
     float _fade = 0, _faded = 0;
     bool _callAtStart = false;

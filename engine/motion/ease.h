@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// How a movement gathers and loses speed.
+/// How the speed of a movement changes. "In" begins slowly, "Out" ends slowly, and "InOut" does both.
 enum class Ease : uint8_t {
     Linear,
     QuadIn,
@@ -28,7 +28,8 @@ enum class Ease : uint8_t {
 DESCRIBE_ENUM(Ease, Linear, QuadIn, QuadOut, QuadInOut, CubicIn, CubicOut, CubicInOut, SineIn, SineOut, SineInOut,
               ExpoIn, ExpoOut, ExpoInOut, BackIn, BackOut, BackInOut, ElasticOut, BounceOut, SmoothStep)
 
-/// 0 at 0, 1 at 1; Back and Elastic overshoot in between.
+/// Returns how much of the way is done after this part of the time. This is 0 at the start and 1 at the end. In
+/// between, Back and Elastic go beyond these limits.
 float Eased(Ease ease, float part);
 
 }

@@ -3,10 +3,12 @@
 
 namespace engine {
 
-// Movements that a game drives itself, once a frame. Towards() and LerpAngle() are in engine/scene/space.h.
+// For movements that a game calculates itself, frame by frame. Simpler functions for this are Towards() and LerpAngle()
+// in engine/scene/space.h.
 
-/// Follows like a damped spring: gathers speed, slows down, never overshoots. The caller keeps `speed` from call to
-/// call. `time` is about how long it takes; a frame time of 0 leaves everything as it is.
+/// Returns the next value on a smooth way from `value` to `goal`: it gets faster, then slower, and never goes beyond
+/// the goal. The caller keeps `speed` from call to call. `time` is about how long the whole way takes, and `frame` the
+/// time since the last call. If `frame` is 0, nothing changes.
 float Glide(float value, float goal, float& speed, float time, float frame, float fastest = 1e30f);
 Point3 Glide(Point3 value, Point3 goal, Point3& speed, float time, float frame, float fastest = 1e30f);
 

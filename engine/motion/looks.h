@@ -3,16 +3,18 @@
 
 namespace engine {
 
-/// What tweens and clips change about how an object looks, whatever it is drawn with.
+/// Reads and changes how an object looks, whether it is a picture, a text or a solid. Tweens and animation clips use
+/// this.
 ///
-/// Colour and opacity apply to the object's own picture or solid, and to everything below the object: a figure fades as
-/// a whole. There are two exceptions in the UI: if an element shows a picture, only that picture changes, not what lies
-/// below the element. If it has a canvas group, the opacity of that group changes.
+/// Colour and opacity apply to the object's own picture or solid and to everything below the object, so a figure fades
+/// as a whole. There are two exceptions in the UI. If the object shows a picture, only that picture changes, not what
+/// is below the object. If the object has a canvas group, the opacity of that group changes.
 struct Looks {
     struct Tint {
         Colour _own, _below;
     };
-    static bool HasTint(const Object& object); // something is drawn at or below it, also if hidden
+    /// Returns true if the object, or one below it, can draw something, even if it is hidden.
+    static bool HasTint(const Object& object);
     static Tint TintOf(const Object& object);
     static void SetTint(Object& object, const Tint& tint);
     static void SetTint(Object& object, Colour tint) { SetTint(object, {tint, tint}); }
@@ -25,19 +27,20 @@ struct Looks {
     static void SetOpacity(Object& object, Opacity opacity);
     static void SetOpacity(Object& object, float opacity) { SetOpacity(object, {opacity, opacity}); }
 
-    static bool HasPicture(const Object& object); // an image, sprite or solid
+    static bool HasPicture(const Object& object); // true for an image, a sprite or a solid
     static void SetPicture(Object& object, Picture picture);
 
-    static bool HasFill(const Object& object); // an image or ring sector
+    static bool HasFill(const Object& object); // true for an image or a ring sector
     static float FillOf(const Object& object);
     static void SetFill(Object& object, float part);
 
-    static Point SizeOf(const Object& object); // of its sprite, else of its rectangle
+    static Point SizeOf(const Object& object); // size of its sprite; without one, of its rectangle
     static void SetSize(Object& object, Point size);
 };
 
-/// Returns the object's angles in a form for tipping it over about x: x goes on growing past 90°. Object::Angles()
-/// describes the same rotation in another way: there, x goes back from 90°, and y and z get half a turn more.
+/// Returns the object's angles. Use this function in place of Object::Angles() to turn an object further about x. After
+/// a turn of 120° about x, this function returns {120, 0, 0}. Object::Angles() returns {60, 180, 180}: that is the same
+/// rotation, but a larger x would turn the object back.
 Point3 AnglesForTipping(const Object& object);
 
 }

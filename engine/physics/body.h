@@ -5,15 +5,16 @@ namespace engine {
 
 enum class BodyKind {
     Fixed,
-    Moved,  // by code: it pushes and carries others, but they can't push it
-    Dynamic // by forces
+    Moved,  // moved by code: it pushes and carries others, but they can't push it
+    Dynamic // moved by forces, such as gravity and collisions
 };
 DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
 
 struct Part;
 
-/// What flat (2D) and deep (3D) bodies share. All colliders on its object and below, up to the next body, belong to it.
-/// Code may also set the place of the object: the body moves there and keeps its speed.
+/// Base of flat (2D) and deep (3D) bodies. A body lets physics move its object. All colliders on that object belong to
+/// the body, and also those below it, except where another body begins. Code can still set the place of the object: the
+/// body moves there and keeps its speed.
 class AnyBody : public Component {
 public:
     BodyKind Kind() const { return _kind; }
@@ -22,26 +23,28 @@ public:
     float Mass() const { return _mass; }
     void SetMass(float mass);
     float Drag() const { return _drag; }
-    void SetDrag(float drag); // part of the speed lost each second, roughly
+    void SetDrag(float drag); // roughly the part of the speed that is lost in a second
     void SetSpinDrag(float drag);
     float Gravity() const { return _gravity; }
-    void SetGravity(float factor); // 0: floats
+    void SetGravity(float factor); // multiplied with the gravity of the world; 0: the body floats
 
     bool IsFast() const { return _fast; }
-    void SetFast(bool fast); // small and quick: it never passes through other moving things
+    /// For small, quick things: a fast body never passes through other moving things.
+    void SetFast(bool fast);
     void SetNeverSleeps(bool never);
-    /// A smooth body is shown one step late, between its last two places. Other bodies seem to jerk, above all if a
-    /// camera follows them, because frames and physics steps don't coincide.
+    /// A smooth body moves evenly on the screen. Others seem to jerk, above all if a camera follows them, because
+    /// frames and physics steps don't come at the same times. A smooth body is shown one step late, between its last
+    /// two places.
     bool IsSmooth() const { return _smooth; }
     void SetSmooth(bool smooth) { _smooth = smooth; }
-    bool IsAsleep() const; // at rest; what touches or pushes it wakes it
+    bool IsAsleep() const; // true if the body is at rest; it wakes up when something touches or pushes it
     void Sleep();
     void Wake();
     virtual bool IsFlat() const = 0;
 
 protected:
     friend class Space;
-    void Change(); // its settings have changed: applies them before the next step
+    void Change(); // call this after a change of settings: they are applied before the next step
     Part* Solved() const { return _part; }
     void OnEnable() override;
     void OnDisable() override;
@@ -50,14 +53,14 @@ protected:
     float _mass = 1;
     float _drag = 0, _spinDrag = 0.05f;
     float _gravity = 1;
-    bool _fast = false; // small and quick: it never passes through other moving things
+    bool _fast = false;
     bool _neverSleeps = false;
     bool _smooth = false;
     Part* _part = nullptr; // null while the body isn't simulated
     DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps, _smooth)
 };
 
-/// A flat (2D) body: it moves in the plane of x and y. A force acts only in the next physics step. For one that lasts,
+/// A flat (2D) body: it moves in the plane of x and y. A force only acts in the next physics step. If it is to last,
 /// add it again in each OnPhysicsStep.
 class Body final : public AnyBody {
 public:
@@ -65,13 +68,13 @@ public:
     void SetVelocity(Point velocity);
     float Spin() const; // degrees a second
     void SetSpin(float spin);
-    Point VelocityAt(Point place) const; // speed of a point of the body, given in world coordinates
+    Point VelocityAt(Point place) const; // speed of the point of the body that is at this place in the world
 
     void AddForce(Point force);
-    void AddForceAt(Point force, Point place); // both in world coordinates
-    void AddOwnForce(Point force);             // along the body's own axes
+    void AddForceAt(Point force, Point place); // both are in world coordinates
+    void AddOwnForce(Point force);             // `force` is given along the body's own axes
     void AddTorque(float torque);
-    // These act at once, like a blow:
+    // An impulse acts at once, like a blow:
     void AddImpulse(Point impulse);
     void AddImpulseAt(Point impulse, Point place);
     void AddSpinImpulse(float impulse);
@@ -92,7 +95,7 @@ private:
     DESCRIBE(Body, AnyBody, _startVelocity, _startSpin, _turnLocked, _massFromArea)
 };
 
-/// A deep (3D) body: it moves in three dimensions. For the rest, see Body.
+/// A deep (3D) body: it moves in three dimensions. Functions without a comment do the same as in Body.
 class Body3 final : public AnyBody {
 public:
     Point3 Velocity() const;
@@ -109,11 +112,11 @@ public:
     void AddImpulseAt(Point3 impulse, Point3 place);
     void AddSpinImpulse(Point3 impulse);
 
-    /// For each axis of the world: 0 stops movements along the axis, or turns about it; 1 allows them.
+    /// For each axis of the world, 0 stops the body from moving along the axis or turning about it, and 1 allows it.
     void SetFree(Point3 moves, Point3 turns);
     void SetMassCentre(Point3 centre);
-    /// Below this speed it may fall asleep; 0: the speed that suits the game's PhysicsFamily. For a limit given as
-    /// energy E for each unit of mass, set √(2E).
+    /// A body that is slower than this may fall asleep. With 0, the engine chooses a limit that suits the game's
+    /// PhysicsWorld (physics_world.h).
     void SetSleepSpeed(float speed);
 
     bool IsFlat() const override { return false; }

@@ -5,28 +5,29 @@
 
 namespace engine {
 
-struct Pieces;  // what a collider consists of, in the flat (2D) world
-struct Pieces3; // ... and in the deep (3D) one
+struct Pieces;  // the form of a flat (2D) collider
+struct Pieces3; // the form of a deep (3D) collider
 struct Slot;
 
-/// What all colliders share. They belong to the nearest body on their object or above. Without a body they are fixed,
-/// or moved by code that sets the object's place.
+/// Base of all colliders. A collider is the form with which an object touches others. It belongs to the nearest body on
+/// its object or above. Without a body it stays where its object is, and only moves if code moves the object.
 class Collider : public Component {
 public:
     bool IsTrigger() const { return _trigger; }
+    /// Other things pass through a trigger. It only reports that they are there.
     void SetTrigger(bool trigger);
     float Friction() const { return _friction; }
     void SetFriction(float friction);
-    /// The part of the speed that is left after bouncing. The values of the two colliders are multiplied; if one of
-    /// them is below 0, only the other counts.
+    /// Which part of its speed a thing keeps when it bounces. The values of the two colliders are multiplied. If one of
+    /// them is below 0, only the other one counts.
     float Bounce() const { return _bounce; }
     void SetBounce(float bounce);
     AnyBody* Body() const;
 
-    // The corners of a box around it, in the world, where it is now.
+    // Two opposite corners of a box around the collider, in world coordinates.
     Point3 BoundsMin() const;
     Point3 BoundsMax() const;
-    bool Contains(Point3 place) const; // in the world; for flat ones z doesn't count
+    bool Contains(Point3 place) const; // `place` is in world coordinates; flat colliders ignore its z
     bool Overlaps(const Collider& other) const;
 
     /// Lets the two colliders pass through each other, without a contact.
@@ -36,17 +37,18 @@ public:
 
     // Events that data files can bind. They pass the other collider's object. Components written in C++ derive from
     // HearsTrigger or HearsCollision instead.
-    Event<Ref<Object>> _entered, _left; // if one of the two colliders is a trigger
-    Event<Ref<Object>> _hit;            // between two solid colliders
+    Event<Ref<Object>> _entered, _left; // if at least one of the two colliders is a trigger
+    Event<Ref<Object>> _hit;            // if neither is a trigger
 
-    virtual void Shape(Pieces&) const {} // a flat collider overrides this one, a deep one the next
+    // Describes the collider's form. Flat colliders override the first of these two functions, deep ones the second.
+    virtual void Shape(Pieces&) const {}
     virtual void Shape(Pieces3&) const {}
     virtual bool IsFlat() const = 0;
 
 protected:
-    void Reshape(); // after a change of what Shape() reads
-    void Renew();
-    const Slot* Placed() const; // null while it isn't simulated: it is hidden, or its body is off
+    void Reshape();             // call this after a change of anything that Shape() reads
+    void Renew();               // call this after a change of other settings
+    const Slot* Placed() const; // null while the collider isn't simulated: it is hidden, or its body is off
     void OnEnable() override;
     void OnDisable() override;
 

@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// One collider that a cast met.
+/// A collider that a cast has met. A cast moves a ray or a form through the world, to find out what is in its way.
 struct CastHit {
     Collider* _collider = nullptr;
-    Object* _object = nullptr; // the collider's
+    Object* _object = nullptr; // the collider's object
     AnyBody* _body = nullptr;
     Point3 _point, _normal; // where the cast met the collider; the normal points out of it
-    float _distance = 0;    // how far the cast came; 0: it began inside
+    float _distance = 0;    // how far the cast moved until it met the collider; 0: it began inside
     explicit operator bool() const { return _collider != nullptr; }
 };
 
@@ -22,7 +22,7 @@ struct CastFilter {
     bool Takes(const Slot& slot) const;
 };
 
-/// All that a cast met, nearest first. Valid until it goes out of scope; a loop over it may cast again.
+/// All colliders that a cast has met, the nearest first. You can make another cast while you loop over them.
 class CastHits {
 public:
     CastHits();
@@ -34,7 +34,7 @@ public:
     bool empty() const { return begin() == end(); }
     const CastHit& operator[](size_t index) const { return begin()[index]; }
 
-    // Called by casts:
+    // Only the casts call these functions:
     struct Buffer;
     void Add(const CastHit& hit);
     void Sort();
@@ -44,33 +44,33 @@ private:
     Buffer* _buffer;
 };
 
-/// Finds colliders of the flat (2D) world, where they are now: also if code has only just moved them. Directions
-/// needn't have length 1.
+/// Finds colliders of the flat (2D) world. It uses their present places, even if code has moved them a moment ago.
+/// Directions may have any length.
 struct Physics {
-    static inline Point Gravity{0, -9.81f}; // units / s²
+    static inline Point Gravity{0, -9.81f}; // in units / s²
 
-    // These find the first collider on the way. One in which the cast begins is found at distance 0. Length 0 tests
-    // only the place itself.
+    // These functions return the first collider on the way. A collider in which the cast begins is found at distance 0.
+    // If `length` is 0, only the place `from` is tested.
     static CastHit Ray(Point from, Point direction, float length, const CastFilter& filter = {});
     static CastHit Line(Point from, Point to, const CastFilter& filter = {});
     static CastHit Circle(Point from, float radius, Point direction, float length, const CastFilter& filter = {});
     static CastHit Box(Point from, Point size, float angle, Point direction, float length,
                        const CastFilter& filter = {});
-    // These find all colliders on the way.
+    // These functions return all colliders on the way.
     static CastHits RayAll(Point from, Point direction, float length, const CastFilter& filter = {});
     static CastHits LineAll(Point from, Point to, const CastFilter& filter = {});
     static CastHits CircleAll(Point from, float radius, Point direction, float length, const CastFilter& filter = {});
     static CastHits BoxAll(Point from, Point size, float angle, Point direction, float length,
                            const CastFilter& filter = {});
 
-    /// The collider at this place; of several, the one nearest to the camera.
+    /// Returns the collider at this place. If there are several, it is the one nearest to the camera.
     static Collider* At(Point place, const CastFilter& filter = {});
-    static CastHits AllAt(Point place, const CastFilter& filter = {}); // nearest to the camera first
+    static CastHits AllAt(Point place, const CastFilter& filter = {}); // the one nearest to the camera comes first
     static CastHits InCircle(Point middle, float radius, const CastFilter& filter = {});
     static CastHits InBox(Point middle, Point size, float angle = 0, const CastFilter& filter = {});
 };
 
-/// Finds colliders of the deep (3D) world. A ray doesn't meet colliders in which it begins.
+/// Finds colliders of the deep (3D) world. A ray doesn't find a collider inside which it begins.
 struct Physics3 {
     static inline Point3 Gravity{0, -9.81f, 0};
 

@@ -4,32 +4,33 @@
 
 namespace engine {
 
-/// What kind of things a game lets fall, roll and bounce. It decides when they come to rest, and when they bounce.
+/// What kind of things fall, roll and bounce in a game. With this, the engine decides when they come to rest, and when
+/// they bounce.
 enum class PhysicsFamily {
     Boxes, // piles that come to rest, cars, platforms
-    Crowd, // a thousand things at once; quick ones may pass through thin walls
+    Crowd, // a thousand things at the same time; quick ones may pass through thin walls
     Balls  // small, fast and exact: billiards, golf, pinball
 };
 DESCRIBE_ENUM(PhysicsFamily, Boxes, Crowd, Balls)
 
-/// Layers that pass through each other without a contact.
+/// Two sets of layers. Objects of one set pass through objects of the other, without a contact. For example,
+/// `{ "of": "Fish", "from": "Fish" }` lets all fish pass through each other.
 struct LayersApart {
     LayerMask _of, _from;
     DESCRIBE_RECORD(LayersApart, _of, _from)
 };
 
-/// A game's settings for both worlds of physics, the flat (2D) and the deep (3D) one. It belongs on the game's
-/// outermost object, and applies while that object is shown. Without a PhysicsWorld, the solvers expect boxes of one
-/// unit.
+/// A game's settings for physics, in the flat (2D) and the deep (3D) world. Put a PhysicsWorld on the game's outermost
+/// object. It applies while that object is shown. Without one, the engine expects boxes of about one unit.
 class PhysicsWorld final : public Component {
 public:
     PhysicsFamily _family = PhysicsFamily::Boxes;
-    float _typicalSize = 1; // of the things that move, in units; on a canvas of pixels about 100
+    float _typicalSize = 1; // size of the things that move, in units; on a canvas about 100
     Point _gravity{0, -9.81f};
     Point3 _gravity3{0, -9.81f, 0};
     std::vector<LayersApart> _apart;
 
-    // of the game that is shown now
+    // The settings of the game that is shown now:
     static PhysicsFamily Family();
     static float TypicalSize();
 

@@ -6,11 +6,12 @@
 
 namespace engine {
 
-/// For tests: writes down what it is told. "+=-": a trigger enters, stays, leaves; "*o/": a solid hits, touches, parts.
+/// For tests: writes a sign for each contact that it is told about. "+", "=" and "-" mean that something enters, stays
+/// in and leaves a trigger. "*", "o" and "/" mean that two solid colliders hit each other, go on touching, and part.
 class Listener final : public Component, public HearsTrigger, public HearsCollision {
 public:
     std::string _log;
-    std::string* _kept = &_log; // or a text that outlives the object
+    std::string* _kept = &_log; // where it writes: set this to a text that outlives the object, if you need one
     std::string _leftName;
     float _hitSpeed = 0;
     Point3 _normal;
@@ -40,7 +41,7 @@ private:
     DESCRIBE(Listener, Component)
 };
 
-/// For tests: an empty world, one step a frame.
+/// Base of physics tests. Each test begins with an empty world, in which each frame is one physics step.
 class Playground : public testing::Test {
 protected:
     Playground() { World::Frame(0); }

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-// Internal to physics. Components never include this.
+// The inside of physics. Components never include this.
 
-/// Place and rotation of a body, without a scale.
+/// Place and rotation of a body, without its scale.
 struct Seat {
     Point3 _at;
     Turn _turn;
@@ -17,7 +17,7 @@ struct Seat {
     bool operator==(const Seat& other) const { return _at == other._at && _turn == other._turn; }
 };
 
-/// What a solver moves as one: a body with its colliders, or a solid collider without a body.
+/// What a solver (Box2D or Bullet) moves as one: a body with its colliders, or a solid collider without a body.
 struct Part {
     Object* _object = nullptr;
     AnyBody* _body = nullptr;
@@ -35,7 +35,7 @@ struct Part {
     uint32_t _shown = 0; // the object's PlaceVersion() while it is shown at `_between`; 0 while it is at its true place
     uint32_t _parentVersion = 0;
 
-    // For parts that code moves: their places at the ends of the last two frames.
+    // Only for parts that code moves: where they were at the end of the last two frames, the earlier place first.
     Seat _from, _to;
     uint32_t _noted = 0; // the object's PlaceVersion() at `_to`
     bool _moving = false;
@@ -49,21 +49,21 @@ struct Part {
         const bool hadSpeed = HasSpeed();
         _velocity = velocity;
         _spin = spin;
-        _moving = _moving || (hadSpeed && !HasSpeed()); // the solver has still to be told to stop
+        _moving = _moving || (hadSpeed && !HasSpeed()); // the solver must still be told that it has stopped
     }
 };
 
-/// A collider that is simulated now, and so can be met. Whenever it is shown again, it gets a new slot.
+/// A collider that is simulated now, so that others can meet it. Each time it is shown again, it gets a new slot.
 struct Slot {
     Collider* _collider = nullptr; // null once the collider is hidden or destroyed
     Object* _object = nullptr;
     Ref<Object> _gone; // the same object, kept after the collider has left
     Ref<AnyBody> _body;
-    Part* _part = nullptr; // none for triggers
+    Part* _part = nullptr; // the part to which it belongs; null for triggers
     Name _name, _tag;      // of the object, noted when the collider left
     uint32_t _version = 0;
-    uint32_t _layer = 0, _apart = 0; // its layer's bit, and those of layers it passes through
-    int _leaf = -1;                  // its first piece: an index in Space::_leaves
+    uint32_t _layer = 0, _apart = 0; // the bit of its layer, and the bits of the layers it passes through
+    int _leaf = -1;                  // the first piece of its form, as an index in Space::_leaves
     uint32_t _earsVersion = 0;       // Object::TreeVersion() for which the next two members are valid
     bool _hearsTriggers = false, _hearsCollisions = false;
     bool _trigger = false;
@@ -72,26 +72,26 @@ struct Slot {
     bool _bodyKnown = false; // false: its body must be looked up again
     bool _followsRect = false;
     bool _reshaped = true;   // its form has changed
-    bool _solidStale = true; // the solver still has an old place or form of it
+    bool _solidStale = true; // the solver still has its old place or form
     bool _swept = false;     // it moved so far in this step that it may have jumped over something
     Point3 _sweep;           // how far forces moved it
 };
 
-/// Two colliders that overlap or touch, from step to step.
+/// Two colliders that overlap or touch. A Meeting is kept from one physics step to the next.
 struct Meeting {
-    uint64_t _key = 0;            // both slots, the lower one first
+    uint64_t _key = 0;            // the numbers of both slots, the lower one first
     bool _told[2] = {};           // which of the two have been told that they met
     Ref<AnyBody> _bodies[2] = {}; // their bodies when they met
     bool _isOld = false;
-    Point3 _point = {}, _normal = {}; // solids: the normal points to the second one
-    Point3 _velocity = {};            // of the second one, seen from the first
+    Point3 _point = {}, _normal = {}; // only for solid colliders; the normal points to the second one
+    Point3 _velocity = {};            // of the second one, relative to the first
     bool operator<(const Meeting& other) const { return _key < other._key; }
 };
 
 /// The solvers can't work with places farther out, or with NaN.
 inline bool IsInWorld(Point3 place) { return Dot(place, place) < 1e14f; }
 
-uint32_t ApartFrom(uint32_t layer); // layers that this one passes through
+uint32_t ApartFrom(uint32_t layer); // the bits of all layers that this one passes through
 float BounceOf(const Collider& a, const Collider& b);
 float FrictionOf(const Collider& a, const Collider& b);
 
@@ -116,7 +116,7 @@ public:
     void SettleAll();                 // call when gravity or other settings of a PhysicsWorld have changed
     void Reshape(Collider& collider); // call when its form has changed
     void Renew(Collider& collider);   // call when its friction, bounce or the colliders that it ignores have changed
-    void Ready(Part& part);           // makes sure that the solver knows its place and mass
+    void Ready(Part& part);           // makes sure that the solver knows the part's place and mass
 
     const Slot& At(int slot) const { return _slots[slot]; }
     const Slot& SlotOf(int leaf) const { return _slots[_leaves[leaf]._slot]; }
@@ -133,17 +133,17 @@ public:
 
 protected:
     struct Leaf {
-        Tree::Leaf _node = nullptr; // null while the piece is too small to be met
+        Tree::Leaf _node = nullptr; // null while the piece is so small that nothing can meet it
         int _slot = -1;
         int _next = -1; // the next piece of the same collider; -1: none
     };
     virtual ~Space() = default;
-    int AddLeaf(int slot); // in front of the slot's other leaves
+    int AddLeaf(int slot); // adds a leaf in front of the slot's other leaves, and returns its number
     void DropLeaves(Slot& slot);
     void SetBox(int leaf, const Box& box);
     void Hide(int leaf);
 
-    // Pieces
+    // The pieces of a collider's form
     virtual void ReadShape(int slot) = 0; // asks the collider for its form
     virtual void Place(Slot& slot) = 0;   // puts its pieces where the object is
 
@@ -204,8 +204,10 @@ private:
     std::vector<Meeting> _overlaps, _nowOverlaps, _touches, _nowTouches;
     Point3 _gravity; // of the last step
     uint32_t _placesVersion = 0, _treeVersion = 0;
-    uint32_t _newest = 0, _mark = 0; // versions of places: the latest seen, and that at the end of the last step
-    float _frame = 0, _left = 0;     // seconds of this frame, and those not solved yet
+    /// _newest is the highest Object::PlaceVersion() seen so far. _mark is what _newest was at the end of the last
+    /// step: if the parent of a body has a higher version, that parent has moved since then.
+    uint32_t _newest = 0, _mark = 0;
+    float _frame = 0, _left = 0; // seconds of this frame, and those not solved yet
     bool _stale = false;
 };
 

@@ -48,8 +48,9 @@ public:
         }
     }
 
-    /// Calls `found` for the boxes along a ray, the nearest ones first; `found` may shorten the ray. `around` is how
-    /// far a swept shape reaches to all sides of the ray.
+    /// Calls `found` for each box that a ray meets, the nearest first. `found` may shorten the ray by changing
+    /// `length`. To find the boxes that a moving form meets, let the ray start at its middle, and set `around` to half
+    /// its size.
     template <class F>
     void Along(Point3 from, Point3 direction, float& length, Point3 around, F found) const
     {
@@ -59,7 +60,7 @@ public:
         } open[Deepest];
         int count = 0;
         const btVector3 start = ToBullet(from), wide = ToBullet(around);
-        // never infinite, as 0 times infinity is NaN
+        // avoids infinity, because 0 times infinity is NaN
         const auto inverse = [](float part) { return 1 / (std::fabs(part) < 1e-12f ? 1e-12f : part); };
         const btVector3 slope(inverse(direction._x), inverse(direction._y), inverse(direction._z));
         const auto enter = [&](const btDbvtNode* node) {

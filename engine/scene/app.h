@@ -2,9 +2,9 @@
 
 namespace engine {
 
-/// Whether the app is paused, has the focus or is quitting. The window reports changes here, and components are told in
-/// OnPause, OnResume, OnFocus, OnQuit and OnLowMemory. On phones OnPause may be the last of them, so save there what
-/// must be kept.
+/// Knows whether the app is paused, has the focus or is quitting. When one of these changes, or when memory runs low,
+/// the engine calls OnPause, OnResume, OnFocus, OnQuit or OnLowMemory of the components whose objects are shown. On
+/// phones OnPause may be the last call that the app gets, so save there what must be kept.
 class App {
 public:
     static void Quit(); // after this frame
@@ -12,11 +12,11 @@ public:
     static bool IsPaused();
     static bool HasFocus();
 
-    // The window calls these when the device tells it something.
+    // The window calls these functions when the operating system reports a change.
     static void SetPaused(bool paused);
     static void SetFocus(bool focus);
     static void TellLowMemory();
-    static void End(); // calls OnQuit of all components, then destroys everything
+    static void End(); // calls OnQuit, then destroys all objects
 };
 
 }

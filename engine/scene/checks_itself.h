@@ -6,9 +6,9 @@ namespace engine {
 
 class Object;
 
-/// For components whose members can be wrong although each is well-formed: a track with nothing to act on, a transition
-/// to no state. When a data file has been read, FindMistakes is called for each of them, and adds lines to the file's
-/// mistakes.
+/// Derive a component from this if a data file could give its members values that make no sense: for example, an
+/// animation track with nothing to move, or a transition to a state that doesn't exist. After reading a data file, the
+/// engine calls FindMistakes() of each such component in it. The function adds a line to `mistakes` for each mistake.
 class ChecksItself {
 public:
     virtual void FindMistakes(std::vector<std::string>& mistakes) const = 0;
@@ -17,8 +17,8 @@ protected:
     ~ChecksItself() = default;
 };
 
-/// Returns what the components of a packed object (a prefab in JSON) find wrong with themselves, and which of their
-/// Needed members (see needed.h) are missing. Each line names object and component.
+/// Returns all mistakes in a packed object (a prefab in JSON): those that its components report in FindMistakes(), and
+/// members of type Needed (needed.h) that the data file doesn't set. Each line names the object and the component.
 std::vector<std::string> MistakesIn(const Object& packed);
 
 }

@@ -3,21 +3,21 @@
 
 namespace engine {
 
-/// Returns a packed object (a prefab in JSON) by its name below assets/. Its file is read once; copy the object to show
-/// it. Returns null, with an error line in the log, if there is no such file. On a wide screen the object has its
-/// "wide" form, if the file describes one.
+/// Returns a packed object (a prefab in JSON). `name` is the path of its file below assets/, without ".json". The
+/// packed object itself is never shown: make a Copy() of it. Returns null, with an error line in the log, if there is
+/// no such file. On a wide screen, the object has the changes that its file lists under "wide".
 Object* Packed(std::string_view name);
 
-/// Like Packed(), for a name that comes from a bundle (downloaded content). It also returns null if the bundle's own
-/// files have a mistake, or if bundles may not use the object: they can't show the app's own screens that sign in, send
-/// or store something.
+/// Like Packed(), for a name that comes from a bundle (downloaded content). It also returns null if one of the bundle's
+/// files has a mistake, or if bundles may not use the object. For example, they can't show the app's own screens for
+/// signing in.
 Object* PackedForBundle(std::string_view name);
 
-/// Makes a packed object from a text in memory, for bundles and tests. From now on Packed() finds it by this name.
+/// Makes a packed object from JSON text, for bundles and tests. From now on, Packed() finds it by this name.
 Object* Pack(std::string_view name, std::string_view json);
 
-/// Returns a component of a packed object. For components that only hold data, and so are read without being copied
-/// into the world: Packed<Levels>("Games/happy_stack/Levels")
+/// Returns the component of type T in a packed object. Use it for components that only hold data: you can read them
+/// without copying the object into the world. Example: Packed<Levels>("Games/happy_stack/Levels")
 template <class T>
 const T* Packed(std::string_view name)
 {
@@ -25,28 +25,31 @@ const T* Packed(std::string_view name)
     return packed ? packed->Get<T>() : nullptr;
 }
 
-/// Copies all outermost objects of a scene into the world. Returns false, with an error line in the log, if there is no
-/// such file.
+/// Copies all objects of a scene into the world. Returns false, with an error line in the log, if there is no such
+/// file.
 bool MakeScene(std::string_view name);
 
-/// Reads every data file, in its normal and its "wide" form, and returns the mistakes. Each line names file, object,
-/// member and mistake.
+/// Reads every data file twice, with and without its changes for wide screens, and returns the mistakes. Each line
+/// names the file, the object, the member and the mistake.
 std::vector<std::string> CheckAllData();
 
 const std::vector<std::string>& DataErrors(); // the mistakes found so far in the files that were read
 void ForgetPacked();                          // forgets all packed objects and all data errors
 
-/// Full path of a file in assets/ or a bundle, by its name with ending: "Games/paper_plane/plane.png".
+/// Returns the full path of a file in assets/ or in a bundle. `file` is its path below assets/ or below the bundle's
+/// folder, such as "Games/paper_plane/plane.png".
 std::string AssetPath(std::string_view file);
-/// Adds the folder of a bundle, laid out like assets/ and ending in "/". It can add files, but replace none of the
-/// app's. The folder added last is searched first. Removing a folder also forgets everything that was read with its
-/// help.
+/// Lets the app find the files of a bundle. `folder` is laid out like assets/ and ends in "/". A bundle can add files,
+/// but can't replace any of the app's own. If several bundles have a file of the same name, the bundle added last is
+/// used.
 void AddAssets(std::string folder);
+/// Undoes AddAssets(), and forgets all packed objects that were made from the bundle's files.
 void RemoveAssets(const std::string& folder);
 
 extern std::string AssetFolder;
-/// The full path of a file or folder of this project, wherever the program was started.
+/// Returns the full path of a file or folder of this project, whatever folder the program was started in.
 std::string OwnPath(const std::string& path);
-extern bool WideScreen; // whether packed objects are read in their "wide" form; follows the screen
+/// Whether data files are read with their changes for wide screens. The engine sets this to fit the screen's shape.
+extern bool WideScreen;
 
 }

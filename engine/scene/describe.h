@@ -8,8 +8,9 @@
 
 namespace engine {
 
-// How classes, records and enumerations describe themselves: one row for each member, one shared entry for each type
-// of member. Data files, JSON, copying, and the calls that data files bind to events all use these tables.
+// The macros DESCRIBE, DESCRIBE_RECORD and DESCRIBE_ENUM list the members of a class, a record or an enumeration in a
+// table. With these tables, the engine reads data files and JSON, copies objects, and calls the functions that data
+// files bind to events. A table has one row (a Member) for each member. All members of the same type share one Kind.
 
 class Routine;
 struct Member;
@@ -23,31 +24,31 @@ struct Members {
 
 enum class Sort : uint8_t { Bool, Int, Float, Text, TextView, Enum, Record, List, Optional, Ref, File, Event, Own };
 
-/// How a type of member is read, written and copied. There is one for each type, shared by all members of that type.
-/// Some fields are only set for the Sorts that their comments name.
+/// Describes how members of one type are read, written and copied. All members of that type share one Kind. Some fields
+/// are only set for the Sorts that their comments name.
 struct Kind {
     Sort _sort;
-    bool _plain; // its bytes can be copied
+    bool _plain; // a value can be copied byte by byte
     uint32_t _size;
-    std::string_view _name{};                             // Ref, Record: the class; Enum: its names; File: endings
-    const Kind* _element = nullptr;                       // List, Optional: what is inside; Event: the value it passes
+    std::string_view _name{};                             // Ref, Record: class name; Enum: value names; File: endings
+    const Kind* _element = nullptr;                       // List, Optional: type of the entries; Event: of its value
     void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: sets the length, returns the first element
     size_t (*_count)(const void*) = nullptr;              // List, Optional: returns the length
     Members (*_members)() = nullptr;                      // Record: returns its members
-    const int64_t* _values = nullptr;                     // Enum: the numbers of its names
-    bool (*_fromText)(void*, std::string_view) = nullptr; // a short form of its own, such as "#FFC93C"
-    void (*_copy)(void*, const void*) = nullptr;          // File, Own, where bytes are not enough
+    const int64_t* _values = nullptr;                     // Enum: the numbers of its values
+    bool (*_fromText)(void*, std::string_view) = nullptr; // reads a short form such as "#FFC93C"; null: has none
+    void (*_copy)(void*, const void*) = nullptr;          // File, Own: copies a value that isn't _plain
     void (*_toText)(const void*, std::string& to) = nullptr; // the reverse of _fromText
 };
 
-/// The name of a type, such as "happy_stack::GameManager". The type needn't be defined, only declared.
+/// Returns the name of a type, such as "happy_stack::GameManager". The type needs no definition, only a declaration.
 template <class T>
 constexpr std::string_view NameOf()
 {
     constexpr std::string_view full = __PRETTY_FUNCTION__;
     constexpr size_t from = full.find("T = ") + 4;
     constexpr std::string_view name = full.substr(from, full.rfind(']') - from);
-    constexpr std::string_view own = "engine::"; // the engine's types are known by their bare names
+    constexpr std::string_view own = "engine::"; // the engine's types are named without their namespace
     return name.starts_with(own) ? name.substr(own.size()) : name;
 }
 
@@ -69,7 +70,8 @@ concept Describable = !requires { KindMaker<T>::Missing; };
 template <class T>
 inline constexpr Kind KindOf = KindMaker<T>::Make();
 
-/// A type can offer `bool FromText(std::string_view)` for a short form in data files.
+/// Returns a function that calls T::FromText(), or null if T has no such function. Types with a FromText() have a short
+/// form in data files, such as "#FFC93C" for a colour.
 template <class T>
 constexpr auto FromTextOf() -> bool (*)(void*, std::string_view)
 {
@@ -114,7 +116,7 @@ struct KindMaker<std::string> {
     static constexpr Kind Make() { return {Sort::Text, false, sizeof(std::string)}; }
 };
 template <>
-struct KindMaker<std::string_view> { // only for arguments of operations
+struct KindMaker<std::string_view> { // operations can take one as their argument, but members can't have this type
     static constexpr Kind Make() { return {Sort::TextView, false, sizeof(std::string_view)}; }
 };
 template <class T>
@@ -138,7 +140,7 @@ struct KindMaker<std::vector<T>> {
     }
 };
 
-// For std::optional, whose header isn't needed here
+// For std::optional. The type isn't named here, so that this header needn't include <optional>.
 template <class T>
     requires requires(T t) { t.emplace(), t.reset(), t.has_value(); }
 struct KindMaker<T> {
@@ -168,7 +170,7 @@ struct KindMaker<T> {
 };
 
 template <class T>
-Members MembersOf(); // the members of a record and of its bases
+Members MembersOf(); // the members of a record and of its base classes
 
 template <class T>
     requires requires { typename T::DescribedRecord; }
@@ -176,7 +178,7 @@ struct KindMaker<T> {
     static constexpr Kind Make()
     {
         Kind kind{Sort::Record, false, sizeof(T), NameOf<T>()};
-        if constexpr (requires { T::JsonType; }) // its name in JSON
+        if constexpr (requires { T::JsonType; }) // the name that JSON files use for this record
             kind._name = T::JsonType;
         kind._members = &MembersOf<T>;
         kind._fromText = FromTextOf<T>();
@@ -185,7 +187,8 @@ struct KindMaker<T> {
     }
 };
 
-/// Pictures, sounds and the like: a handle made from a file's name. `Endings` says which files fit.
+/// For types that stand for a file, such as a picture or a sound. Data files write the file's name. `Endings` lists the
+/// endings that the file may have.
 template <class T>
     requires requires(T t) { T::Endings, t.FromText(std::string_view()); }
 struct KindMaker<T> {
@@ -199,7 +202,7 @@ struct KindMaker<T> {
     }
 };
 
-/// Any other type that reads itself from a text.
+/// For all other types with a FromText() function.
 template <class T>
     requires(
         requires(T t) { t.FromText(std::string_view()); } && !requires { T::Endings; } &&
@@ -224,13 +227,14 @@ struct Argument {
 };
 
 #pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wcast-function-type" // every operation is called with its own signature
+// Safe here: an operation's pointer gets its real type back before the call.
+#pragma GCC diagnostic ignored "-Wcast-function-type"
 struct Signature {
-    const Kind* _argument; // null if it takes nothing
+    const Kind* _argument; // null if the operation takes no argument
     void (*_call)(Living* self, void (Living::*operation)(), const void* argument);
 };
 
-void StartBound(Living* owner, Routine routine); // for an operation that is a routine
+void StartBound(Living* owner, Routine routine); // runs an operation that is a routine
 
 template <class R, class... A>
 struct SignatureMaker {
@@ -255,18 +259,19 @@ struct SignatureMaker {
 
 // ---- rows ----
 
-/// One line of a description: a data member or an operation.
+/// One row of a table: a data member or an operation.
 struct Member {
     const char* _name = nullptr;
     const Kind* _kind = nullptr;
-    ptrdiff_t _offset = 0; // from the Component, or from the record's start
+    ptrdiff_t _offset = 0; // in bytes, from the start of the Component or of the record
     const Signature* _signature = nullptr;
     void (Living::*_operation)() = nullptr;
 };
 
 class Component;
 
-/// How many bytes after the start of an S its Component begins: 0, unless S has an interface as an earlier base.
+/// Returns the offset in bytes of the base class Component within S. This is 0, unless S lists another base class, such
+/// as an interface, before Component.
 template <class S>
 ptrdiff_t ComponentIn()
 {
@@ -283,8 +288,8 @@ Member Describe(const char* name, M C::* member)
 {
     if constexpr (requires { typename C::DescribedSelf; })
         static_assert(std::is_same_v<S, C>, "This member belongs to a base class that has a DESCRIBE: it goes there");
-    M S::* own = member; // counted from S, also when C is a later base
-    ptrdiff_t offset;    // Itanium ABI: a data member pointer is its offset
+    M S::* own = member; // the conversion makes the offset count from the start of S, not of its base class C
+    ptrdiff_t offset;    // the Itanium ABI stores a pointer to a data member as the member's offset
     static_assert(sizeof own == sizeof offset);
     __builtin_memcpy(&offset, &own, sizeof offset);
     return {name, &KindOf<M>, offset - ComponentIn<S>()};
@@ -305,8 +310,8 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 }
 #pragma GCC diagnostic pop
 
-// These macros make one row for each member. They take sixteen members at a time, because the compiler reads the whole
-// list again in every pass of D_PASS.
+// These macros make one row for each member. They take sixteen members in each pass of D_PASS, because the compiler
+// reads the whole list again in every pass, so many passes would be slow.
 // clang-format off
 #define D_ROW(S, ...) __VA_OPT__(::engine::Describe<S>(#__VA_ARGS__, &S::__VA_ARGS__), )
 #define D_SIXTEEN(S, a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...)                                              \
@@ -342,13 +347,13 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
         return {rows, rows + sizeof rows / sizeof rows[0] - 1};                                                        \
     }
 
-void DescribedAbove(...); // chosen if no base is described
+void DescribedAbove(...); // the compiler chooses this one if no base class has a description
 template <class S>
 using NearestDescribed =
     std::remove_pointer_t<decltype(DescribedAbove(static_cast<const S*>(nullptr), static_cast<const S*>(nullptr)))>;
 
-/// Put this into a record that data files and JSON can hold: DESCRIBE_RECORD(Round, _letter, _choices). The members of
-/// a described base come before its own.
+/// Put this into a record that data files and JSON can hold: DESCRIBE_RECORD(Round, _letter, _choices). If a base class
+/// has a DESCRIBE_RECORD, too, its members come before those of the record itself.
 #define DESCRIBE_RECORD(Self, ...)                                                                                     \
     using DescribedRecord = Self;                                                                                      \
     DESCRIBE_MEMBERS(Self, __VA_ARGS__)
@@ -370,7 +375,7 @@ Members MembersOf()
     }
 }
 
-/// Put this beside an enumeration: DESCRIBE_ENUM(Fill, None, Bar, Circle)
+/// Put this after an enumeration, so that data files can name its values: DESCRIBE_ENUM(Fill, None, Bar, Circle)
 #define DESCRIBE_ENUM(E, ...)                                                                                          \
     constexpr std::string_view EnumNames(E) { return #__VA_ARGS__; }                                                   \
     constexpr const int64_t* EnumValues(E)                                                                             \

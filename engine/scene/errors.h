@@ -2,10 +2,11 @@
 
 namespace engine {
 
-/// How often this thread's hooks, listeners, delays and routines have thrown.
+/// Returns how many exceptions the hooks, listeners, delays and routines of components have thrown on this thread so
+/// far.
 int CaughtErrors();
-/// The same, but only for components made since the present scene began to load. It shows whether content from outside
-/// works: older components, such as the app's header, may throw for reasons of their own.
+/// Like CaughtErrors(), but leaves out the exceptions of components that were made before the present scene. This shows
+/// whether downloaded content works: older components, such as the app's header, may throw for reasons of their own.
 int CaughtErrorsOfScene();
 
 }

@@ -5,7 +5,7 @@ namespace engine {
 
 struct EventBody;
 
-/// What all events share, whatever values they pass.
+/// Base of all events, whatever values they pass.
 class EventBase {
 public:
     EventBase() = default;
@@ -20,17 +20,18 @@ public:
     ~EventBase();
 
     void Remove(uint32_t subscription);
-    void RemoveAll(); // calls bound in data files stay
+    void RemoveAll(); // removes all listeners, but not the calls bound in data files
     bool HasListener() const;
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
-    /// Copies the calls bound in data files. They still go to the original's targets, which the caller must replace.
+    /// Copies the calls that data files have bound to `original`. The copied calls go to the same objects and
+    /// components as before, until the caller replaces these targets.
     void CopyBound(const EventBase& original);
     EventBody* Body() const { return _body; }
 
 protected:
     uint32_t AddClosure(Ref<Component> owner, Function<void()>&& closure);
-    struct Raising { // keeps the listeners alive and in place while the event is raised
+    struct Raising { // while the event is raised, keeps its listeners from being freed or moved
         Raising(EventBody* body, Argument value);
         ~Raising();
         ClosureBase* Next();
@@ -43,7 +44,8 @@ protected:
     EventBody* _body = nullptr;
 };
 
-/// Calls its listeners in the order they subscribed, those of data files first.
+/// Something that other code can listen to. Raise() first calls the functions that data files have bound to the event,
+/// then the listeners in the order in which they were added.
 template <class... A>
 class Event : public EventBase {
 public:
@@ -67,8 +69,8 @@ public:
                 LogCaught();
             }
     }
-    /// The type of the value that the event passes, so that calls bound in data files can use the value. Null unless
-    /// there is exactly one value.
+    /// Returns the type of the value that the event passes, so that calls bound in data files can use the value.
+    /// Returns null unless the event passes exactly one value.
     static constexpr const Kind* ValueKind()
     {
         if constexpr (sizeof...(A) == 1 && (Describable<std::remove_cvref_t<A>> && ...))

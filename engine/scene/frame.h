@@ -3,22 +3,24 @@
 
 namespace engine {
 
-/// Points in the frame where other parts of the engine join in. Components use their hooks instead.
+/// The phases of a frame, from first to last. In each, the engine runs the functions that were registered for it with a
+/// FramePart (below). Components use hooks such as OnFrame instead.
 enum class Phase : uint8_t {
-    Input,   // read devices once
-    Physics, // once for each physics step, after OnPhysicsStep and before the routines that wait for a step
-    Pointer, // taps and drags, and the events that buttons and other controls raise for them
-    Due,     // after routines and delays: tweens, animations, ends of sounds, answers of network and workers
-    Layout,  // after OnLateFrame
+    Input,   // reads touches, keys and other devices
+    Physics, // runs once for each physics step, after OnPhysicsStep and before the routines that wait for a step
+    Pointer, // handles taps and drags, and raises the events of buttons and other controls
+    Due,     // after routines and delays: moves tweens and animations, and reports ended sounds, downloads and jobs
+    Layout,  // after OnLateFrame: arranges everything on canvases
     Draw,
-    End, // after the routines that wait for the end of the frame
-    Over // last of all, when any change of scene is done
+    End, // after the routines that wait for the end of the frame have run
+    Over // at the very end, after any change of scene
 };
 
-/// Something the engine does in every frame. Make it a static object: `static FramePart tweens{Phase::Due, 0, &Run};`
+/// Something that the engine does in every frame. Make it a static object:
+/// `static FramePart tweens{Phase::Due, 0, &Run};`
 class FramePart {
 public:
-    FramePart(Phase phase, int order, void (*run)()); // lower orders first
+    FramePart(Phase phase, int order, void (*run)()); // within a phase, lower orders run first
 
 private:
     friend struct FrameParts;

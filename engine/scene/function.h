@@ -6,8 +6,8 @@ namespace engine {
 
 [[noreturn]] void ThrowUnset();
 
-/// A shared closure, as large as a pointer. It may be overwritten or cleared while it runs. Calling an empty
-/// one throws.
+/// Holds a function or a lambda, like std::function, but is only as large as a pointer. Copies share the lambda and its
+/// captures. You can overwrite or clear a Function while it runs. Calling an empty one throws an exception.
 template <class>
 class Function;
 
@@ -79,7 +79,7 @@ private:
 
 using Action = Function<void()>;
 
-/// Writes an error line for the exception that was caught. Call it inside catch (...). For exceptions from hooks,
+/// Writes an error line about the present exception to the log. Call it inside catch (...). For exceptions from hooks,
 /// listeners, delays and routines, the engine does this itself.
 void LogCaught() noexcept;
 

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A setting that a game or activity may change for itself: time scale, gravity, volumes. The function that you pass
-/// notes the present value, and returns an action that restores it:
+/// A setting that a game or activity may change for itself, such as gravity or a volume. You pass a function that notes
+/// the present value and returns an action that restores it:
 /// `static Restorable gravity{[]() -> Action { return [was = Gravity] { Gravity = was; }; }};`
 class Restorable {
 public:
@@ -16,8 +16,8 @@ private:
     Restorable* _next;
 };
 
-/// Notes the values of all Restorables before a game, and restores them afterwards. The code that opens a game keeps
-/// one.
+/// Notes the values of all Restorables before a game, and restores them afterwards. The code that opens a game keeps a
+/// GameSettings object for this.
 class GameSettings {
 public:
     GameSettings() = default;

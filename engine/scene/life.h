@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Identifies an object or component by its place in a table. Places are used again: `_use` is another number each
-/// time.
+/// Identifies an object or component by its place in a table (Lives). When an object is destroyed, a new one may get
+/// its place. `_use` counts how often this has happened, so that an old id never finds the new object.
 struct LifeId {
     uint32_t _place = 0;
     uint32_t _use = 0;
@@ -28,13 +28,13 @@ private:
     LifeId _id;
 };
 
-/// The table behind every Ref.
+/// The table in which each Ref looks up its target.
 struct Lives {
     struct Place {
         Living* _target;
         uint32_t _use;
     };
-    static Place* _places; // place 0 is "none" and never used
+    static Place* _places; // place 0 stands for "none", and is never given to an object
 
     static Living* Find(LifeId id)
     {
@@ -42,22 +42,27 @@ struct Lives {
         return place._use == id._use ? place._target : nullptr;
     }
     static LifeId Take(Living* target);
-    static void End(LifeId id); // from now on every Ref to it is empty
+    static void End(LifeId id); // frees the place: from now on, every Ref to its target is empty
     static uint32_t Count();
-    static uint32_t PlaceCount(); // highest place so far + 1
+    static uint32_t PlaceCount(); // number of places in the table, free ones too
 };
 
-[[noreturn]] void ThrowNone(std::string_view signature); // __PRETTY_FUNCTION__ of a function of Ref or Maybe
+/// Throws the exception for an empty Ref or Maybe. `signature` is the __PRETTY_FUNCTION__ of the calling function: the
+/// error text takes the target's type from it.
+[[noreturn]] void ThrowNone(std::string_view signature);
 
-// Interfaces know nothing of Living; object.h finds the component behind them.
+// A Ref can also point to an interface of a component. Interfaces don't derive from Living, so the Ref needs these two
+// functions to get from the component to its interface and back. object.h defines them.
 template <class T>
 T* InterfaceOf(Living* living);
 template <class T>
 LifeId IdOfInterface(const T* target);
 
-/// What a search found, or nothing. Using an empty Maybe throws, as with a Ref: if something is missing in a data file,
-/// only the present call ends, never the app. To keep an object or component longer than the present call, store it as
-/// a Ref. Anything else that was found may be kept as a pointer, for as long as it exists.
+/// The result of a search: a pointer to what was found, or nothing. Using an empty Maybe or Ref throws an exception,
+/// which the engine catches. So if something is missing in a data file, only the present call ends, never the app.
+///
+/// To keep an object or component longer than the present call, store it as a Ref. If the search found something else,
+/// such as a record, you can keep the Maybe for as long as the record exists.
 template <class T>
 class Maybe {
 public:
@@ -81,8 +86,8 @@ private:
     T* _target = nullptr;
 };
 
-/// The only way to keep an object, a component or its interface beyond a call. A Ref is empty once its target is
-/// destroyed.
+/// Points to an object, a component or an interface of a component, and becomes empty when its target is destroyed.
+/// Always use a Ref to keep one of these longer than the present call.
 template <class T>
 class Ref {
 public:

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// A value for a log line. With this, the formatting is compiled only once, in log.cpp.
+/// A value in a log line. All types of values are turned into this one, so that the code for formatting is compiled
+/// only once, in log.cpp.
 struct LogValue {
     enum class Sort : unsigned char { Whole, Number, YesNo, Text } _sort;
     union {
@@ -34,14 +35,15 @@ struct LogValue {
 
 void WriteLog(bool isError, std::string_view format, const LogValue* values, int count);
 
-/// Log("{} of {} pages", done, all)
+/// Writes a line to the log: Log("{} of {} pages", done, all)
 template <class... A>
 void Log(std::string_view format, const A&... values)
 {
     const LogValue list[] = {LogValue(values)..., LogValue(0)};
     WriteLog(false, format, list, sizeof...(A));
 }
-/// For when something is wrong. Tests that play whole lessons fail if there is such a line.
+/// Writes an error line to the log. Use it when something is wrong: tests that play whole lessons fail if there is such
+/// a line.
 template <class... A>
 void LogError(std::string_view format, const A&... values)
 {

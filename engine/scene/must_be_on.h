@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// For a component that no code switches on, and without which nobody can play: `class Lever final : public Component,
-/// public MustBeOn`. A data file that switches it off has a mistake, and a bundle (downloaded content) with mistakes
+/// Derive a component from this if nobody can play while it is switched off, and no code ever switches it on:
+/// `class Lever final : public Component, public MustBeOn`
+/// It is then a mistake if a data file switches the component off, and a bundle (downloaded content) with mistakes
 /// isn't played.
 class MustBeOn : public ChecksItself {
 protected:

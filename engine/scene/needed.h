@@ -3,9 +3,9 @@
 
 namespace engine {
 
-/// The type of a component's member that refers to something without which no child can play. A data file that leaves
-/// this member out has a mistake, and a bundle (downloaded content) with mistakes isn't played. A list of Needed must
-/// have at least one entry.
+/// A Ref that data files must set. Use it for a component's member if nobody can play without the object that it refers
+/// to. A data file that leaves the member out has a mistake, and a bundle (downloaded content) with mistakes isn't
+/// played. A list of Needed must have at least one entry.
 template <class T>
 class Needed : public Ref<T> {
 public:
@@ -14,8 +14,9 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-/// Describes a member type that data files write in the same way as `Other`. The check for mistakes can still tell the
-/// two types apart.
+/// Makes a copy of the Kind of `Other`, for a type that data files write in the same way. For example, a Needed is
+/// written like a Ref. In the copy, `_element` points to the Kind of `Other`. This tells MistakesIn() that data files
+/// must set the reference.
 template <class Other>
 struct MarkedKind {
     static constexpr Kind Make()

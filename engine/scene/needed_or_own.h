@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Like Needed, but it may also refer to the component's own object. A plain Needed must refer to another object, which
-/// the component can fill, move or hide without changing its own.
+/// Like Needed, but it may also refer to the object that the component itself belongs to. With a plain Needed, that is
+/// a mistake in the data file.
 template <class T>
 class NeededOrOwn : public Needed<T> {
 public:

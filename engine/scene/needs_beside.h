@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// For a component that works on other components of its object: `class Sway final : public Component, public
-/// NeedsBeside<Sprite>`. A data file in which one of them is missing has a mistake, and a bundle (downloaded content)
-/// with mistakes isn't played.
+/// Derive a component from this if its object must have certain other components, too:
+/// `class Sway final : public Component, public NeedsBeside<Sprite>`
+/// It is a mistake if a data file leaves one of them out, and a bundle (downloaded content) with mistakes isn't played.
 template <class... Others>
 class NeedsBeside : public ChecksItself {
     void FindMistakes(std::vector<std::string>& mistakes) const override

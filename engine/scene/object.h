@@ -25,20 +25,21 @@ enum Hook : uint32_t {
     HookAnyFrame = HookPhysicsStep | HookFrame | HookLateFrame
 };
 
-/// What the engine knows about a component class. Base classes have one, too.
+/// What the engine knows about a component class. Each base class of components has a Type, too.
 struct Type {
     std::string_view _name;
     Type* _base = nullptr;
     Members (*_ownMembers)() = nullptr;
     int _order = 0;                  // see Component::Order
-    Component* (*_make)() = nullptr; // null for a mere base class
+    Component* (*_make)() = nullptr; // creates a component; null for an abstract class
     const char* _area = "";          // the folder with its code: "games/happy_stack"
     uint32_t _hooks = 0;
-    TypeData* _data = nullptr; // filled when the world is set up
+    TypeData* _data = nullptr; // created when the world is set up
     Type* _nextMade = nullptr;
 };
 
-/// A part of an object's behaviour. All derived classes have a DESCRIBE, and concrete ones a COMPONENT in their source.
+/// Base of all components, which give an object its looks and behaviour. Each derived class has a DESCRIBE in its
+/// header and, unless it is abstract, a COMPONENT in its source file. Both macros are explained below.
 class Component : public Living {
 public:
     virtual ~Component();
@@ -48,7 +49,7 @@ public:
     bool IsOn() const { return _on; }
     void SwitchOn(bool on);
 
-    // These act on the whole object.
+    // These functions act on the whole object, not only on this component.
     void Show();
     void Hide();
     void SetShown(bool shown);
@@ -60,21 +61,24 @@ public:
     template <class T>
     Maybe<T> Get() const;
 
-    /// Routines end when the object is hidden, delays go on. Both end with the component.
+    /// Starts a routine. It ends when the object is hidden or the component is destroyed.
     Ref<Job> Start(Routine routine);
+    /// After() calls the action once, Every() again and again. They go on while the object is hidden, and end when the
+    /// component is destroyed.
     Ref<Job> After(float seconds, Action action);
     Ref<Job> After(float seconds, Name operation); // calls an operation that is listed in DESCRIBE
     Ref<Job> Every(float seconds, Action action) { return Every(seconds, seconds, static_cast<Action&&>(action)); }
-    /// `first`: seconds until the first call; 0: in the next frame at the latest.
+    /// `first` is the time until the first call. If it is 0, the first call is made in the next frame at the latest.
     Ref<Job> Every(float seconds, float first, Action action);
     static void Stop(Ref<Job> job);
-    void Stop(Name operation); // ends all delays that are to call this operation
+    void Stop(Name operation); // cancels each After() that would call this operation
     bool IsWaitingFor(Name operation) const;
     void StopAll();
 
-    void Remove(); // only this component, not its object
+    void Remove(); // destroys only this component, not its object
 
-    /// The hooks of types with a lower Order are called first.
+    /// If several components have the same hook, the engine calls those with a lower Order first. To change it, declare
+    /// an `Order` in your class.
     static constexpr int Order = 0;
 
 protected:
@@ -87,7 +91,7 @@ protected:
     virtual void OnLateFrame() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    virtual void OnPause() {} // of the app; see app.h
+    virtual void OnPause() {} // the app is paused; app.h describes this hook and the next four
     virtual void OnResume() {}
     virtual void OnFocus([[maybe_unused]] bool focus) {}
     virtual void OnQuit() {}
@@ -106,8 +110,8 @@ private:
     Job* _firstJob = nullptr;
     uint32_t _inside = 0;     // how many routines still use this component's memory
     uint32_t _serial = 0;     // components are numbered in the order in which they were made
-    uint32_t _typePlace = 0;  // in the list of its type
-    uint32_t _framePlace = 0; // in the list of frame hooks
+    uint32_t _typePlace = 0;  // its index in the list of all components of its type
+    uint32_t _framePlace = 0; // its index in the list of all components with a hook for each frame
     bool _on = true;
     bool _created : 1 = false;
     bool _enabled : 1 = false;
@@ -131,28 +135,30 @@ struct Place {
     Point3 _scale{1, 1, 1};
 };
 
-/// Where a UI object lies in its parent. Anchors go from 0 to 1 across the parent.
+/// Where a UI object lies in its parent's rectangle. The two anchors are the corners of an area in that rectangle. For
+/// both, x and y go from 0 (the parent's left or lower edge) to 1 (the right or upper edge).
 struct RectPlace {
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
     Point _at;   // how far the pivot is from where it would be if the object filled the area between the anchors
-    Point _size; // added to the distance between the anchors
+    Point _size; // how much larger the object is than the area between the anchors
 };
 
 /// Whether searches find hidden objects, too.
 enum class Hidden { Not, Too };
 
-/// What stays the same when the parent, anchors or pivot change: the place in the world, or the local numbers.
+/// What stays the same when the parent, the anchors or the pivot change: the object's place in the world, or the
+/// numbers that describe its place in the parent.
 enum class Keep { World, Local };
 
 class Object final : public Living {
 public:
     std::string_view NameText() const { return _name.Text(); }
     Object* Parent() const { return _parent; }
-    void SetParent(Object* parent, Keep keep); // null: the root of the world
+    void SetParent(Object* parent, Keep keep); // null: makes it an outermost object
     size_t ChildCount() const { return _children.size(); }
     Object& Child(size_t index) const { return *_children.at(index); }
-    int Index() const; // among its parent's children, which are drawn in this order
+    int Index() const; // its place among the parent's child objects, which are drawn in this order
     void SetIndex(int index);
     void MoveFirst() { SetIndex(0); }
     void MoveLast() { SetIndex(int(~0u >> 1)); }
@@ -160,25 +166,26 @@ public:
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     void SetShown(bool shown);
-    bool IsShown() const { return _shown; } // the object and all its parents are on
+    bool IsShown() const { return _shown; } // true if the object and all its parents are on
     bool IsOn() const { return _on; }       // the object's own flag, as Show() and Hide() set it
     void Destroy();
     void DestroyNow();                // calls OnDestroy at once, not at the end of the frame
-    void DestroyAfter(float seconds); // of game time, also while hidden
-    /// The object stays when the scene changes. Only for root objects; below a parent this does nothing.
+    void DestroyAfter(float seconds); // counts game time, even while the object is hidden
+    /// Keeps the object when the scene changes. This only works for outermost objects; for all others it does nothing.
     void SurviveScenes() { _survives = _survives || IsRoot(); }
     bool IsRoot() const { return _parent && !_parent->_parent && !_template; }
 
-    Maybe<Object> Find(std::string_view path) const; // "Row/Icon" below this one, hidden ones too
+    /// Finds an object below this one by its path, such as "Row/Icon", even if it is hidden.
+    Maybe<Object> Find(std::string_view path) const;
     template <class T>
     Maybe<T> Find(std::string_view path) const;
-    /// T is the component's class, a base class of it or an interface.
+    /// Returns the object's component of type T. T can be the component's own class, a base class or an interface.
     template <class T>
     Maybe<T> Get() const;
     template <class T>
-    Maybe<T> GetAbove() const; // its own or the nearest parent's
+    Maybe<T> GetAbove() const; // searches this object, then its parent, and so on
     template <class T>
-    Maybe<T> GetBelow(Hidden hidden = Hidden::Not) const; // its own or the first one in drawing order
+    Maybe<T> GetBelow(Hidden hidden = Hidden::Not) const; // searches this object, then all below it
     template <class T>
     std::vector<T*> GetAllBelow(Hidden hidden = Hidden::Not) const;
     template <class T>
@@ -192,8 +199,8 @@ public:
     Component* GetOf(const Type& type, int index = 0) const;
     Component& AddOf(Type& type, Component* (*make)());
 
-    /// Calls an operation by its name in DESCRIBE, on every component that has it, switched-off ones too. Returns false
-    /// if none has it.
+    /// Calls the function `operation` of every component of this object that lists it in DESCRIBE, even if the
+    /// component is switched off. Returns false if there is no such component.
     bool Send(std::string_view operation) { return SendValue(operation, {}); }
     template <class T>
     bool Send(std::string_view operation, const T& value)
@@ -206,7 +213,7 @@ public:
     }
 
     // ---- place, seen from the parent ----
-    Point3 Position() const; // of the pivot, seen from the parent's pivot
+    Point3 Position() const; // where the pivot is, seen from the parent's pivot
     void SetPosition(Point3 position);
     Turn Rotation() const { return _place._turn; }
     void SetRotation(Turn turn);
@@ -222,7 +229,7 @@ public:
     void SetWorldPosition(Point3 position);
     Turn WorldRotation() const;
     void SetWorldRotation(Turn turn);
-    Point3 WorldScale() const; // only roughly, if parents are stretched and turned
+    Point3 WorldScale() const; // inexact if a parent is stretched and this object is turned
     const Matrix& WorldMatrix() const
     {
         Settle();
@@ -230,17 +237,18 @@ public:
     }
     Point3 ToWorld(Point3 point) const { return WorldMatrix() * point; }
     Point3 ToLocal(Point3 point) const;
-    /// Changes whenever the place, scale or size of the object or a parent does. Reading it costs next to nothing.
+    /// Returns a number that changes whenever the place, scale or size of the object or of a parent changes. Reading it
+    /// costs next to nothing, so use it to find out whether the object has moved.
     uint32_t PlaceVersion() const
     {
         Settle();
         return _placeVersion;
     }
-    static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object does
+    static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object changes
 
-    // ---- UI: the object's rectangle, which is up to date as soon as anything has changed ----
-    // An object without a place of its own fills its parent's rectangle, if the parent has one. For outermost objects,
-    // the screen is the parent's rectangle.
+    // ---- UI: the object's rectangle ----
+    // The rectangle is always up to date, even right after a change. An object without a place of its own fills its
+    // parent's rectangle, if the parent has one. For outermost objects, the screen is the parent's rectangle.
     bool HasRect() const
     {
         Settle();
@@ -251,9 +259,9 @@ public:
         Settle();
         return _isRect ? _size : Point{};
     }
-    Rectangle LocalRect() const; // seen from its own pivot
+    Rectangle LocalRect() const; // in the object's own coordinates, which start at its pivot
     void SetSize(Point size);
-    Point Anchored() const { return _rect._at; } // see RectPlace
+    Point Anchored() const { return _rect._at; } // see RectPlace::_at
     void SetAnchored(Point at);
     Point AnchorMin() const { return _rect._anchorMin; }
     Point AnchorMax() const { return _rect._anchorMax; }
@@ -264,26 +272,32 @@ public:
     const RectPlace& Rect() const { return _rect; }
 
     // ---- drawing and time ----
-    int Order() const { return _order; } // of world pictures and canvases; a higher one is in front
+    /// For pictures in the world and for canvases: those with a higher order are in front.
+    int Order() const { return _order; }
     void SetOrder(int order);
-    uint32_t TreeOrder() const; // parents before children, all in drawing order
-    /// Changes when objects or components come, go, are shown, hidden or switched, or change their order or parent.
+    /// The object's number when all objects are counted in drawing order, parents before their child objects.
+    uint32_t TreeOrder() const;
+    /// Returns a number that changes whenever an object or component is added, removed, shown, hidden or switched on or
+    /// off, or gets another parent or order.
     static uint32_t TreeVersion();
-    /// Lets movements of this object and everything below it use real time, which goes on while game time stands still.
-    /// For popups.
+    /// If `real` is true, tweens, animations and particles of this object and all below it use real time, which goes on
+    /// while game time stands still. Popups need this.
     void SetRealTime(bool real) { _realTime = real; }
     bool UsesRealTime() const { return _realTime || (_parent && _parent->UsesRealTime()); }
 
     Name Layer() const { return _layer; }
     void SetLayer(Name layer);
-    uint32_t LayerBits() const { return _layerBits; } // 0 without a layer
+    uint32_t LayerBits() const { return _layerBits; } // the bit of its layer; 0 if it has none
 
-    /// Called before an object is hidden or destroyed, while everything still lives, so that drags can end.
+    /// The engine calls this function before an object is hidden or destroyed, while all objects still exist. The code
+    /// for touches sets it, to end drags of the object.
     static inline void (*Leaving)(Object&) = nullptr;
 
     Name Tag() const { return _tag; }
     void SetTag(Name tag);
-    Name Origin() const { return _origin; } // the name of its original, even if the copy is renamed or copied again
+    /// Returns the name of the object from which this one was copied. If that was a copy, too, it is the name of the
+    /// first original.
+    Name Origin() const { return _origin; }
 
     Name _name;
 
@@ -292,7 +306,7 @@ private:
     friend class Component;
     friend class DataReader;
     friend struct Jobs;
-    enum class Placed : uint8_t { Unsaid, Rect, Place }; // whether it was given a rectangle or a place, or neither
+    enum class Placed : uint8_t { Unsaid, Rect, Place }; // what the object was given: a rectangle, a place or neither
     Object() = default;
     ~Object() = default;
     bool SendValue(std::string_view operation, Argument value);
@@ -306,16 +320,18 @@ private:
             const_cast<Object*>(this)->FindPlace();
     }
     void FindPlace();
-    Rectangle ChildFrame() const; // the area that the children's anchors refer to
+    Rectangle ChildFrame() const; // the area to which the anchors of child objects refer
 
-    Matrix _world; // these members come first, as drawing reads them for each picture in each frame
+    // _world and the members after it come first, because drawing reads them for each picture in each frame.
+    Matrix _world;
     uint32_t _placeVersion = 0;
     Placed _placed = Placed::Unsaid;
     bool _isRect : 1 = false;
-    bool _moved : 1 = true; // since its matrix was calculated; if so, all children have moved, too
+    /// Whether the object has moved since _world was calculated. If so, this is also true for all objects below it.
+    bool _moved : 1 = true;
     bool _realTime : 1 = false;
     bool _survives : 1 = false;
-    bool _on : 1 = true;        // the object's own flag
+    bool _on : 1 = true;        // as Show() and Hide() have set it
     bool _shown : 1 = false;    // this object and all its parents are on
     bool _template : 1 = false; // part of a packed object (a prefab in JSON), outside the world
     bool _destroying : 1 = false;
@@ -324,7 +340,7 @@ private:
     Object* _parent = nullptr;
     std::vector<Object*> _children;
     RectPlace _rect;
-    Point _size; // of a rectangle
+    Point _size; // of its rectangle, if it has one
     Component* _first = nullptr;
     Component* _last = nullptr;
     uint32_t _treeOrder = 0;
@@ -335,19 +351,21 @@ private:
 
 Object& Make(Name name, Object* parent);
 
-/// The copy gets the original's place as seen from the parent, or the place given here. It has that place already when
-/// its OnCreate is called.
+/// Copies an object with its components and all objects below it. The copy gets the original's Position(), Rotation()
+/// and Scale(), now seen from the new parent. It has them before OnCreate of its components is called.
 Object& Copy(const Object& original, Object* parent);
+/// With Keep::World, the copy appears where the original is in the world, whatever its new parent.
 Object& Copy(const Object& original, Object* parent, Keep keep);
-Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn = {}); // seen from the parent
+/// Puts the copy at another place. `position` and `turn` are seen from the new parent.
+Object& CopyTo(const Object& original, Object* parent, Point3 position, Turn turn = {});
 
-// These search the whole world in tree order, but only what is shown.
+// These functions search all objects that are shown, parents before their child objects.
 Maybe<Object> FindObject(std::string_view path);
 Maybe<Object> FindTagged(Name tag);
 std::vector<Object*> AllTagged(Name tag);
 
-/// The only access to what DESCRIBE has put into a class. Here the compiler finds everything that can be wrong with a
-/// DESCRIBE.
+/// All other code uses this struct to get at what DESCRIBE has put into a class. Its static_asserts report every
+/// mistake in a DESCRIBE.
 struct Described {
     template <class T>
     static constexpr bool Has = std::is_same_v<typename T::DescribedSelf, T>;
@@ -394,7 +412,7 @@ struct HookOf<void (C::*)()> {
     static constexpr bool Overridden = !std::is_same_v<C, Component>;
 };
 template <class C>
-struct HookOf<void (C::*)(bool)> : HookOf<void (C::*)()> {}; // OnFocus
+struct HookOf<void (C::*)(bool)> : HookOf<void (C::*)()> {}; // for OnFocus, the only hook with a parameter
 template <auto... hooks>
 constexpr uint32_t HookBits()
 {
@@ -407,8 +425,9 @@ struct TypeLink {
     TypeLink(Type& type, Component* (*make)(), uint32_t hooks, const char* area);
 };
 
-/// Put this at the end of a component class, with its nearest described base and then what data files may set and call.
-/// Base classes, also abstract and generic ones, need nothing else.
+/// Put this at the end of every component class: DESCRIBE(GreetingCard, ScreenBase, _message, Close). It names the
+/// class, the nearest base class that has a DESCRIBE, the members that data files may set, and the functions that they
+/// may call. Abstract classes and class templates need nothing else. All other classes also need a COMPONENT.
 #define DESCRIBE(Self, Base, ...)                                                                                      \
 public:                                                                                                                \
     using DescribedSelf = Self;                                                                                        \
@@ -421,10 +440,11 @@ private:                                                                        
     static ::engine::Component* ThisClassNeedsACOMPONENTInItsSourceFile();                                             \
     DESCRIBE_MEMBERS(Self, __VA_ARGS__)
 
-/// Put this into the source file of every concrete component class, in its namespace.
+/// Put this into the source file of every component class that isn't abstract, in the namespace of the class.
 #define COMPONENT(Self) D_COMPONENT(Self, __COUNTER__)
 #define D_COMPONENT(Self, n) D_COMPONENT2(Self, n)
-// Access rules don't apply to the arguments of an explicit instantiation: it also sees private hooks of base classes.
+// The template below finds out which hooks the class overrides. Some of them are private, but C++ doesn't check access
+// in the arguments of an explicit instantiation.
 #define D_COMPONENT2(Self, n)                                                                                          \
     static_assert(::engine::Described::Has<Self>, "This class has no DESCRIBE of its own");                            \
     ::engine::Component* Self::ThisClassNeedsACOMPONENTInItsSourceFile() { return ::engine::Described::New<Self>(); }  \
@@ -515,12 +535,12 @@ Maybe<T> Component::Get() const
     return _owner->Get<T>();
 }
 
-/// Notes that this component's code runs from now on, so that errors are logged and counted as its own. Returns the
-/// component whose code ran until now. Call it before and after calling another component's code.
+/// Tells the engine that code of this component runs from now on, so that errors are logged and counted as the
+/// component's own. Returns the component whose code ran until now: pass that one to NowActs() afterwards.
 const Component* NowActs(const Component* component) noexcept;
 
-/// A callback that does nothing once its owner is gone. For long tasks, which may outlive the screen that started them:
-/// `Load(address, While(this, [this] { … }))`
+/// A callback that does nothing once its owner is destroyed. While() makes one. Use it for long tasks, which may
+/// outlive the screen that started them: `Load(address, While(this, [this] { … }))`
 template <class F>
 struct WhileAlive {
     Ref<Component> _owner;
@@ -554,13 +574,15 @@ LifeId IdOfInterface(const T* target)
     return dynamic_cast<const Component*>(target)->Id();
 }
 
-/// All components of a type, also of derived ones, in tree order: `for (Card& card : All<Card>())`. Those that are
-/// destroyed meanwhile are skipped.
+/// Finds the components for the class All<T> below.
 class FoundComponents {
 public:
     FoundComponents(const Type& type, Hidden hidden);
     std::vector<Component*> _found;
 };
+/// All shown components of a type and of its derived classes, parents' components first:
+/// `for (Card& card : All<Card>())`
+/// The loop skips components that have been destroyed since it began.
 template <class T>
 class All {
 public:

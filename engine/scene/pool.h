@@ -3,14 +3,14 @@
 
 namespace engine {
 
-/// Copies of an object that come and go often, such as coins and bullets. A returned copy is hidden, and used again
-/// later.
+/// Keeps copies of an object for things that often appear and disappear, such as coins and bullets. Return() hides a
+/// copy, and Take() uses it again.
 class Pool {
 public:
-    enum class Next { Oldest, Latest }; // which of the returned ones is taken first
+    enum class Next { Oldest, Latest }; // which of the returned copies Take() uses first
 
     explicit Pool(const Object* original = nullptr, Next next = Next::Latest) : _original(original), _next(next) {}
-    Object& Take(Object* parent); // shown already; a new copy if none is waiting
+    Object& Take(Object* parent); // the copy is shown already; if none is waiting, Take() makes a new one
     void Return(Object& object);
     size_t Waiting() const { return _waiting.size(); }
 

@@ -4,10 +4,11 @@
 
 namespace engine {
 
-/// The engine's part of every routine (a coroutine that can wait for later frames), whatever it returns.
+/// What the engine notes about each routine (a coroutine that can wait for later frames), whether it returns a value or
+/// not.
 struct Steps {
     std::coroutine_handle<> _frame;
-    Component* _self = nullptr; // the component whose operation it is; its memory stays until the routine ends
+    Component* _self = nullptr; // the component that the routine belongs to; its memory stays until the routine ends
     Steps* _outer = nullptr;    // the routine that awaits this one
     Job* _job = nullptr;
     Steps* _nextUnstarted = nullptr;
@@ -66,13 +67,13 @@ public:
     void await_resume() const noexcept {}
 };
 
-/// A routine that ends with a value: `const LetterId tapped = co_await _tray->Tapped();`
+/// A routine that returns a value: `const LetterId tapped = co_await _tray->Tapped();`
 template <class T>
 class [[nodiscard]] Answer {
 public:
     struct promise_type : Steps {
         using Steps::Steps;
-        T* _to = nullptr; // where the outer routine wants the value
+        T* _to = nullptr; // where to put the value for the routine that awaits it
         Answer get_return_object() noexcept
         {
             _frame = std::coroutine_handle<promise_type>::from_promise(*this);
@@ -103,7 +104,9 @@ public:
     operator Routine() const { return {_steps}; } // to start it without waiting for the value
 };
 
-/// Whether a routine can still use this parameter after it has waited.
+/// Returns true if a routine can still use a parameter of type A after it has waited. What a reference or string_view
+/// points to may be gone by then. Only the first parameter can be a reference, because C++ passes *this there if the
+/// routine is a member function.
 template <class A>
 constexpr bool OutlivesWaits(bool isFirst)
 {
@@ -134,7 +137,7 @@ struct std::coroutine_traits<engine::Answer<T>, First, A...> : std::coroutine_tr
 
 namespace engine {
 
-/// Base of all waits.
+/// Base of everything that a routine can wait for, such as Seconds and NextFrame.
 template <class Self>
 struct Wait {
     bool await_ready() const noexcept { return false; }
@@ -151,7 +154,7 @@ struct Seconds : Wait<Seconds> {
     void Begin(Steps& steps) const noexcept;
     float _seconds;
 };
-/// Like Seconds, but real time: it also passes while game time stands still.
+/// Like Seconds, but counts real time, which also passes while game time stands still.
 struct RealSeconds : Wait<RealSeconds> {
     explicit RealSeconds(float seconds) : _seconds(seconds) {}
     void Begin(Steps& steps) const noexcept;

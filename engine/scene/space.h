@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Arithmetic of places. Left-handed: x right, y up, z away from the viewer; angles in degrees.
+// Calculates with places, directions and rotations. x points right, y up, and z away from the viewer (a left-handed
+// system). Angles are in degrees.
 
 constexpr Point operator+(Point a, Point b) { return {a._x + b._x, a._y + b._y}; }
 constexpr Point operator-(Point a, Point b) { return {a._x - b._x, a._y - b._y}; }
@@ -46,7 +47,7 @@ float Distance(P a, P b)
 {
     return Length(a - b);
 }
-/// The same direction with length 1, or length 0 if `a` is too short to have a direction.
+/// Returns `a` with its length changed to 1. If `a` is too short to have a direction, the result has length 0.
 template <class P>
 P Direction(P a)
 {
@@ -66,7 +67,7 @@ constexpr Colour Lerp(Colour from, Colour to, float part)
     return {Lerp(from._r, to._r, part), Lerp(from._g, to._g, part), Lerp(from._b, to._b, part),
             Lerp(from._a, to._a, part)};
 }
-/// Moves from `from` towards `to`, by at most `most` and never beyond `to`.
+/// Returns `from`, moved towards `to` by at most `most`, and never beyond `to`.
 float Towards(float from, float to, float most);
 Point Towards(Point from, Point to, float most);
 Point3 Towards(Point3 from, Point3 to, float most);
@@ -77,7 +78,7 @@ float AngleBetween(Point3 a, Point3 b);   // 0 to 180
 float ShortestTurn(float from, float to); // -180 to 180
 float LerpAngle(float from, float to, float part);
 
-/// Turns by b first, then by a.
+/// The result turns by b first, then by a.
 constexpr Turn operator*(Turn a, Turn b)
 {
     return {
@@ -93,18 +94,19 @@ constexpr Point3 operator*(Turn turn, Point3 p)
 }
 constexpr bool operator==(Turn a, Turn b) { return a._x == b._x && a._y == b._y && a._z == b._z && a._w == b._w; }
 Turn TurnAround(Point3 axis, float degrees);
-Turn TurnTo(Point3 forward, Point3 up = {0, 1, 0}); // z looks along `forward`
-Turn Lerp(Turn from, Turn to, float part);          // the short way round
+Turn TurnTo(Point3 forward, Point3 up = {0, 1, 0}); // turns the z axis to `forward`
+Turn Lerp(Turn from, Turn to, float part);          // turns the short way round
 Turn Towards(Turn from, Turn to, float degrees);
 float AngleBetween(Turn a, Turn b);
 
-/// Where the three axes and the origin of a space lie in another one.
+/// Converts places from one coordinate system to another, such as from an object's own to the world's. It holds the
+/// first system's three axes and its origin (`_at`), as seen in the second system.
 struct Matrix {
     Point3 _x{1, 0, 0}, _y{0, 1, 0}, _z{0, 0, 1};
     Point3 _at;
 
-    constexpr Point3 Turned(Point3 p) const { return _x * p._x + _y * p._y + _z * p._z; } // a direction
-    constexpr Point3 operator*(Point3 p) const { return Turned(p) + _at; }                // a place
+    constexpr Point3 Turned(Point3 p) const { return _x * p._x + _y * p._y + _z * p._z; } // converts a direction
+    constexpr Point3 operator*(Point3 p) const { return Turned(p) + _at; }                // converts a place
     constexpr Matrix operator*(const Matrix& inner) const
     {
         return {Turned(inner._x), Turned(inner._y), Turned(inner._z), *this * inner._at};

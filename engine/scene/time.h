@@ -3,22 +3,23 @@
 
 namespace engine {
 
-/// All times are in seconds. Game time is multiplied by Scale, so it stands still while that is 0. It advances by at
-/// most MostInAFrame in each frame.
+/// All times are in seconds. Game time is real time multiplied by Scale, so it stands still while Scale is 0. After a
+/// frame that took longer than MostInAFrame, game time advances as if the frame had taken MostInAFrame.
 class Time {
 public:
-    static float Frame(); // since the last frame; 0 while game time stands still
-    static double Now();  // since the start
+    static float Frame(); // game time since the last frame; 0 while game time stands still
+    static double Now();  // game time since the app was started
     static double SinceSceneLoaded();
 
+    // Real time, since the last frame and since the app was started:
     static float UnscaledFrame();
     static double UnscaledNow();
     static double Real() { return UnscaledNow(); }
     static double Utc();             // since 1970
-    static void SetUtc(double date); // for tests: from now on the date advances with the frames
+    static void SetUtc(double date); // for tests: sets the clock that Utc() reads; it then advances with the frames
 
     static uint64_t FrameNumber();
-    static bool IsPhysicsStep(); // now inside one: Frame() then returns the step's length
+    static bool IsPhysicsStep(); // true during a physics step; Frame() then returns the step's length
 
     // A game may change these; they are restored when it ends.
     static inline float Scale = 1;

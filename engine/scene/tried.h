@@ -3,8 +3,9 @@
 
 namespace engine {
 
-/// Lets a routine go on if a step that it awaits throws. Without `Tried`, the exception also ends the routine that
-/// awaits the step, then the one that awaits that routine, and so on. The result tells whether the step has worked:
+/// Lets a routine go on if a step that it awaits throws an exception. Without `Tried`, the exception also ends the
+/// routine that awaits the step, then the one that awaits that routine, and so on. The result tells whether the step
+/// has worked:
 ///
 ///     co_await Tried(Cheer());
 ///     if (!co_await Tried(PlayPage()))
@@ -24,7 +25,7 @@ struct TriedStep {
 };
 inline TriedStep Tried(Routine step) { return {step}; }
 
-/// Like TriedStep, for a step that ends with a value. If the step fails, the value is T().
+/// Like TriedStep, for a step that returns a value. If the step fails, the value is T().
 template <class T>
 struct TriedAnswer : Answer<T>::Awaiter {
     bool _hasWorked = true;
@@ -41,7 +42,7 @@ TriedAnswer<T> Tried(Answer<T> answer)
     return {{answer._steps}};
 }
 
-/// A component that hears when a routine that was started on it has failed.
+/// Derive a component from this to be told when an exception has ended a routine that was started on it.
 class HearsFailure {
 public:
     virtual ~HearsFailure() = default;

@@ -3,9 +3,9 @@
 
 namespace engine {
 
-// Small values that components hold and data files write.
+// Types of small values that components hold and data files can set.
 
-/// Interned text: comparing and copying cost nothing.
+/// A short text that costs as little to copy and compare as a number: equal texts are stored only once.
 class Name {
 public:
     Name() = default;
@@ -38,15 +38,16 @@ struct Rectangle {
     DESCRIBE_RECORD(Rectangle, _x, _y, _width, _height)
 };
 
-/// Data files can also say "#FFC93C", "#FFC93C80" or a name of the palette.
+/// Data files can write a colour as "#FFC93C", as "#FFC93C80" (half transparent) or by its name in assets/Colours.txt.
 struct Colour {
     float _r = 1, _g = 1, _b = 1, _a = 1;
     bool FromText(std::string_view text);
-    std::string ToText() const; // "#FFC93CFF"
+    std::string ToText() const; // such as "#FFC93CFF"
     DESCRIBE_RECORD(Colour, _r, _g, _b, _a)
 };
 
-/// A smooth line through its points; may overshoot.
+/// A value that changes over time: a smooth line through some knots. Between two knots it may go higher or lower than
+/// both.
 class Curve {
 public:
     struct Knot {
@@ -69,8 +70,8 @@ struct KindMaker<Curve> {
     }
 };
 
-/// Returns the bit that stands for a layer of objects. The first use of a name creates its layer. There can be 32 at
-/// most.
+/// Returns the bit that stands for a layer of objects. The first use of a name creates the layer. There can be at most
+/// 32 layers.
 uint32_t LayerBit(Name layer);
 
 /// A set of layers. Data files write it as "Ground, Player" or "All".
@@ -80,7 +81,7 @@ struct LayerMask {
     std::string ToText() const;
 };
 
-/// A rotation. Angles in degrees turn about z, then x, then y.
+/// A rotation. If you give it as angles, it turns about z first, then x, then y.
 struct Turn {
     float _x = 0, _y = 0, _z = 0, _w = 1;
     static Turn ByAngles(Point3 degrees);

@@ -7,19 +7,19 @@
 
 namespace engine {
 
-// Internals of the engine's core. Components never include this.
+// The inside of the engine's core. Components never include this.
 
 struct CopyStep {
     uint32_t _offset;
     uint32_t _size;
-    const Kind* _kind; // null: plain bytes
+    const Kind* _kind; // null: the bytes are copied as they are
 };
 
 struct TypeData {
-    std::vector<Member> _members; // with those of the bases
+    std::vector<Member> _members; // those of the base classes, too
     std::vector<CopyStep> _steps;
     std::vector<Type*> _family;      // the type itself and all that derive from it
-    std::vector<Component*> _living; // null where one has gone
+    std::vector<Component*> _living; // all components of this type; null where one was destroyed
     uint32_t _holes = 0;
 };
 
@@ -29,10 +29,10 @@ struct Job : Living {
     Component* _owner = nullptr;
     Job* _previous = nullptr;
     Job* _next = nullptr;
-    Steps* _leaf = nullptr;     // the innermost routine
-    Steps* _finished = nullptr; // has ended, and must be released
-    /// The inner routines that are awaited with `Tried`, innermost last. Each flag is set to whether its routine
-    /// worked.
+    Steps* _leaf = nullptr;     // the innermost routine: the one that runs or waits now
+    Steps* _finished = nullptr; // a routine that has ended and must be freed
+    /// The inner routines that are awaited with `Tried` (tried.h), innermost last. When one ends, its flag is set to
+    /// whether it worked.
     std::vector<std::pair<const Steps*, bool*>> _tried;
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
@@ -65,17 +65,20 @@ struct Jobs {
 
 class World {
 public:
-    static void Frame(double seconds); // real time since the last frame
+    static void Frame(double seconds); // `seconds`: real time since the last frame
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
     static inline uint32_t OrderVersion = 1; // changes when the tree must be numbered again
-    static inline uint32_t ShownVersion = 0; // changes with everything else in the tree that drawing depends on
+    static inline uint32_t ShownVersion = 0; // changes when something is shown, hidden or gets another layer or order
     static inline double SceneStart = 0;
-    static inline uint32_t NextSerial = 1, FirstOfScene = 0; // serial numbers of components
+    /// Components are numbered as they are made. NextSerial is the number for the next one. FirstOfScene is the number
+    /// of the first one that was made for the present scene.
+    static inline uint32_t NextSerial = 1, FirstOfScene = 0;
     static bool WasBeforeScene(const Component& component) { return component._serial < FirstOfScene; }
 
-    static Type* FindType(std::string_view name);     // "happy_stack.GameManager" or with "::"
-    static std::string NoType(std::string_view name); // an error text, which lists types of that name in other areas
+    static Type* FindType(std::string_view name); // `name`: "happy_stack.GameManager" or "happy_stack::GameManager"
+    /// Returns the error text for an unknown type. It lists types of the same name in other areas.
+    static std::string NoType(std::string_view name);
     static const TypeData& Data(const Type& type);
     static const std::vector<std::string>& TypeErrors();
 
@@ -85,15 +88,16 @@ public:
     static void FreeTemplate(Object& object) { FreeTree(object); }
     static Component& Attach(Object& object, Type& type, Component* (*make)());
     static Object& CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place = nullptr);
-    static void CopyChildren(const Object& original, Object& parent); // copies a scene's outermost objects
+    static void CopyChildren(const Object& original, Object& parent); // copies all objects of a scene
     static void Collect(const Type& type, Hidden hidden, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
-    static void ChooseShape(); // decides whether data files are read in their "wide" form from now on
+    /// Decides whether data files are read with their changes for wide screens from now on.
+    static void ChooseShape();
     static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
-    static void DestroyRoots(bool all = false); // if not `all`, roots that survive scene changes stay
-    static void DestroyScene(bool all = false); // the same, and frees the memory at once
+    static void DestroyRoots(bool all = false); // if `all` is false, objects that survive scene changes stay
+    static void DestroyScene(bool all = false); // like DestroyRoots(), but frees the memory at once
 
 private:
     friend class Object;
@@ -135,7 +139,8 @@ struct FrameParts {
     static void Run(Phase phase);
 };
 
-/// Notes whose code runs: the owner of a hook, routine, listener or tween. Errors are logged and counted as its own.
+/// While this exists, errors are logged and counted as those of the given component. Make one before you run a
+/// component's hook, routine, listener or tween.
 struct Acting {
     explicit Acting(const Component* component) : _before(NowActs(component)) {}
     ~Acting() { _component = _before; }
@@ -143,7 +148,7 @@ struct Acting {
     const Component* _before;
 };
 
-/// Logs what the call throws, so that the frame goes on.
+/// Runs `call` as code of `owner`. If it throws an exception, that is logged, and the frame goes on.
 template <class F>
 void Guarded(const Component* owner, F&& call)
 {
@@ -157,7 +162,8 @@ void Guarded(const Component* owner, F&& call)
 
 void CopyValue(const Kind& kind, void* to, const void* from, std::vector<LifeId*>& refs);
 void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
-const Member* FindOperation(const Type* type, std::string_view name); // if `type` is null: an operation of Object
+/// Returns the operation of this name, or null. If `type` is null, it searches the operations of Object.
+const Member* FindOperation(const Type* type, std::string_view name);
 std::string PathOf(const Object* object);
 bool Fits(const Kind& value, const Kind& wanted); // whether an operation takes the value as its argument
 void CallOperation(Living& target, const Member& operation, Argument value);

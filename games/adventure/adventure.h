@@ -10,6 +10,6 @@
 #include "games/adventure/play/controller_input.h"
 #include "games/adventure/play/game_manager.h"
 #include "games/adventure/play/menus.h"   // panels, warning signs, floating texts
-#include "games/adventure/things/items.h" // pickups and who drops them
+#include "games/adventure/things/items.h" // pickups, and dropping them
 #include "games/adventure/things/projectile.h"
 #include "games/adventure/world/movers.h" // SimplePathedMoving, FollowObject

@@ -5,7 +5,8 @@
 
 namespace airplane_runner {
 
-/// Base of everything that drifts past the plane. It is destroyed when it meets the "Destroyer" beyond the left edge.
+/// Base of everything that drifts past the plane. It is destroyed when it meets the object "Destroyer", which is beyond
+/// the left edge of the screen.
 class Drifting : public Component, public HearsTrigger {
 protected:
     void OnFrame() override;
@@ -17,14 +18,15 @@ private:
     DESCRIBE(Drifting, Component, _velocity)
 };
 
-/// A coin, a heart or a power-up. The plane tells them apart by name.
+/// A coin, a heart or a power-up. The plane recognises each kind by the object's name.
 class Pickup final : public Drifting {
     void OnPhysicsStep() override;
 
     DESCRIBE(Pickup, Drifting)
 };
 
-/// A rock or an enemy. Some patrol up and down; only those get faster with a power-up.
+/// A rock or an enemy. Some of them also move up and down. While the plane has a power-up, those get faster, and the
+/// others don't.
 class Obstacle final : public Drifting {
 public:
     void Hurt() { --_hp; }
@@ -38,7 +40,7 @@ private:
     float _lowest = 0, _highest = 0;
     float _patrolChance = 0;
     int _hp = 2;
-    int _points = 0; // for shooting it down
+    int _points = 0; // the points that the child gets for shooting it down
     Needed<Object> _figure;
     Picture _damaged;
     bool _patrols = false, _goesDown = true;
@@ -51,12 +53,12 @@ class QSParallexController final : public Component {
     void OnFrame() override;
     float _speed = 0;
     int _distance = 8;
-    float _flown = 0; // how far the plane had flown by the last frame
+    float _flown = 0; // how far the plane had flown at the last frame
 
     DESCRIBE(QSParallexController, Component, _speed, _distance)
 };
 
-/// Turns for ever.
+/// Turns its object all the time.
 class Rotator final : public Component {
     void OnFrame() override;
     Point3 _axis{0, 0, 1};

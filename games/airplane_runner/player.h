@@ -5,7 +5,7 @@
 
 namespace airplane_runner {
 
-/// The plane. It only moves up and down while the world passes.
+/// The plane. It only moves up and down; the background and the obstacles move past it.
 class Player final : public Component, public HearsCollision, public HearsTrigger {
 public:
     float Flown() const { return _pos; }
@@ -41,7 +41,7 @@ private:
              _ignoreDead, OnExplode)
 };
 
-/// The plane after its last hit.
+/// The falling plane that replaces Player after its last hit.
 class PlayerDead final : public Component {
     void OnStart() override;
 

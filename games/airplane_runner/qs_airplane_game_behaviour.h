@@ -7,7 +7,8 @@ namespace airplane_runner {
 
 class AirPlaneGameTutorial;
 
-/// Leads from the splash through the tutorial to the flight, and sends rocks, enemies and pickups at regular intervals.
+/// Shows the start screen, then the tutorial, then the flight. During the flight it creates rocks, enemies and pickups
+/// at regular intervals.
 class QSAirplaneGameBehaviour final : public BaseGameBehaviour {
 public:
     const Picture& ScorePicture() const { return _scorePicture; }
@@ -32,8 +33,8 @@ private:
     void Scatter(const Object& pickup, Point place);
 
     Needed<Object> _rocks, _enemies, _coins, _healts, _powerUps; // originals to copy
-    Needed<Object> _generated;                                   // parent of the copies
-    Ref<Object> _rockDown;                                       // pickups appear at its x
+    Needed<Object> _generated;                                   // the copies become its child objects
+    Ref<Object> _rockDown;                                       // pickups appear as far to the right as this object
     Ref<Object> _splash;
     Needed<AirPlaneGameTutorial> _tutorial;
     int _createCoinsAfterNObstacles = 30;

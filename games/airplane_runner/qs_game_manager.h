@@ -15,7 +15,7 @@ inline constexpr std::string_view SOUND_PLAY = "SoundPlay";
 inline constexpr std::string_view TUTORIAL_STATUS = "QS_TUTORIAL_STATUS";
 }
 
-/// The state of one flight, which all parts of the game share. It also shows and hides the objects that belong to each
+/// The state of one flight, which all classes of this game use. It also shows and hides the objects that belong to each
 /// state.
 class QSGameManager final : public Singleton<QSGameManager> {
 public:
@@ -26,10 +26,10 @@ public:
     int _score = 0;
     int _coinCount = 0;
     int _healtCount = 0;   // hits that the plane survives
-    int _powerUpCount = 0; // charges: each one turns a hit into points
+    int _powerUpCount = 0; // power-ups that are left; each one turns a hit into points
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
     bool _busyGame = false;  // while this is set, a press doesn't count as a flap
-    float _powerUpFlash = 1; // factor for the speed at which the world passes
+    float _powerUpFlash = 1; // above 1 during a power-up: how many times faster the background and the pickups pass
 
 private:
     void OnFrame() override;
@@ -40,7 +40,7 @@ private:
     Needed<QSAirplaneGameBehaviour> _gameBehaviour;
     Needed<Object> _player; // original to copy
     Point3 _startPoint;
-    Ref<Object> _splash, _hud; // shown before and during the flight
+    Ref<Object> _splash, _hud; // _splash is shown before the flight, and _hud during it
     Needed<Tally> _coinCounter, _healthCounter;
     bool _createdPlayer = false, _soundGameOver = false;
 

@@ -8,7 +8,7 @@ namespace airplane_runner {
 
 void Explode(const Object& explosion, const Object& at);
 
-/// What the plane fires. It flies through pickups and through everything without a tag.
+/// A rocket that the plane fires. It flies through pickups, and through all objects without a tag.
 class Rocket final : public Component, public HearsTrigger {
     void OnCreate() override { Owner().DestroyAfter(5); }
     void HearTriggerEnter(const Contact& contact) override;
@@ -17,7 +17,7 @@ class Rocket final : public Component, public HearsTrigger {
     DESCRIBE(Rocket, Component, _explosion)
 };
 
-/// Fires rockets, also by the control key. Part of the plane.
+/// The plane's gun. It fires a rocket when Fire() is called or the child presses the control key.
 class Gun final : public Component {
 public:
     void Fire();

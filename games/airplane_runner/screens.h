@@ -16,7 +16,7 @@ class AirPlaneGameSplash final : public Component {
     DESCRIBE(AirPlaneGameSplash, Component, _behaviour, _clickSfx, _gameNameSfx, _aircraftAnimator, OnPressStart)
 };
 
-/// Asks for two taps. At each one the waiting plane hops.
+/// The tutorial. It asks the child to tap twice, and the waiting plane hops at each tap.
 class AirPlaneGameTutorial final : public Component {
 public:
     void Show(Action finish);
@@ -31,14 +31,14 @@ private:
     DESCRIBE(AirPlaneGameTutorial, Component, _animator, OnPressTutorialTap)
 };
 
-/// Turns a press anywhere into a flap, unless a button or popup has taken it.
+/// Lets the plane flap when the child presses anywhere on the screen, except on a button or popup.
 class BtnJump final : public Component {
 public:
     static constexpr int Order = -1; // runs before the plane looks for a press
 
 private:
     void OnFrame() override;
-    std::vector<Picture> _sprites; // released, pressed
+    std::vector<Picture> _sprites; // the pictures for released and for pressed
 
     DESCRIBE(BtnJump, Component, _sprites)
 };

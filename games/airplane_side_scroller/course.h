@@ -10,7 +10,7 @@ namespace airplane_side_scroller {
 
 using GameKit::IsNamed;
 
-/// In the order of SideFlightFXController's child objects, which are the effects.
+/// The effects of this game. The child objects of SideFlightFXController are the effects themselves, in the same order.
 enum class Effect { Crash, Puff, Pickup, GhostSmoke, Checkpoint, GhostCrash, GhostStart };
 
 class SideFlightFXController final : public Singleton<SideFlightFXController> {
@@ -61,7 +61,7 @@ private:
     DESCRIBE(SideFlightPickup, Component, _type, _boostPower, _enginePower, Disable)
 };
 
-/// Sits until the plane comes near, then flies off in the direction it faces.
+/// A bird that sits until the plane comes near. Then it flies off in the direction that it faces.
 class SideFlightBird final : public Component {
 public:
     void Activate();
@@ -82,7 +82,8 @@ private:
     DESCRIBE(SideFlightBird, Component, _flightSpeed, Reset)
 };
 
-/// A wind that pushes the plane along the wind's own y axis, in gusts.
+/// An area with wind, which pushes the plane along the y axis of this object. The wind gets stronger and weaker in a
+/// regular rhythm; if `_random` is true, its strength also changes at random.
 class SideFlightWind final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override;
     float _force = 250;

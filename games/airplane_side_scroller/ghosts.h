@@ -10,7 +10,7 @@ struct Pose {
 };
 using Track = std::vector<Pose>; // one pose a frame
 
-/// Replays an earlier attempt.
+/// A ghost: a copy of the plane that repeats an earlier attempt of the child.
 class SideFlightGhost final : public Component {
 public:
     void StartPlayback();
@@ -28,7 +28,8 @@ private:
     DESCRIBE(SideFlightGhost, Component, _autoRepeat, _smokeEmitEverySecond)
 };
 
-/// Records each attempt, and gives it to the next ghost in turn.
+/// Records each attempt to fly the course, and gives the recording to a ghost, which then repeats it. The next
+/// recording goes to the next ghost in the list.
 class SideFlightRecorder final : public Singleton<SideFlightRecorder> {
 public:
     void StartRecord();
@@ -38,7 +39,7 @@ public:
     void Clear();
 
     float _recordSpeed = 0.01f; // least time between two poses, in seconds
-    Ref<SideFlightCamera> _cam; // optional; follows the ghost when _autoStartImmediately starts it
+    Ref<SideFlightCamera> _cam; // if given, this camera follows a ghost that starts immediately
     bool _clearOnCheckpoint = false;
 
 private:
@@ -47,12 +48,12 @@ private:
 
     Needed<Object> _player;
     std::vector<Ref<SideFlightGhost>> _ghosts;
-    bool _resetAllGhosts = true; // all ghosts start again with each attempt
-    bool _autoStartImmediately = true;
+    bool _resetAllGhosts = true;       // all ghosts start again with each attempt
+    bool _autoStartImmediately = true; // a ghost starts as soon as it has got a recording
 
     Track _track;
     Ref<Job> _recording;
-    size_t _ghostCounter = 0; // the ghost whose turn it is
+    size_t _ghostCounter = 0; // index of the ghost that gets the present recording
 
     DESCRIBE(SideFlightRecorder, Singleton<SideFlightRecorder>, _recordSpeed, _player, _ghosts, _cam, _resetAllGhosts,
              _autoStartImmediately, _clearOnCheckpoint)

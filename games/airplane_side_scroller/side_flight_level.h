@@ -7,16 +7,16 @@ namespace airplane_side_scroller {
 
 class SideFlightLevel;
 
-/// Which goals of a level were met.
+/// Which goals of a level the child has reached.
 struct LevelStars {
     bool _time = false, _stars = false, _crash = false, _all = false;
 };
 
-std::string LevelKey(int level, std::string_view what); // "level_2_all"
-std::string CurrentResultKey(std::string_view what);    // of the flight just finished
-std::string NiceTime(float seconds);                    // "1:05:20"
+std::string LevelKey(int level, std::string_view what); // the key under which a result is stored, such as "level_2_all"
+std::string CurrentResultKey(std::string_view what);    // the same for the flight that has just ended
+std::string NiceTime(float seconds);                    // minutes, seconds and hundredths, such as "1:05:20"
 
-/// Knows which level is being played, and what was won in each.
+/// Knows which level is being played, and which goals the child has reached in each level.
 class SideFlightGameController final : public Singleton<SideFlightGameController> {
 public:
     static constexpr int Levels = 3;
@@ -38,7 +38,7 @@ private:
              _completeScreen, Mode, ModeActivate)
 };
 
-/// One course: its clock, stars and crashes, and its finish.
+/// One level. It measures the time, counts the stars and the crashes, and ends when the plane reaches the goal.
 class SideFlightLevel final : public Component {
 public:
     void StartTimer() { _isTiming = true; }
@@ -46,7 +46,7 @@ public:
     void Crash();
     void Goal();
 
-    float Seconds() const { return _levelTimer; } // all attempts together
+    float Seconds() const { return _levelTimer; } // the time of all attempts together
     int Stars() const { return _starCounter; }
     int Crashes() const { return _crashCounter - 1; }
 
@@ -62,7 +62,7 @@ private:
     float _levelTimer = 0;
     bool _isTiming = false;
     int _starCounter = 0, _starMax = 0;
-    int _crashCounter = 1; // one more than the crashes: a stored 0 means "never finished"
+    int _crashCounter = 1; // the number of crashes plus 1, because a stored 0 means "never finished"
 
     DESCRIBE(SideFlightLevel, Component, _timeGoal, _crashMax)
 };

@@ -8,16 +8,16 @@ namespace airplane_side_scroller {
 class SideFlightCheckpoint;
 class SideFlightPickup;
 
-/// The plane. Its engine pushes it in the direction of its nose. Scraping the ground drains its life, and lifting
-/// restores it.
+/// The plane. Its engine pushes it in the direction of its nose. While a finger is on the screen, the nose turns
+/// upwards. The plane loses life while it touches the ground, and regains it while the finger is down.
 class SideFlightPlayer final : public Singleton<SideFlightPlayer>, public HearsCollision, public HearsTrigger {
 public:
-    void Restart(); // from the start of the course
+    void Restart(); // flies again from the start of the course
     void Crash();
 
     bool IsEngineOn() const { return _engineOn; }
     bool IsWaiting() const { return !_engineOn && _life > 0 && !_reachedGoal; }
-    bool IsLifting() const { return _thrust; } // as long as the finger is down
+    bool IsLifting() const { return _thrust; } // true as long as a finger is on the screen
     bool HasReachedGoal() const { return _reachedGoal; }
 
 private:
@@ -38,7 +38,7 @@ private:
     Routine ResetWhenAtRest();
     void ResetProperties();
 
-    float _gravityOn = 1, _gravityOff = 2; // with the finger down, and without it
+    float _gravityOn = 1, _gravityOff = 2; // while the finger is down, and while it isn't
     float _steeringAngle = 250;            // degrees a second
     float _collisionMultiplier = 10;       // life lost per second on the ground
     float _maxFlightHeight = 2;            // above this height the finger gives no lift
@@ -48,12 +48,12 @@ private:
     Point3 _startPosition;
     float _saveDrag = 0;
     bool _thrust = false, _engineOn = false, _reachedGoal = false;
-    float _dropCounter = 0, _thrustCounter = 0; // 0 to 1: sinking and lifting both begin gently
+    float _dropCounter = 0, _thrustCounter = 0; // 0 to 1, so that sinking and climbing begin gently
     float _life = 1;
     float _enginePower = 1;
     double _nextPuff = 0;
     Ref<SideFlightCheckpoint> _checkpoint;
-    int _checkPointStarCounter = 0; // stars that a crash would cost
+    int _checkPointStarCounter = 0; // stars taken since the last checkpoint; a crash takes them away
 
     DESCRIBE(SideFlightPlayer, Singleton<SideFlightPlayer>, _gravityOn, _gravityOff, _steeringAngle,
              _collisionMultiplier, _maxFlightHeight, _engineVolume, _smoke)

@@ -3,12 +3,12 @@
 
 namespace airplane_side_scroller {
 
-/// Follows the plane or a ghost, but only sideways.
+/// The camera. It follows the plane or a ghost, but only to the left and right.
 class SideFlightCamera final : public Singleton<SideFlightCamera> {
 public:
     void Follow(Object& followed) { _follow = &followed; }
-    void StartPosition(float x); // jumps to this place
-    float Lag() const;           // how far it still has to go
+    void StartPosition(float x); // moves the camera there at once
+    float Lag() const;           // how far the camera is behind the object that it follows
 
 private:
     void OnFrame() override;

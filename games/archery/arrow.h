@@ -10,7 +10,7 @@ public:
     void PullTo(Point place, Point rest, Point farthest); // the arrow stays between rest and farthest
     Point Force() const;
     void Launch(Point force);
-    void DestroyArrow(); // called at the end of the clip that hides an arrow in the target
+    void DestroyArrow(); // the animation clip that hides an arrow in the target calls this at its end
 
 private:
     float _powerFactor = 2000; // force for each unit of pull
@@ -19,7 +19,7 @@ private:
     DESCRIBE(Arrow, Component, _powerFactor, DestroyArrow)
 };
 
-/// Points a flying arrow in the direction of its flight, and removes it far outside the screen.
+/// Turns a flying arrow in the direction of its flight, and removes it when it is far outside the screen.
 class ArrowDirection final : public Component {
     void OnFrame() override;
     Point _offset{8, 8};
@@ -27,11 +27,11 @@ class ArrowDirection final : public Component {
     DESCRIBE(ArrowDirection, Component, _offset)
 };
 
-/// Makes the arrow stick in the target, and scores.
+/// The arrow's tip. When it hits the target, the arrow sticks there, and the child gets the points.
 class ArrowHead final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
     void Score(std::string_view ring) const;
-    std::vector<Picture> _plusScore; // for 10 to 50 points
+    std::vector<Picture> _plusScore; // the pictures of "+10" to "+50"
 
     DESCRIBE(ArrowHead, Component, _plusScore)
 };

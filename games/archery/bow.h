@@ -10,7 +10,7 @@ namespace archery {
 /// The bow's string, in two pieces that meet at the arrow's end.
 class BowRope final : public Component {
 public:
-    Ref<Object> _arrowCatchPoint; // the arrow's end; if none, the string is straight
+    Ref<Object> _arrowCatchPoint; // the arrow's end; if empty, the string is straight
 
 private:
     void OnLateFrame() override;
@@ -20,11 +20,11 @@ private:
     DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
 };
 
-/// The bow points away from the finger. The arrow is pulled back as far as the finger has moved away since it came
-/// down. A press anywhere in front of the bow counts as if it had been at the string.
+/// The bow. It points away from the finger. After the child has touched the screen, the arrow is pulled back as far as
+/// the finger moves. The child can touch any place in front of the bow; it needn't be the string.
 class BowController final : public Singleton<BowController> {
 public:
-    void CreateArrow(); // if any is left
+    void CreateArrow(); // puts an arrow on the string if any is left
     bool HasArrow() const { return bool(_currentArrow); }
 
 private:
@@ -45,8 +45,11 @@ private:
     float _requiredLaunchForce = 250;
 
     Ref<Arrow> _currentArrow;
-    Point _arrowForce;  // kept after a shot, so that a mere tap repeats it
-    Point _fromTouched; // from the finger to the place that counts as touched
+    Point _arrowForce; // kept after a shot, so that a tap without a pull shoots the same way again
+    /// This vector is added to the finger's position, so that the child can pull the string without touching it. If the
+    /// finger comes down in front of the bow, the vector leads from there to the string. If the finger comes down
+    /// behind the bow, the vector is 0.
+    Point _fromTouched;
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;
 

@@ -8,7 +8,7 @@ namespace archery {
 /// One dot of a Path, which shows where the arrow would fly.
 class PathPoint final : public Component, public HearsTrigger {
 public:
-    void SetSeen(bool seen); // an unseen dot still notices the target
+    void SetSeen(bool seen); // an invisible dot still notices the target
     void Reset();
     bool TouchesTarget() const { return _targetTriggered; }
 

@@ -11,7 +11,7 @@ struct PlayerData {
     int _previousScore = 0;
 };
 
-/// The score and the arrows left in this game, and the stored scores.
+/// Keeps the score and the number of arrows that are left. Also stores the child's last and best score.
 class DataManager final : public Singleton<DataManager> {
 public:
     int CurrentScore() const { return _currentScore; }
@@ -35,7 +35,7 @@ private:
 
 class GameManager final : public Singleton<GameManager> {
 public:
-    void CheckArrowsNumber(); // ends the game when no arrow is left; call it after each landed or lost one
+    void CheckArrowsNumber(); // call it when an arrow has hit something or is lost; ends the game if none is left
 
 private:
     DESCRIBE(GameManager, Singleton<GameManager>)

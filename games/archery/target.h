@@ -7,7 +7,7 @@ namespace archery {
 enum class Drift { VERTICAL, HORIZONTAL, RANDOM };
 DESCRIBE_ENUM(Drift, VERTICAL, HORIZONTAL, RANDOM)
 
-/// Moves to and fro, and turns back at fixed intervals.
+/// Moves its object to and fro. It turns back at fixed intervals.
 class Movement final : public Component {
 public:
     void SelectRandomMovement();
@@ -19,7 +19,7 @@ private:
     Drift _type{};
     Drift _currentType{};
     float _speed = 1;
-    float _offset = 1; // seconds between two turns
+    float _offset = 1; // seconds until it turns back
     float _sinceTurn = 0;
 
     DESCRIBE(Movement, Component, _type, _speed, _offset, Flip)
@@ -37,7 +37,7 @@ private:
     DESCRIBE(Target, Singleton<Target>, _lp, _tp)
 };
 
-/// Part of the object that shows the points or arrows just won. Its animation clip calls Hide at the end.
+/// Put this on the object that shows the points or arrows just won. The object's animation clip calls Hide at its end.
 class GameEffect final : public Component {
     void Hide();
 

@@ -4,7 +4,7 @@
 
 namespace BilliardGolf {
 
-/// A line of dots that grow towards its end. The power limits how many there are.
+/// A line of dots, which get larger towards its end. The more power the shot has, the more dots there can be.
 class DottedLineRenderer final : public Component {
 public:
     void SetPower(float power); // 0 to 1
@@ -37,7 +37,7 @@ public:
     DottedLineRenderer& Dots() const { return *Get<DottedLineRenderer>(); }
 
 private:
-    int _maxIteration = 2; // at most this many straight pieces
+    int _maxIteration = 2; // the line has at most this many straight pieces
     float maxDistance = 100;
     LayerMask layerMask;
     DESCRIBE(AimLine, Component, _maxIteration, maxDistance, layerMask)

@@ -3,7 +3,7 @@
 
 namespace BilliardGolf {
 
-/// Glides from course to course, and shakes when the ball drops.
+/// The camera. It glides from one course to the next, and shakes when the ball drops into the hole.
 class CameraController final : public Component {
 public:
     void SetOffset(Point3 offset, float distance = 1) { target = initialPos * distance + offset; }
@@ -16,7 +16,7 @@ private:
     float smoothTime = 0.1f;
     float shakeDuration = 0.1f, shakeAmount = 0.2f, decreaseFactor = 0.3f;
     Point3 initialPos, target, velocity;
-    Point3 _place; // without the shaking
+    Point3 _place; // where the camera would be without the shaking
     float currentShakeDuration = 0;
 
     DESCRIBE(CameraController, Component, smoothTime, shakeDuration, shakeAmount, decreaseFactor, ShakeCamera)

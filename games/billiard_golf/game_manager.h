@@ -16,18 +16,18 @@ DESCRIBE_ENUM(GameMode, LevelEditor, Real)
 /// Builds the pieces of a course, as copies of its `obstacles`.
 class ObstacleManager final : public Component {
 public:
-    Object* Build(const ObstacleData& piece, Object& parent, Point3 offset = {}) const; // null: no such obstacle
+    Object* Build(const ObstacleData& piece, Object& parent, Point3 offset = {}) const; // null: no obstacle has this id
     std::vector<Ref<Object>> obstacles;
     DESCRIBE(ObstacleManager, Component, obstacles)
 };
 
-/// Plays one course after the other, as long as the ball finds the hole.
+/// Plays one course after the other, until the ball misses the hole.
 class BilliardGolf_GameManager final : public Component {
 public:
     void PlayGame() { StartWithPrepare(); }
     void RestartGame(float delay); // begins again with the course that was lost
     void Finish(bool win);
-    void CreateLevel(const LevelData& level); // builds the course beside the one before
+    void CreateLevel(const LevelData& level); // builds the course beside the previous one
     Shot WinningShot() const;                 // a shot that wins on this course
 
     GameState GetGameState() const { return _gameState; }
@@ -52,10 +52,11 @@ private:
 
     GameMode gameMode = GameMode::Real;
     int targetFrameRate = 30;
-    Point3 offset{20, 0, 0}; // between two courses
+    Point3 offset{20, 0, 0}; // from one course to the next
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    std::vector<Ref<Object>> _beside; // scenery at the two places where courses are built in turn
+    /// Courses are built at two places in turn. This is the scenery of each place.
+    std::vector<Ref<Object>> _beside;
 
     GameState _gameState = GameState::Prepare;
     std::vector<LevelData> cachedLevelData;

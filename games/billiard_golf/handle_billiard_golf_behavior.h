@@ -3,8 +3,8 @@
 
 namespace BilliardGolf {
 
-/// Connects billiard golf to the host, the app around the games. As coins, it reports the largest number of holes that
-/// the child has made in a row.
+/// Connects billiard golf to the host, the app around the games. The game has no coins. In their place, the host gets
+/// the child's record: the most holes in a row.
 class HandleBilliardGolfBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;

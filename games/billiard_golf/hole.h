@@ -3,10 +3,11 @@
 
 namespace BilliardGolf {
 
-// For pieces that do something of their own when they reach the hole, or when the ball reaches them.
+/// For pieces that do something special when they fall into the hole.
 struct IHoleCollidable {
     virtual void HandleHoleCollision(Point3 point) = 0;
 };
+/// For pieces that do something special when the ball rolls into them.
 struct IPlayerCollidable {
     virtual void CollideWithPlayer() = 0;
 };
@@ -18,7 +19,7 @@ class Hole final : public Component, public HearsTrigger {
     DESCRIBE(Hole, Component, offset)
 };
 
-/// Part of the ball. Tells a piece when the ball rolls into it.
+/// Put this on the ball. It tells a piece when the ball rolls into it.
 class PlayerHealth final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
     DESCRIBE(PlayerHealth, Component)

@@ -28,7 +28,7 @@ struct ObstacleData {
 
 /// One course.
 struct LevelData {
-    int levelNumber = 0; // for the editor; the game plays the levels in the order of the file
+    int levelNumber = 0; // only used by the editor; the game plays the levels in the order of the file
     Point3 playerPosition;
     HoleData holeData;
     std::vector<ObstacleData> obstacleData;
@@ -43,7 +43,8 @@ struct Shot {
 
 inline constexpr std::string_view levelJsonPath = "packed:/Games/billiard_golf/Json/LevelsData.txt";
 
-/// A file of levels consists of JSON texts with ";" between them. A missing file has no levels.
+/// Returns the JSON texts in a file of levels, where they are separated by ";". If there is no such file, the list is
+/// empty.
 std::vector<std::string> ReadRecords(std::string_view path);
 std::vector<LevelData> ReadLevels(std::string_view path); // leaves out a broken level, and logs an error
 std::vector<Shot> WinningShots();                         // one for each course

@@ -12,13 +12,13 @@ class AimLine;
 class BilliardGolf_GameManager;
 enum class GameState;
 
-/// The ball. It is pulled back like a sling and let go, once on each course; then it drops into the hole, stops
-/// somewhere else, or falls into the sea.
+/// The ball. The child pulls it back and lets it go, as with a slingshot, once on each course. Then the ball drops into
+/// the hole, stops somewhere else, or falls into the sea.
 class PlayerController final : public Component, public HearsCollision, public HearsTrigger {
 public:
-    void PutAt(Point3 place); // at rest, whatever the ball was doing
+    void PutAt(Point3 place); // puts the ball there, and stops it
     void Shoot(Point3 direction, float power);
-    float FullDrag() const; // the length on the screen that gives full power
+    float FullDrag() const; // how far the child has to pull for full power, in screen units
     bool IsAiming() const { return isDragging; }
     bool CanShoot() const { return moveNumber > 0; }
 
@@ -43,12 +43,13 @@ private:
 
     float maxForce = 100;      // the ball's speed at full power
     float maxForceOffset = 2;  // a full drag is the screen's diagonal divided by this
-    float sleepThreshold = 15; // energy per unit of mass
+    float sleepThreshold = 15; // a slow ball stops when its energy per unit of mass is less than this
     float bounciness = 0.5f;
     LayerMask platformMask;
     Needed<AimLine> aimLine;
     Ref<Object> _trail;
-    Needed<Object> _shell; // what is seen; the body itself only glides, so that no spin bends its path
+    /// The visible ball, which rolls. The physical body only slides, because spinning would bend its path.
+    Needed<Object> _shell;
 
     Ref<BilliardGolf_GameManager> _game;
     Ref<Body3> rigid;

@@ -8,10 +8,10 @@ class GameAdapter;
 
 namespace BilliardGolf {
 
-/// Leads from the menu to the courses, and to the popup after a miss.
+/// Shows the menu, then the courses, and after a miss the popup.
 class BilliardGolf_UIManager final : public Component {
 public:
-    void PlayGame(); // bound to the menu's button
+    void PlayGame(); // called by the menu's button
     void RestartGame();
 
     // The game's packed object (a prefab in JSON) leaves these empty, because the game uses the header and the popup
@@ -32,7 +32,7 @@ private:
              RestartGame)
 };
 
-/// Shows the best score in the Tally beside it.
+/// Shows the best score. Put it on an object with a Tally (games/kit/meters.h), which shows a number.
 class HighScoreUI final : public Component {
     void OnStart() override;
     DESCRIBE(HighScoreUI, Component)

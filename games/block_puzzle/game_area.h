@@ -9,24 +9,29 @@ namespace block_puzzle {
 /// The pictures for one kind of cell: a square, a triangle or a hexagon.
 struct TileSet {
     Picture _tile, _empty, _block, _border;
-    Point _middle; // the cell's centre of gravity, where the sign is, as fractions of its size
+    /// The middle of the cell, where the sign is shown. It is measured from the middle of the picture, and 1 is the
+    /// picture's width or height. The two middles only differ for triangles.
+    Point _middle;
     float _signSize = 0.4f;
     DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)
 };
 
-/// The colour and the sign that tell one shape from the others.
+/// The colour and the sign by which children can tell one shape from the others.
 struct ShapeLook {
     Colour _colour;
     Picture _sign;
     DESCRIBE_RECORD(ShapeLook, _colour, _sign)
 };
 
-/// The grid and the tray of the current level. All positions are relative to this object's middle.
+/// The grid of the current level, and the tray with the shapes. All positions are relative to the middle of this
+/// object.
 class GameArea final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     struct ShapeObject {
-        Ref<Object> _object;           // its position is the middle of its tiles
-        Point _size, _anchor, _marker; // full size; way from its middle to its first tile; place in the tray
+        Ref<Object> _object; // its position is the middle of its tiles
+        // _size is the full size. _anchor leads from the shape's middle to its first tile. _marker is the shape's place
+        // in the tray.
+        Point _size, _anchor, _marker;
     };
 
     void SetupLevel();
@@ -49,7 +54,7 @@ private:
     void CreateShapes();
     void OnFrame() override { ShowNextMove(); }
     void ShowNextMove();
-    void PutAway(size_t shape, float seconds); // onto its cell, or back into the tray
+    void PutAway(size_t shape, float seconds); // moves the shape onto its cell, or back into the tray
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;
     std::optional<CellPos> LandingCell() const;
@@ -64,7 +69,7 @@ private:
 
     Maybe<const LevelData> activeLevelData;
     Point _tileSize, _gridOrigin;
-    float shapeScale = 1; // in the tray
+    float shapeScale = 1; // the size of shapes in the tray; 1 is their full size
     std::optional<size_t> _activeShape;
     int activePointerId = 0;
     Ref<Object> activeShapeObjectPlacement;

@@ -11,7 +11,7 @@ enum class PackUnlockType : uint8_t { None, Coins };
 DESCRIBE_ENUM(PackUnlockType, None, Coins)
 
 struct PackInfo {
-    const std::vector<LevelData>& LevelDatas() const; // read at the first call
+    const std::vector<LevelData>& LevelDatas() const; // reads the levels from their files at the first call
 
     std::string packId, packName, packDescription;
     Picture _picture;
@@ -22,7 +22,7 @@ struct PackInfo {
     DESCRIBE_RECORD(PackInfo, packId, packName, packDescription, _picture, unlockType, unlockCoinsAmount, levelFiles)
 };
 
-/// A group of packs. It has nothing to do with the zip files that the app calls bundles.
+/// A group of packs, which are sets of levels. It has nothing to do with the zip files that the app calls bundles.
 struct BundleInfo {
     std::string bundleName;
     std::vector<PackInfo> packInfos;
@@ -49,7 +49,7 @@ public:
     void StartLevel(const PackInfo& pack, const LevelData& level);
     void SetShapePlaced(size_t shapeIndex, std::optional<CellPos> cell);
     bool IsActiveLevelComplete() const;
-    std::optional<size_t> TryUseHint(); // returns the shape whose place is shown
+    std::optional<size_t> TryUseHint(); // pays for a hint; returns the index of the shape whose place it shows
     void ResetActiveLevel();
     void NextLevel();
 

@@ -6,13 +6,13 @@ namespace block_puzzle {
 
 enum class LevelType : uint8_t { Square, Triangle, Hexagon };
 enum class HexagonOrientation : uint8_t { Vertical, Horizontal };
-/// In this order: no cell, a cell that no shape may cover, and a cell that has to be covered.
+/// Blank: there is no cell. Block: no shape may cover the cell. Normal: a shape has to cover the cell.
 enum class CellType : uint8_t { Blank, Block, Normal };
 
 /// Column and row; row 0 is the top one.
 struct CellPos {
     int x = 0, y = 0;
-    bool IsFlipped() const { return (x + y) % 2 != 0; } // a triangle here points down
+    bool IsFlipped() const { return (x + y) % 2 != 0; } // true if a triangle in this cell points down
     bool operator==(const CellPos&) const = default;
 };
 
@@ -25,15 +25,16 @@ struct LevelData {
         CellPos Anchor() const { return cellPositions.front(); }
     };
 
-    /// Reads "timestamp,type,True or False,rows,columns," and a number for each cell: 0 blank, 1 block, others name a
-    /// shape. True stands for horizontal hexagons.
+    /// Reads a level from a text such as "timestamp,type,True,rows,columns,0,1,2,2". The third entry is True if
+    /// hexagons are horizontal, else False. After the number of columns there is a number for each cell: 0 for Blank, 1
+    /// for Block. Higher numbers stand for shapes: cells with the same number are covered by the same shape.
     [[nodiscard]] bool ParseLevelFile(std::string_view text);
 
     std::string Id() const { return PackId + "_" + std::to_string(LevelIndex); }
-    CellType TypeAt(CellPos cell) const; // Blank outside
+    CellType TypeAt(CellPos cell) const; // Blank outside the grid
     Point TileSize(Point area, float maxCellSize) const;
     Point TilePosition(CellPos cell, Point tileSize) const;
-    /// The cells that a shape covers when its anchor is on the target.
+    /// Returns the cells that a shape covers when its first cell (the anchor) is on the target.
     std::vector<CellPos> GetShapeGridTiles(const Shape& shape, CellPos target) const;
 
     std::string PackId;
@@ -49,7 +50,7 @@ struct LevelData {
 /// How far the child has got within a level.
 struct LevelSaveData {
     std::string timestamp;
-    std::vector<std::optional<CellPos>> placedCellPositions; // of each shape's anchor; none while it is in the tray
+    std::vector<std::optional<CellPos>> placedCellPositions; // the cell of each shape's anchor; empty: in the tray
     std::vector<int> hintsPlaced;
 };
 

@@ -9,7 +9,7 @@ public:
     GameResult Result() const override { return {GameStore::GetInt(GameConstants::HIGHSCORE)}; }
     void setDifficultyIndex();
 
-    int indexOfDifficulty = 0; // index of the pack that the main screen opens
+    int indexOfDifficulty = 0; // index of the pack that the main screen opens first
 
 private:
     void LeaveFromSplash() override { CloseGame(); }

@@ -9,7 +9,7 @@ using PuzzleKit::SingletonComponent;
 
 struct ISaveable {
     virtual std::string_view SaveId() const = 0;
-    virtual std::string Save() const = 0; // JSON
+    virtual std::string Save() const = 0; // returns a JSON text
 };
 
 /// Saves each registered object to its own file: at intervals, when the app is paused, when the object unregisters, and
@@ -18,7 +18,7 @@ class SaveManager final : public SingletonComponent<SaveManager> {
 public:
     void Register(const ISaveable& saveable);
     void Unregister(const ISaveable& saveable);
-    std::string LoadSave(std::string_view id) const; // empty if there is none
+    std::string LoadSave(std::string_view id) const; // returns an empty text if nothing was saved
     void SaveAll() const;
 
     bool enableEncryption = false; // scrambles the files, but only to keep a curious child from editing them
@@ -36,11 +36,11 @@ private:
     DESCRIBE(SaveManager, SingletonComponent<SaveManager>, saveInterval, enableEncryption, _scramble)
 };
 
-/// Base of the managers with a save file.
+/// Base of the managers that SaveManager saves.
 template <class T>
 class SaveableManager : public SingletonComponent<T>, public ISaveable {
 protected:
-    virtual void Load(std::string_view json) = 0; // if json is empty or broken, begins as at the first start
+    virtual void Load(std::string_view json) = 0; // begins from scratch if json is empty or broken
 
     void Initialize() override
     {
@@ -94,7 +94,8 @@ struct SoundInfo {
     DESCRIBE_RECORD(SoundInfo, id, audioClip, isMusic, playAndLoopOnStart, clipVolume)
 };
 
-/// Plays sounds by id. They obey the switches that all games share, as well as the two saved here.
+/// Plays sounds by their id. There is a switch for music and one for other sounds, which are saved here. The switches
+/// that all games share also apply.
 class SoundManager final : public SaveableManager<SoundManager> {
 public:
     void Play(std::string_view id, float delay = 0);

@@ -7,7 +7,7 @@
 
 namespace BoxStacker {
 
-/// What a pile stands on.
+/// The platform under a pile of boxes.
 class Platform final : public Component {
 public:
     int getIndex() const { return platformIndex; }
@@ -18,7 +18,8 @@ private:
     DESCRIBE(Platform, Component, platformIndex)
 };
 
-/// A box. It counts for the pile on which it first lands, unless it is the lowest box of that pile.
+/// A box. If the first thing that it lands on is another box, the pile of that box gets a point. The lowest box of a
+/// pile lands on the platform first, and gives no point.
 class Box final : public Component, public HearsCollision, public HearsTrigger {
     void OnEnable() override;
     void HearCollision(const Contact& contact) override;
@@ -31,7 +32,8 @@ class Box final : public Component, public HearsCollision, public HearsTrigger {
     DESCRIBE(Box, Component)
 };
 
-/// Slides from edge to edge, and drops a box at each press.
+/// The hook with the next box. It slides from one edge of the screen to the other, and drops the box when the child
+/// presses.
 class BoxSpawner final : public Component {
 public:
     bool IsReady() const { return !waiting; }
@@ -44,7 +46,7 @@ private:
     void SetWaiting(bool isWaiting);
 
     Needed<Camera> cam;
-    Ref<Sprite> box; // the one that hangs on the hook
+    Ref<Sprite> box; // the picture of the box on the hook
     Needed<GameController> gameController;
     bool movingRight = true, waiting = false;
 

@@ -33,7 +33,9 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // an unused box, which is still hidden
     void GameOver();
-    bool TapAt(bool isMomentToTap) const; // like TimedHand::TapAt, but only until the first press
+    /// Until the child's first tap, a hand shows the right moment: it taps when isMomentToTap becomes true. While this
+    /// function returns true, the next box has to stand still, so that the child can tap, too.
+    bool TapAt(bool isMomentToTap) const;
 
     Needed<SoundController> soundController;
 
@@ -44,7 +46,7 @@ private:
     void StoreHighscore(int score);
     Object& AddBox();
 
-    Needed<Object> boxSpawner, mainCamera, background; // these rise together
+    Needed<Object> boxSpawner, mainCamera, background; // these three move up together
     Needed<Tally> currentScoreDisplay;
     Needed<TimedHand> tapToDropText;
     Needed<Object> boxObject;

@@ -9,7 +9,8 @@ namespace bubble_shooter {
 
 inline constexpr float TileSize = 130; // screen units
 
-/// A data asset (a file that is read, never copied): how each bubble looks, and what is seen and heard when it bursts.
+/// How each bubble looks, and what is seen and heard when it bursts. This is a data asset: a file that is read, but
+/// never copied into the scene.
 class BubbleLooks final : public Component {
 public:
     struct Look {
@@ -31,7 +32,7 @@ private:
 Object& Dress(Object& object, TileInfo bubble); // makes the object look like this bubble, and returns the object
 std::vector<match_kit::GoalProgress> GoalsOf(const Board& board);
 
-/// Shows a board. Its position is the middle of the top row, and rises as the board scrolls.
+/// Shows the board. The position of this object is the middle of the top row. It moves up when the board scrolls.
 class BoardView final : public Component {
 public:
     void Build(const Board& board);

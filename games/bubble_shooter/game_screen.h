@@ -7,7 +7,7 @@
 
 namespace bubble_shooter {
 
-/// One level, from its goals to the win or the loss.
+/// The screen on which a level is played, from the display of its goals until it is won or lost.
 class GameScreen final : public match_kit::BaseScene {
 public:
     bool CanShoot() const { return !_turn && !HasPopup() && playerBubbles->IsReady(); }

@@ -13,13 +13,13 @@ inline constexpr std::string_view UNLOCKED_NEXTLEVEL = "bubbleShooter_unlocked_n
 inline constexpr std::string_view LAST_SELECTED_LEVEL = "bubbleShooter_last_selected_level";
 }
 
-/// Connects the game to the host, the app around the games. Switches between the map of levels and play, and holds what
-/// both need.
+/// Connects the game to the host, the app around the games. It switches between the map of levels and the game screen,
+/// and holds the data that both need.
 class HandleGameplayNextLevel final : public GameAdapter {
 public:
     static HandleGameplayNextLevel& instance() { return *FirstInScene<HandleGameplayNextLevel>(); }
     GameResult Result() const override;
-    int CurrentLevel() const; // the first one that has not been won
+    int CurrentLevel() const; // the first level that the child hasn't won yet
     void LevelWon(int number);
 
     void GoToPlay();
@@ -46,7 +46,8 @@ private:
 std::optional<LevelInfo> LoadLevel(int number);
 match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
 
-// The colours for BubbleKind::Random. The map of levels chooses and stores them, and the game screen takes them.
+// The colours for bubbles of the kind Random. The map of levels chooses and stores them. The game screen reads them
+// when the level begins.
 void StoreColours(const Colours& colours);
 Colours TakeStoredColours();
 

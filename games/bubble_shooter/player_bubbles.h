@@ -6,15 +6,16 @@
 
 namespace bubble_shooter {
 
-/// The two bubbles that wait at the launcher, the number of shots left, and the energy orb.
+/// The two bubbles that wait at the launcher, the number of shots left, and the energy orb. The orb fills up when
+/// groups of bubbles burst. Once it is full, the child can tap it to get a special bubble.
 class PlayerBubbles final : public Component {
 public:
     void Initialize(const Board& board, int shots);
-    void Refill(int shots); // with two new bubbles
+    void Refill(int shots); // sets the number of shots, and draws two new bubbles
     void SwapBubbles();
     void FillEnergyOrb();
     void CreateEnergyBubble();
-    bool LoadSpecialBubble(TileInfo bubble, Point from); // it is shot next, and doesn't use up a shot
+    bool LoadSpecialBubble(TileInfo bubble, Point from); // this bubble is shot next, and isn't counted as a shot
     void OnGameEnded();
 
     bool IsReady() const { return _isPlaying && !_isMoving && NumBubblesLeft > 0; }

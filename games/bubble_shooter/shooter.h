@@ -6,7 +6,8 @@
 
 namespace bubble_shooter {
 
-/// Aims with a line of dots while a finger is above the launcher. Buttons on top of it get their presses first.
+/// Lets the child aim with a finger above the launcher, and shows a line of dots in that direction. Buttons in this
+/// area can still be pressed.
 class Shooter final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void SetUp(float wall, Colour colour); // wall: how far a bubble's middle can go to each side

@@ -3,7 +3,7 @@
 
 namespace CarGame {
 
-/// A waypoint.
+/// A point that the computer's cars drive through.
 class PathNodeScript final : public Component {
 public:
     Point Place() const { return Owner().WorldPosition().Flat(); }
@@ -14,13 +14,13 @@ public:
     DESCRIBE(PathNodeScript, Component, brakeDuration, slowDown)
 };
 
-/// The way round a track.
+/// The way round a track, as a list of points.
 class WaypointManager final : public Component {
 public:
     int NearestTo(Point place) const;
-    void DrawLineBetweenPoints(); // helps people who lay out tracks
+    void DrawLineBetweenPoints(); // shows the way as a line, for people who lay out tracks
 
-    std::vector<Ref<PathNodeScript>> path; // after the last one comes the first
+    std::vector<Ref<PathNodeScript>> path; // after the last point, the cars go on with the first
 
 private:
     Colour _lineColor;
@@ -31,7 +31,8 @@ private:
 enum class BehaviorEnum { parked, followPath, chasePlayer };
 DESCRIBE_ENUM(BehaviorEnum, parked, followPath, chasePlayer)
 
-/// The computer driver. It aims a little beside each waypoint, and gives no gas for a moment at those with `slowDown`.
+/// Drives a car for the computer. At each waypoint it aims at a random place nearby, so that not all cars take the same
+/// way. At waypoints with `slowDown`, it gives no gas for a moment.
 class AI_DrivingBehaviour final : public Component {
 public:
     bool IsBraking() const { return _isBraking; }

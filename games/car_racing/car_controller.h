@@ -13,8 +13,8 @@ struct Driving {
     bool _gas = false, _brake = false, _boost = false;
 };
 
-/// A car, driven by the child or the computer. It is pushed in the direction of its nose; the faster it is, the faster
-/// it turns.
+/// A car, driven by the child or the computer. It is pushed in the direction in which it points. The faster it is, the
+/// faster it turns.
 class CarController final : public Component, public HearsTrigger, public HearsCollision {
 public:
     void UpdateMovement(Driving driving);

@@ -15,14 +15,14 @@ public:
 
     Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
     Needed<Joystick> joyStick;
-    Needed<Object> turnKeys;  // pictures of the keys
-    Needed<Object> noButtons; // shown when the buttons are off; brings them back
+    Needed<Object> turnKeys;  // pictures of the arrow keys
+    Needed<Object> noButtons; // a button that appears when the others are off, and brings them back
 
     DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick,
              turnKeys, noButtons)
 };
 
-/// Combines keys, buttons and joystick into one input.
+/// Combines the keyboard, the buttons on the screen and the joystick into one input.
 class InputManager final : public Component {
 public:
     Driving Read() const;
@@ -40,7 +40,8 @@ private:
     DESCRIBE(InputManager, Component, _virtualControlsType, _joyStickDeadZone, _mobileControls)
 };
 
-/// Follows the child's car within the track's limits, and zooms out the faster it goes.
+/// The camera. It follows the child's car within the limits of the track, and shows more of the track the faster the
+/// car drives.
 class CameraTracking final : public Component {
     void OnStart() override;
     void OnLateFrame() override;

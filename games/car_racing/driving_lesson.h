@@ -4,7 +4,8 @@
 
 namespace CarGame {
 
-/// Helps a child who is about to leave the road, or is stuck beside it: hands press what a good driver would press.
+/// Helps a child whose car is about to leave the road, or is stuck beside it: pictures of hands press the controls that
+/// a good driver would press.
 class DrivingLesson final : public Component {
     void OnPhysicsStep() override;
     bool IsStuck();
@@ -14,7 +15,7 @@ class DrivingLesson final : public Component {
     Needed<Object> _gas, _brake;
     std::vector<Ref<TimedHand>> _left, _right; // each has a hand on the arrow, and one on the joystick
 
-    float _pushedInVain = 0; // seconds
+    float _pushedInVain = 0; // seconds in which the car was driven but didn't move
     Point _stuckAt;
     double _nextTurn = 0;
 

@@ -39,7 +39,8 @@ private:
              _lapCompleteSound)
 };
 
-/// Ranks the cars by their laps and their nearest waypoints. Cars that are equally far share the better place.
+/// Finds out the place of each car in the race from its laps and its nearest waypoint. Cars that are equally far share
+/// the better place.
 class RacePositionManager final : public Component {
     void OnFrame() override;
     Needed<WaypointManager> _trackPathHolder;
@@ -47,8 +48,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows the gas pedal to a child who is new to the game. Whether the hints are needed is decided in OnCreate, so that
-/// a child who knows the pedal never sees them.
+/// Shows the gas pedal to a child who is new to the game. OnCreate replaces the OnStart of the base class, and also
+/// hides the hints from a child who knows the pedal.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

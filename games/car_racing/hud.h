@@ -17,7 +17,7 @@ private:
     DESCRIBE(GaugeScript, Component, _fill)
 };
 
-/// A result panel of the game's own. Only tests show it: a race ends with the popups that all games share.
+/// The game's own panel with the result. Only tests show it, because a race ends with the popups that all games share.
 class UI_LevelCompleteScript final : public Component {
 public:
     void SetMessage(std::string_view text) { MessageLabel->SetText(text); }
@@ -28,7 +28,7 @@ public:
     DESCRIBE(UI_LevelCompleteScript, Component, trophy, MessageLabel)
 };
 
-/// Countdown, lap, place and gauges, and the buttons beside them.
+/// Shows the countdown, the lap, the place in the race and the gauges, and has the buttons beside them.
 class HUD_Manager final : public Component {
 public:
     bool HasCountDown() const { return _countDownUI && _countDownUI->IsOn(); }
@@ -37,7 +37,7 @@ public:
     void SetRacePositionUI(int position, int cars);
     void ShowLevelCompleteUI(bool isWin, std::string_view message);
 
-    void OnPressTrackSelect(); // back to the menu of cars and tracks
+    void OnPressTrackSelect(); // goes back to the menu of cars and tracks
     void OnPressChangeControls();
 
     Needed<GaugeScript> healthGaugeUI, boostGaugeUI;

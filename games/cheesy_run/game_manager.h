@@ -11,15 +11,16 @@ namespace cheesy_run {
 
 class Mouse;
 
-/// One run: its score, its time bar and what comes towards the mouse.
+/// One run of the mouse. It keeps the score and the time bar, and creates the cats, traps and cheeses that come towards
+/// the mouse.
 class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float IncreaseSpeed() const; // units per 1/60 s, added to each thing's own speed
-    void SetTime();              // fills the bar again
+    float IncreaseSpeed() const; // by how much everything has become faster since the start, in units per 1/60 s
+    void SetTime();              // fills the time bar again
     void RestartGame();
-    void ExitGame(); // ends the game with the score
+    void ExitGame(); // leaves the game; the score becomes its result
 
     Needed<Mouse> _mouse;
 
@@ -45,7 +46,7 @@ private:
 class CheesyRunHandleBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void StartGameplay(); // begins a run; one that is under way ends
+    void StartGameplay(); // begins a new run, and ends the present one if there is one
     void OnClickQuit() override;
     void OnClickSetting() override;
 
@@ -60,7 +61,7 @@ private:
     DESCRIBE(CheesyRunHandleBehavior, GameAdapter, _splash, _gamePlayPrefab, _gameplayMusic, StartGameplay)
 };
 
-/// A random element, but never the last one, which in these lists only repeats the one before it.
+/// Returns a random element, but never the last one. In these lists, the last element only repeats the one before it.
 template <class T>
 const T& AnyButLast(const std::vector<T>& list)
 {

@@ -17,12 +17,13 @@ struct Level {
 
 struct Spawn {
     Ref<Object> spawnObject;
-    int spawnChance = 1; // with 2, it comes twice as often as with 1
+    int spawnChance = 1; // with 2, the object appears twice as often as with 1
 
     DESCRIBE_RECORD(Spawn, spawnObject, spawnChance)
 };
 
-/// Calls an operation of the controller when it begins, and another one when its time is over.
+/// A power-up. It calls one function of CFGGameController when it begins (startFunction), and one when its time is over
+/// (endFunction).
 struct Powerup {
     std::string startFunction = "SetScoreMultiplier";
     float startParameter = 2;
@@ -35,8 +36,8 @@ struct Powerup {
     DESCRIBE_RECORD(Powerup, startFunction, startParameter, duration, endFunction, endParameter, icon)
 };
 
-/// Runs a game: tutorial, countdown, items and enemies, score and levels, power-ups, and the end. Items and enemies
-/// call the operations in its DESCRIBE by name.
+/// Runs a game: tutorial, countdown, items and enemies, score and levels, power-ups, and the end. Items and enemies can
+/// call the functions that are listed in DESCRIBE, by their names.
 class CFGGameController final : public GameAdapter {
 public:
     void StartGame();
@@ -70,7 +71,7 @@ private:
     void LeaveFromPlay() override { GameQuit(); }
     void TellPlayer(std::string_view operation, float value = 0);
 
-    // steering.cpp
+    // Steering and the tutorial; defined in steering.cpp.
     void SetControlMode(UserControlMode mode);
     void Steer();
     void FollowKeysOrFinger();

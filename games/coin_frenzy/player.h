@@ -7,7 +7,7 @@ namespace CoinFrenzyGame {
 /// The figure that the child steers.
 class CFGPlayer final : public Component {
 public:
-    /// The target is a place if a finger steers, and a direction if the joystick does.
+    /// Sets where the figure goes. In Touch mode, the target is a place. In Joystick mode, it is a direction.
     void SetTargetPosition(const Limits& area, Point3 target, UserControlMode mode);
     void SetSpeedMultiplier(float multiplier);
     Routine Rescale(float target);

@@ -6,7 +6,7 @@
 
 namespace CoinFrenzyGame {
 
-/// A coin or a power-up. Its touch functions say what it does.
+/// A coin or a power-up. When the player's figure touches it, it calls its touchFunctions.
 class CFGItem final : public Component, public HearsTrigger {
     void OnStart() override;
     void HearTriggerEnter(const Contact& contact) override;
@@ -24,8 +24,8 @@ class CFGItem final : public Component, public HearsTrigger {
              idleAnimation, soundPickup)
 };
 
-/// Wanders until it leaves the area; then the controller sends another one. Harmless while its animator is in the state
-/// "Spawn".
+/// An enemy. It wanders about until it leaves the area, and then the controller creates another one. While its animator
+/// is in the state "Spawn", it is harmless.
 class CFGEnemy final : public Component, public HearsTrigger {
 public:
     void SetGameAreaLimits(const Limits& area);

@@ -14,7 +14,7 @@ namespace color_master {
 
 class FirstRun;
 
-/// The runner. It runs by itself, and recognises by their names the things that it meets.
+/// The runner. It runs forward by itself. It recognises the things that it meets by their names.
 class CharacterController final : public Component, public HearsTrigger {
 public:
     void StartRunning();

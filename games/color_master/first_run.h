@@ -7,12 +7,12 @@ namespace color_master {
 
 class CharacterController;
 
-/// Helps in a child's very first run, until there are barrels in the way: a hand holds the arrow that leads to the
-/// gate. A child lets go of the arrow later than the hand does. So a runner who is in line with the gate stays there
-/// for a moment, even if the arrow is still held.
+/// Helps a child in the very first run, until the first barrels stand in the way. A hand holds the arrow that leads to
+/// the gate. Children let go of the arrow later than the hand does. So once the runner is in line with the gate, he
+/// stays there for a moment, even if the child still holds the arrow.
 class FirstRun final : public Component {
 public:
-    float Correct(float step); // the sideways step for this frame
+    float Correct(float step); // takes the runner's sideways step for this frame, and returns the step to make instead
     void LetGo() { _restsUntil = 0; }
     int HeldSide() const; // -1 or 1 while one of the arrows is held, else 0
 

@@ -18,7 +18,7 @@ public:
     void Earn(int score, int cash);
     void GameOver();
     void StopGameTimeUp() override;
-    void SwitchScene(bool game); // shows the game, or else the shop
+    void SwitchScene(bool game); // true: shows the game; false: shows the shop
     int Score() const { return _gameScore; }
 
     Needed<CharacterController> _character;

@@ -15,7 +15,8 @@ struct Paint {
     DESCRIBE_RECORD(Paint, _colour, _sign)
 };
 
-/// One piece of the road, with a row of walls, one of them the gate. Its siblings are the other pieces, rear first.
+/// One piece of the road, with a row of walls across it. One of the walls is the gate, through which the runner can
+/// pass. All pieces are child objects of the same parent, beginning with the one at the rear.
 class TrackManager final : public Component {
 public:
     Paint ColorChanger(); // paints the walls, and returns the gate's paint
@@ -28,7 +29,7 @@ private:
     void Renew();
 
     std::vector<Paint> _materials;
-    Colour _unpainted; // of walls that the runner has not come near yet
+    Colour _unpainted; // the colour of walls that the runner hasn't come near yet
     Needed<Particles> _burstEffect;
     float _length = 30;
 

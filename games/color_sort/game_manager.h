@@ -21,7 +21,8 @@ class LevelHandler final : public Component {
 public:
     struct Level {
         std::vector<std::vector<int>> _tubes;
-        std::vector<std::vector<int>> _solution; // the fewest pours that win, each from one glass to another
+        /// The shortest solution. Each entry is one pour: the glass to pour from, and the glass to pour into.
+        std::vector<std::vector<int>> _solution;
         DESCRIBE_RECORD(Level, _tubes, _solution)
     };
     std::vector<Level> Levels;
@@ -46,7 +47,7 @@ private:
 
     Needed<LevelHandler> _levels;
     Needed<Object> _counter;
-    Ref<Object> _tube;         // copied onto the counter
+    Ref<Object> _tube;         // the original glass, which is copied onto the counter
     Needed<Object> _firstHelp; // a hand on the glass to be tapped next
     Ref<Object> _again;        // asks the child to start again when nothing can be poured any more
     std::vector<Picture> bgSp;
@@ -55,7 +56,7 @@ private:
     Ref<TubeController> selectedTube;
     int currentLevel = 0;
     size_t _poured = 0;       // pours so far
-    bool _goesOwnWay = false; // the child has left the solution
+    bool _goesOwnWay = false; // true once the child has made a pour that isn't in the solution
 
     DESCRIBE(GameManager, Component, _levels, _tube, _counter, _firstHelp, _again, bgSp, bg, CurrentLevel)
 };

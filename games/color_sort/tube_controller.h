@@ -11,12 +11,13 @@ class Shape;
 
 namespace color_sort {
 
-/// One glass. Its child object "Glass" rises, travels and tilts; that object's position is the mouth of the glass.
+/// One glass. Its child object "Glass" is the part that is lifted, moved and tilted. The position of "Glass" is the
+/// mouth of the glass.
 class TubeController final : public Component, public HearsDown {
 public:
     void Fill(const std::vector<int>& colors);
     const Tube& Holds() const { return _tube; }
-    bool IsBusy() const { return _isBusy; } // it is pouring or receiving
+    bool IsBusy() const { return _isBusy; } // true while juice is poured from this glass or into it
     void Lift(bool lifted);
     Routine PourColor(Ref<TubeController> NextTube);
 
@@ -38,7 +39,7 @@ private:
 
     Tube _tube;
     bool _isBusy = false;
-    Point Pos; // of the glass at rest
+    Point Pos; // the position of the glass at rest
     std::vector<Juice> _juices;
     std::vector<Ref<Object>> ColorObjects;
     Needed<Object> _glass, ColorsPivot, _straw;

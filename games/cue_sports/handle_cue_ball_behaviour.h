@@ -10,13 +10,13 @@ namespace CueSports {
 class HandleCueBallBehaviour final : public GameAdapter {
 public:
     void LoadGame(CueMatch match);
-    void RestartGame();  // the same match from its beginning
-    void LoadMainMenu(); // each match has a button for this, and one for RestartGame
+    void RestartGame();  // starts the same match again from its beginning
+    void LoadMainMenu(); // called by a button in each match, like RestartGame
     void AddGameWon();
 
     GameResult Result() const override { return {gamesWon * 100}; }
 
-    std::optional<CueMatch> CurrentGameMode; // the kind of the last match
+    std::optional<CueMatch> CurrentGameMode; // the kind of the present match, or of the last one
     static inline Ref<HandleCueBallBehaviour> instance;
 
 private:
@@ -26,7 +26,7 @@ private:
     void DestroyMatch();
 
     Needed<Object> MainMenu;
-    std::vector<Ref<Object>> _matches; // one for each CueMatch, to be copied
+    std::vector<Ref<Object>> _matches; // the originals to copy, one for each CueMatch
     Ref<Object> currentGameplayObject;
     Ref<Job> _ending;
     int gamesWon = 0;

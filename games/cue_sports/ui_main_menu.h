@@ -4,9 +4,10 @@
 
 namespace CueSports {
 
-/// Asks who plays and then which game, and begins the match. Both operations are bound to the buttons of its panels.
+/// Asks who plays, then which game, and then begins the match.
 class UIMainMenu final : public Component {
 public:
+    // The buttons call these two functions.
     void ChoosePlayers(GameMode mode);
     void LoadGameScene(CueMatch match);
 

@@ -6,7 +6,8 @@ namespace CueSports {
 /// The buttons of the panel that a child opens during a match.
 class UIMatchOptions final : public Component {
 public:
-    void RestartGame(); // bound to a button, and so is BackToMainMenu
+    // The buttons call these two functions.
+    void RestartGame();
     void BackToMainMenu();
 
 private:

@@ -4,21 +4,23 @@
 
 namespace dotconnect {
 
-/// Two dots and the line that is drawn between them. It always grows from the first dot.
+/// Two dots and the line that the child draws between them. The line always begins at the first dot.
 struct PlacedLine {
-    Path _cells;                   // the dots are the first and the last
-    bool _isComplete = false;      // it reaches the second dot
-    int _cutFrom = 0, _cutTo = -1; // range of cells that go if the finger is lifted now
+    Path _cells;              // the dots are the first and the last
+    bool _isComplete = false; // true: the line reaches the second dot
+    /// If the child draws another line across this one, this line will lose some cells as soon as the finger lifts.
+    /// These are the indexes of the first and the last of them. If there are none, _cutTo is less than _cutFrom.
+    int _cutFrom = 0, _cutTo = -1;
 
     int Count() const { return int(_cells.size()); }
     CellPos Head() const { return _cells[_cells.size() - 2]; }
-    int IndexOf(CellPos at) const; // -1: not on it
+    int IndexOf(CellPos at) const; // -1 if the cell isn't on the line
     bool IsEnd(CellPos at) const { return at == _cells.front() || at == _cells.back(); }
     bool IsCut(int index) const { return index >= _cutFrom && index <= _cutTo; }
 
     void Lay(const Path& cells);
     void Clear() { Lay({_cells.front(), _cells.back()}); }
-    void CutBack(CellPos at, bool keepsIt); // a complete line keeps its longer part
+    void CutBack(CellPos at, bool keepsIt); // cuts the line at this cell; a complete line keeps its longer part
     void MarkCuts(const PlacedLine& crossing);
     void RemoveCut();
     void JoinIfNear();
@@ -27,11 +29,11 @@ struct PlacedLine {
 /// The rules: one finger draws lines from dot to dot until they fill the grid.
 class Board {
 public:
-    Board(LevelData& level, LevelSaveData saved); // saved data that doesn't fit the level is dropped
+    Board(LevelData& level, LevelSaveData saved); // ignores saved data that doesn't fit the level
 
     void Touch(CellPos at); // call it for each cell that the finger touches
     void Lift();
-    void TakeBack(); // as if the finger had never come down
+    void TakeBack(); // undoes everything since the finger came down
     void ShowHint();
     void UndoLastMove();
     void ResetBoard();

@@ -23,7 +23,7 @@ public:
     GridCell& Cell(CellPos at) const { return *_cells[size_t(at.row * _board->Level().GridCols() + at.col)]; }
 
     Event<> Changed;
-    Event<int> ActiveLevelCompleted; // with the number of moves
+    Event<int> ActiveLevelCompleted; // raised with the number of moves
 
 private:
     void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
@@ -46,7 +46,7 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object> _firstHelp; // a hand that draws along a row, at a pack's first move or if the child stops playing
+    Needed<Object> _firstHelp; // a hand that draws along a row, for a child who begins a pack or stops playing
 
     std::optional<Board> _board;
     Pool _pool;

@@ -6,12 +6,12 @@
 
 namespace dotconnect {
 
-/// Knows the packs, the level being played, and what the child has reached.
+/// Knows the packs (sets of levels), the level that is being played, and what the child has reached.
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    /// Starts the level after the one that the child completed last in this pack. If no pack was opened yet, it takes
-    /// the one for the game's difficulty.
+    /// Starts the level after the last one that the child has completed in this pack. If the child hasn't opened a pack
+    /// yet, the game's difficulty decides which pack is used.
     void NextLevel();
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();

@@ -18,7 +18,7 @@ public:
     void Setup(const LevelData& level, CellPos at);
     void ClearLine();
     void Tint(Colour colour);
-    void ShowLine(Colour colour); // the middle part; ReachTo adds the arms
+    void ShowLine(Colour colour); // shows the middle of a line; ReachTo adds the arms towards the next cells
     void ReachTo(CellPos neighbour, Colour colour);
     void ShowEnd(const LineLook& look, bool isHinted);
     void Pop();

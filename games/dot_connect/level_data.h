@@ -11,13 +11,13 @@ struct CellPos {
 };
 using Path = std::vector<CellPos>;
 
-// Files write a path as row, column, row, column ...
+// In files, a path is a list of numbers: row, column, row, column and so on.
 Path PathFrom(const std::vector<int>& numbers);
 std::vector<int> NumbersOf(const Path& path);
 
 enum class Ground { Open, Block, Hole };
 
-/// One level. Its file is only read when it is first needed: a line with the id, then JSON.
+/// One level. Its file has one line with the id, and then JSON. The file is only read when it is first needed.
 class LevelData {
 public:
     LevelData(TextFile file, std::string packId, int levelIndex);
@@ -33,7 +33,7 @@ public:
     std::string PackId;
     int LevelIndex = 0;
 
-    /// The board before the last move.
+    /// The board as it was before the last move.
     struct Snapshot {
         std::vector<std::vector<int>> _lines;
         int _moves = 0, _lastChangedLine = -1;
@@ -64,7 +64,7 @@ struct PackInfo {
     DESCRIBE_RECORD(PackInfo, packId, packName, packDescription, unlockType, unlockStarsAmount, levelFiles)
 };
 
-/// A group of packs. It has nothing to do with the zip files that the app calls bundles.
+/// A group of packs, which are sets of levels. It has nothing to do with the zip files that the app calls bundles.
 struct BundleInfo {
     std::string bundleName;
     std::vector<PackInfo> packInfos;

@@ -6,7 +6,7 @@ namespace dotconnect {
 /// A level that was begun but not finished.
 struct LevelSaveData {
     std::string id;
-    std::vector<std::vector<int>> placed_line_segments; // each line with both its ends
+    std::vector<std::vector<int>> placed_line_segments; // the cells of each line, with the dots at both ends
     int num_moves = 0;
     std::vector<int> hints; // lines that a hint has shown
     DESCRIBE_RECORD(LevelSaveData, id, placed_line_segments, num_moves, hints)
@@ -31,10 +31,10 @@ struct SaveData {
     };
     enum Status { Unsolved = -1, Completed, Starred };
 
-    int LastCompleted(std::string_view pack) const; // -1: none
+    int LastCompleted(std::string_view pack) const; // -1 if no level is completed
     Status StatusOf(std::string_view pack, int level) const;
-    void Complete(const std::string& pack, int level, Status status); // never lowers what was reached
-    LevelSaveData& Unfinished(const std::string& id);                 // a new one if there is none
+    void Complete(const std::string& pack, int level, Status status); // keeps the earlier status if it was better
+    LevelSaveData& Unfinished(const std::string& id);                 // adds a new one if there is none
 
     [[nodiscard]] bool Load(); // false if there is no file that can be read
     void Save() const;

@@ -4,17 +4,17 @@
 
 namespace draw_to_feed {
 
-/// The tuning of the game's physics.
+/// The values that decide how things fall, slide and bounce in this game.
 class Adjustment final : public Singleton<Adjustment> {
 public:
     strokes::Surface _character, _target, _greenObstacle, _yellowObstacle, _line;
     float _characterScale = 1, _characterMass = 1, _targetScale = 1;
-    float _yellowObstacleMass = 1; // per square unit
+    float _yellowObstacleMass = 1; // the mass of each square unit
     float _yellowAngularDrag = 0.05f;
     float _lineThickness = 0.1f;
-    float _lineMass = 1; // of each point
+    float _lineMass = 1; // the mass of each point
 
-    static constexpr int Order = -10; // early: the level's pieces read this when they are made
+    static constexpr int Order = -10; // created early, because the level's pieces read these values when they are made
 
     DESCRIBE(Adjustment, Singleton<Adjustment>, _character, _target, _greenObstacle, _yellowObstacle, _line,
              _characterScale, _characterMass, _targetScale, _yellowObstacleMass, _yellowAngularDrag, _lineThickness,

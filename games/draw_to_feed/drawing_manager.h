@@ -6,8 +6,8 @@
 
 namespace draw_to_feed {
 
-/// Draws a stroke behind a pointer that follows the finger. The stroke can't go through obstacles; a warning line shows
-/// where it was stopped. When the finger lifts, the stroke falls; one that is too short becomes a dot.
+/// Lets the child draw a stroke with a finger. The stroke can't go through obstacles. Where an obstacle stops it, a
+/// line appears as a warning. When the finger lifts, the stroke falls. If it is too short, it becomes a dot.
 class DrawingManager final : public Component {
 public:
     int PointCount() const { return _pointCount; } // points drawn in the last press; each costs ink
@@ -33,12 +33,12 @@ private:
     Point Pointer() const { return _mousePointer->Owner().WorldPosition().Flat(); }
 
     Needed<Object> _path, _pointPrefab;
-    Needed<PullJoint> _mousePointer;
+    Needed<PullJoint> _mousePointer; // the tip of the stroke; the finger pulls it along
     Needed<Line> _blockLine;
-    LayerMask _layerMask; // no stroke begins on these
+    LayerMask _layerMask; // no stroke can begin on objects of these layers
 
     Ref<strokes::Stroke> _stroke;
-    strokes::Points _pointerWay; // where the pointer was before each physics step of this frame
+    strokes::Points _pointerWay; // where _mousePointer was before each physics step of this frame
     Point _touchDownPosition;
     bool _isPressed = false, _canDraw = false;
     int _pointCount = 0, _cloneNumber = 0;

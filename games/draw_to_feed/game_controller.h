@@ -16,7 +16,7 @@ namespace draw_to_feed {
 
 using namespace HLPConstant;
 
-inline ThisSitting<int> HintedLevel; // the number of the level whose hint stays on; 0: none
+inline ThisSitting<int> HintedLevel; // the number of the level that is played with its hint; 0: none
 
 /// A line of text that disappears by itself.
 class Toast final : public Component {
@@ -28,15 +28,15 @@ private:
     DESCRIBE(Toast, Component, _infoText)
 };
 
-/// One level, from loading it to its popup.
+/// Plays one level, from loading it to the popup at its end.
 class GameController final : public Singleton<GameController> {
 public:
-    int LevelNumber() const { return _levelNumber; } // from 1, as records and hints count
+    int LevelNumber() const { return _levelNumber; } // counts from 1, as in records.h and HintedLevel
     Level& CurrentLevel() const { return *_currentLevel; }
     float UsedInkFraction() const { return InkHelper::Fraction(_usedInk, _limitInk); }
 
     void getHint();
-    void setHintAndReload(); // the hint stays on, also after the level's next start
+    void setHintAndReload(); // the hint will still be shown when the level starts again
     void screenShotAni();
     void showToast(std::string_view text) { _toast->Say(text); }
 

@@ -12,11 +12,11 @@ DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
 enum class ObstacleType { Green, Yellow }; // green ones are fixed, yellow ones fall when the character does
 DESCRIBE_ENUM(ObstacleType, Green, Yellow)
 
-/// An obstacle. It makes its own looks and collider.
+/// An obstacle. It creates its own picture and collider.
 class Obstacle final : public Component {
 public:
     void SetShape(ObstacleShape shape);
-    void Release(); // a yellow one begins to fall
+    void Release(); // lets the obstacle fall if it is yellow
 
 private:
     void OnCreate() override { SetShape(_shape); }
@@ -26,9 +26,9 @@ private:
 
     ObstacleShape _shape = ObstacleShape::None;
     ObstacleType _obstacleType = ObstacleType::Green;
-    Colour _obstacleTypeColor{1, 0.79f, 0.24f, 1}; // of yellow ones
+    Colour _obstacleTypeColor{1, 0.79f, 0.24f, 1}; // the colour of yellow obstacles
     Point _size{1, 1};
-    strokes::Points _points{{0, 0.8660254f}, {-1, -0.8660254f}, {1, -0.8660254f}}; // of a polygon
+    strokes::Points _points{{0, 0.8660254f}, {-1, -0.8660254f}, {1, -0.8660254f}}; // the corners of a Polygon
     Picture _customObstacleImg;
     Ref<Object> _form;
 
@@ -39,15 +39,15 @@ private:
 enum class TutorialType { Auto, Manual };
 DESCRIBE_ENUM(TutorialType, Auto, Manual)
 
-/// A level's hint: dashed lines, each with a point in the middle of every dash, and a pen that can trace them.
+/// A level's hint: dashed lines, and a pen that can trace them. Each line has a point in the middle of every dash.
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
-    void StartTutorial();  // the pen traces all lines, once
+    void StartTutorial();  // the pen traces all lines once
     void RepeatTutorial(); // traces them again and again until a finger comes down; only works after StartTutorial
     void StopCurrentTutorial();
     int InkOfDashes() const;
-    std::vector<Point3> PathOf(size_t line) const; // in the world, in the pen's direction
+    std::vector<Point3> PathOf(size_t line) const; // the places in the world that the pen passes, in this order
 
     TutorialType _tutorialType = TutorialType::Manual;
 
@@ -56,7 +56,9 @@ private:
     Routine Trace();
 
     std::vector<Ref<Line>> _allDashed;
-    std::vector<int> _isRevert; // for each line; 0: the pen goes from the last dash to the first
+    /// One number for each line. In spite of the name, 0 means that the pen goes backwards, from the last dash to the
+    /// first.
+    std::vector<int> _isRevert;
     float _intervalTime = 0.4f, _clipTime = 2;
     Needed<Object> _pen;
     Ref<Job> _tracing;
@@ -71,7 +73,7 @@ class Character final : public Component {
     DESCRIBE(Character, Component)
 };
 
-/// Part of the food, and of the field's border. Tells when the character touches it.
+/// Put this on the food and on the border of the field. It raises _met when the character touches it.
 class CharacterTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -80,7 +82,7 @@ public:
     DESCRIBE(CharacterTrigger, Component, _met)
 };
 
-/// One level. It puts character and food in place of their markers.
+/// One level. In data files, two markers show where the character and the food belong. The level replaces the markers.
 class Level final : public Component {
 public:
     void Release(); // the character and the yellow obstacles begin to fall

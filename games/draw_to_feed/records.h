@@ -2,7 +2,7 @@
 #include "engine/draw/texture.h"
 #include "games/host/store/game_store.h"
 
-// What the game stores. Levels and chapters count from 1 here.
+// What the game stores. Here, levels and chapters are counted from 1.
 
 namespace draw_to_feed {
 
@@ -14,15 +14,15 @@ inline constexpr std::string_view KEY_GAME_SOUND = "GameSound", KEY_GAME_MUSIC =
 enum StartSceneMode { StartPage, ChapterPage, LevelPage };
 
 namespace InkHelper {
-float Fraction(int usedInk, int limitInk); // to two decimals
-int usedInkToStars(float fraction);        // -1: there is no result
+float Fraction(int usedInk, int limitInk); // the part of the ink that was used, rounded to two decimals
+int usedInkToStars(float fraction); // returns -1 if the fraction is negative, which means that there is no result
 inline int TutorialPathPointToInk(int points) { return int(points * 2.5f); }
 inline int drawingManagerLineToInk(int points) { return points * 2; }
 }
 
 namespace GameDataManager {
-float getLevelUsedInk(int level);            // in its best win; -1: none
-void finishLevel(int level, float fraction); // keeps the smallest fraction
+float getLevelUsedInk(int level);            // the smallest fraction of ink with which the child has won; -1: never won
+void finishLevel(int level, float fraction); // stores the fraction if it is the smallest so far
 bool isLevelFinish(int level);
 int StarsOf(int level);
 int StarsOf(int firstLevel, int count);
@@ -33,8 +33,8 @@ inline int getLevelIndexByChapteAndLevel(int chapter, int position)
 {
     return getChapterFirstLevelIndex(chapter) + position - 1;
 }
-int getChapterByLevelIndex(int level); // -1: beyond the last
-int getFirstUnpassLevel(int chapter);  // its position in the chapter, from 1; 0: all are passed
+int getChapterByLevelIndex(int level); // -1 if there is no such level
+int getFirstUnpassLevel(int chapter);  // its position in the chapter, from 1; 0 if all are passed
 int getFirstUnpassChapter();           // 1 if all are passed
 bool isAllLevelFinish();
 int StarNeedToUnlock(int chapter);

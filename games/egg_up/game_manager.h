@@ -14,7 +14,8 @@ namespace Egg_up {
 
 inline constexpr std::string_view LevelKey = "EUHighestlevel";
 
-/// One climb: its progress, its diamonds and its end. Its object also has the LevelGenerator.
+/// One climb of the egg. It shows the progress, counts the diamonds, and ends the game. Put it on the same object as
+/// the LevelGenerator.
 class GameManager final : public Component {
 public:
     void AddDiamonds(int count);
@@ -39,8 +40,8 @@ private:
     float backgroundAlphaSpeed = 0.1f;
     Clip jumpAudio;
 
-    int _level = 0, totalHeight = 0, currentHeight = 0; // in platforms
-    float landing = 0, lastHeight = 0;                  // heights of the last platform touched, and of the highest one
+    int _level = 0, totalHeight = 0, currentHeight = 0; // all counted in platforms, except for the level
+    float landing = 0, lastHeight = 0; // heights of the egg's last bounce, and of its highest one so far
     float backgroundAlpha = 0;
     bool gameOver = false;
 

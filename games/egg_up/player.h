@@ -5,7 +5,7 @@
 
 namespace Egg_up {
 
-/// The egg. It passes through platforms on its way up, and bounces off those below it.
+/// The egg. On its way up it passes through platforms. On its way down it bounces off them.
 class Player final : public Component, public HearsTrigger {
     void OnFrame() override;
     void HearTriggerEnter(const Contact& contact) override;
@@ -20,7 +20,7 @@ class Player final : public Component, public HearsTrigger {
              eggHeight, eggMat)
 };
 
-/// Follows the egg upwards, never down.
+/// The camera. It follows the egg upwards, but never down.
 class CameraController final : public Component {
 public:
     Routine Shake(float duration, float amount);

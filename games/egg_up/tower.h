@@ -6,7 +6,7 @@
 
 namespace Egg_up {
 
-/// One leaf of the tower. Its child object "Collider" is where the egg lands.
+/// One platform of the tower, shaped like a leaf. The egg lands on its child object "Collider".
 class Platform final : public Component {
 public:
     void SetDiamond(bool hasDiamond, bool canHaveBouncePad);
@@ -33,7 +33,7 @@ private:
 class LevelGenerator final : public Component {
 public:
     void MakeLevel(int size);
-    /// By how many degrees the tower has to turn, so that the egg lands on the next leaf above this height.
+    /// Returns by how many degrees the tower has to turn, so that the egg lands on the next platform above this height.
     static float TurnToLeafAbove(float height);
 
 private:

@@ -53,12 +53,12 @@ private:
     Routine CountDown(int totaltime);
     void ShowTime(int time, int totaltime);
     void LevelComplete();
-    int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // the child begins with it next time
+    int NextLevel() const { return std::min(level + 1, TOTAL_LEVEL); } // the level with which the child begins next
 
     std::vector<Board> Difficulty;
     std::vector<Picture> puzzle; // one for each level
     Needed<Image> PuzzleParent;
-    Needed<Object> _tray, _hole, _piece; // the last two are copied
+    Needed<Object> _tray, _hole, _piece; // _hole and _piece are originals to copy
     Needed<LeadingHand> _help;           // shown until the very first piece is in place, and if the child stops playing
     Needed<RingSector> timer;
     Needed<Text> min, _levelNumber;

@@ -20,7 +20,8 @@ namespace find_differences {
 
 using namespace FTDConstant;
 
-/// A round area in both pictures, measured from their middle.
+/// The place of a difference: a round area, which is the same in both pictures. `_at` is measured from the middle of
+/// the picture.
 struct Spot {
     Point _at;
     float _size = 0;
@@ -61,7 +62,7 @@ private:
 
     Needed<Pairs> _levels;
     Needed<Image> puzzle1, puzzle2, helpsp;
-    Needed<Object> _firstHelp; // a hand at a difference
+    Needed<Object> _firstHelp; // a hand that points at a difference
     Ref<Object> help, buttonsMenu, missClick, _mark;
     Needed<Slider> movebar, timer;
     Needed<Text> min, _levelNumber;

@@ -6,11 +6,11 @@
 
 namespace FingerSoccer {
 
-/// The ball. It slows down, comes away from the borders by itself, and tells the match of goals and of shots towards a
-/// goal.
+/// The ball. It slows down by itself, and is pushed away from the borders of the field. It reports goals, and shots
+/// towards a goal.
 class BallManager final : public Component, public HearsCollision, public HearsTrigger {
 public:
-    void PutAt(Point place); // at rest; its trail comes back after a second
+    void PutAt(Point place); // stops the ball there; its trail comes back after a second
 
     void HearCollision(const Contact& contact) override;
     void HearTriggerEnter(const Contact& contact) override;
@@ -23,7 +23,7 @@ private:
 
     Needed<Object> playerGate, opponentGate, picture;
     Ref<Trail> trail;
-    float threshold = 8;      // a shot this near to a goal counts as one towards it
+    float threshold = 8;      // a shot that comes this near to a goal counts as a shot towards the goal
     float rotationSpeed = 15; // degrees per 1/60 s
     bool _isSpinning = false;
 

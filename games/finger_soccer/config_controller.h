@@ -6,7 +6,7 @@
 
 namespace FingerSoccer {
 
-/// One side's half of the setup screen.
+/// One half of the setup screen, for one of the two sides.
 struct SideSetup {
     Needed<Object> _panel;
     Needed<Image> _flag;
@@ -18,7 +18,8 @@ struct SideSetup {
                     _formation)
 };
 
-/// The screen before a match: teams, formations, the match's length and the field.
+/// The screen before a match, on which the child chooses the teams, their formations, the length of the match and the
+/// field.
 class ConfigController final : public TapMenu {
     void OnEnable() override;
     Routine Answer(Name button) override;
@@ -29,13 +30,14 @@ class ConfigController final : public TapMenu {
 
     SideSetup p1, p2;
     Needed<Object> timeSel;
-    Ref<Object> p1Alone, p1Beside; // places for the first side's panel: alone in a tournament, else beside the other
+    // Where the first side's panel is: in a tournament it is the only panel, otherwise it is beside the second one.
+    Ref<Object> p1Alone, p1Beside;
     std::vector<std::string> availableTimes;
     Needed<Text> gameTimeLabel;
     Needed<Image> fieldIcon;
     int timeCounter = 0, selectedFieldIndex = 0;
     float barScaleDivider = 10;
-    Point sketchScale{1, 1}; // for the formations: screen units per unit of the field
+    Point sketchScale{1, 1}; // the size of the formation's sketch: screen units per unit of the field
 
     DESCRIBE(ConfigController, TapMenu, p1, p2, timeSel, p1Alone, p1Beside, availableTimes, gameTimeLabel, fieldIcon,
              timeCounter, barScaleDivider, sketchScale)

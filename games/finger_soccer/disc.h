@@ -9,7 +9,7 @@ namespace FingerSoccer {
 
 enum class Side { First, Second }; // the first one plays towards the right
 
-/// Base of the discs of children and of the computer.
+/// Base of the discs that children and the computer play with.
 class Disc : public Component, public HearsCollision {
 public:
     Point Place() const { return Owner().Position().Flat(); }
@@ -40,7 +40,7 @@ class OpponentUnitController final : public Disc {
     DESCRIBE(OpponentUnitController, Disc)
 };
 
-/// One side's discs: those below this object.
+/// One side of a match. Its discs are the child objects below this object.
 class Team final : public Component {
 public:
     std::vector<Disc*> Discs() const { return Owner().GetAllBelow<Disc>(); }

@@ -15,15 +15,15 @@ struct SideRecord {
     int _goals = 0, _passes = 0, _shoots = 0, _shootsToGate = 0;
 };
 
-/// What the top of the screen shows for one side.
+/// What the top of the screen shows about one side.
 struct SideDisplay {
     Needed<Image> _flag;
     Needed<Text> _goals;
-    Ref<Object> _timeBar, _formationButton; // none in a shoot-out
+    Ref<Object> _timeBar, _formationButton; // empty in a shoot-out
     DESCRIBE_RECORD(SideDisplay, _flag, _goals, _timeBar, _formationButton)
 };
 
-/// One match: whose turn it is, the clocks, goals and the end.
+/// One match. It knows whose turn it is, runs the clocks, counts the goals, and ends the match.
 class GlobalGameManager final : public Component {
 public:
     bool IsPenaltyKick() const { return bool(penalties); }
@@ -38,7 +38,7 @@ public:
     void CountGoal(Side side);
     void manageGameFinishState();
 
-    bool goalHappened = false; // a goal is being celebrated
+    bool goalHappened = false; // true while a goal is celebrated
     bool gameIsFinished = false;
     float maxDistance = 3; // a longer pull gives no more power
 
@@ -61,7 +61,7 @@ private:
     Team& SecondTeam() const { return _isTwoPlayers ? *player2Team : *cpuTeam; }
 
     float gameTimer = 180, baseShootTime = 15, timeStepToAdvanceRound = 3; // seconds
-    int goalLimit = 10;                                                    // goals of one side; one more ends the match
+    int goalLimit = 10; // the match ends when a side has more goals than this
     Point ballStartingPosition{0, -0.81f};
 
     Needed<Team> playerTeam, cpuTeam;
@@ -74,14 +74,14 @@ private:
     Needed<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
     Needed<LeadingHand> hint; // shows how to pull a disc away from the ball, until the child has shot
     Needed<Image> statusTextureObject;
-    std::vector<Picture> statusModes; // who has won: child, computer, first of two, second of two, nobody
+    std::vector<Picture> statusModes; // who has won: child, computer, first or second of two children, nobody
     Clip crowdBg, startWistle, finishWistle;
     std::vector<Clip> goalSfx, goalHappenedSfx, crowdChants;
 
     bool _isTwoPlayers = false;
-    bool shootHappened = false; // a shot was made and isn't over yet
+    bool shootHappened = false; // true from a shot until the next turn begins
     Side _turn = Side::First;
-    float _timeForShot = 1; // the part of the time for the present shot that is left, from 1 to 0
+    float _timeForShot = 1; // how much time is left for this shot: goes down from 1 to 0
     float timeCounter = 0;
     SideRecord _records[2];
 

@@ -3,7 +3,8 @@
 
 namespace FingerSoccer {
 
-/// The whole game: one menu at a time, or one match. Each match won against the computer is worth 100 coins.
+/// The main component of the game. It shows one menu at a time, or a match. Each match that the child wins against the
+/// computer is worth 100 coins.
 class HandleFingerSoccerBehavior final : public GameAdapter {
 public:
     void LoadSplash() { ShowOnly(Splash.Get()); }
@@ -30,7 +31,7 @@ private:
     void ShowOnly(const Object* panel);
 
     Ref<Object> Splash, ModeSelection, SetupPanel, TournamentPanel, CoinPanel;
-    Ref<Object> GameplayPrefab, PenaltyPrefab; // originals, of which a match is a copy
+    Ref<Object> GameplayPrefab, PenaltyPrefab; // originals; each match is a copy of one of them
     Ref<Object> gameplayObject;
     Clip CrowdChant;
 

@@ -5,8 +5,8 @@
 
 namespace FingerSoccer {
 
-/// Pauses a match and asks whether the child wants to leave it. After the match, its buttons start it again, go back to
-/// the menu or continue the tournament.
+/// Pauses a match, and asks whether the child wants to leave it. It also has the functions for the buttons after a
+/// match, which start it again, go back to the menu, or go on with the tournament.
 class PauseManager final : public Component {
 public:
     void TogglePause();
@@ -25,7 +25,7 @@ private:
     DESCRIBE(PauseManager, Component, pausePlane, formationPlane, TogglePause, Restart, GoToMenu, ContinueTournament)
 };
 
-/// Lets a player choose another formation, which the team takes up after the next goal. The match goes on meanwhile.
+/// Lets a player choose another formation while the match goes on. The team changes to it after the next goal.
 class IngameFormation final : public Component {
 public:
     void Open(int player); // 1 or 2
@@ -44,7 +44,7 @@ private:
     DESCRIBE(IngameFormation, Component, availableFormationButtons, tickGo, requestByLabel, sketchScale, Open, Choose)
 };
 
-/// One side's column of the panel after a match.
+/// The column for one side in the panel that is shown after a match.
 struct SideSummary {
     Needed<Image> _flag;
     Needed<Text> _goals, _passes, _shoots, _shootsToGate;

@@ -16,7 +16,7 @@ class MenuController final : public TapMenu {
     DESCRIBE(MenuController, TapMenu, playerMoney)
 };
 
-/// Shows the game's own coins, and packs that add to them.
+/// Shows how many of the game's own coins the child has, and packs with further coins.
 class MoneyController final : public TapMenu {
     void OnFrame() override;
     Routine Answer(Name button) override;

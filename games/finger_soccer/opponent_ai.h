@@ -4,7 +4,7 @@
 
 namespace FingerSoccer {
 
-/// Plays the Team of this object, with one shot in each turn.
+/// Plays for the computer, with one shot in each turn. Put it on the object that has the computer's Team.
 class OpponentAI final : public Component {
 public:
     void TakeTurn();
@@ -15,7 +15,7 @@ private:
 
     Needed<Object> target, PlayerBasketCenter;
     float shootPower = 40;
-    float discSize = 1; // how far off the ball's centre it strikes
+    float discSize = 1; // the larger it is, the further from the ball's centre the computer aims
     Ref<Job> _shot;
 
     DESCRIBE(OpponentAI, Component, target, PlayerBasketCenter, shootPower, discSize)

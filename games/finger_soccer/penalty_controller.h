@@ -5,7 +5,8 @@
 
 namespace FingerSoccer {
 
-/// The ten kicks of a shoot-out and their lamps. All kicks go towards the right goal, and the child kicks first.
+/// Manages the ten kicks of a shoot-out, and the lamps that show their results. All kicks go towards the goal on the
+/// right. The child kicks first.
 class PenaltyController final : public Component {
 public:
     Side Kicker() const { return penaltyRound % 2 ? Side::First : Side::Second; }
@@ -18,17 +19,17 @@ private:
     void OnStart() override { OpenGoal(); }
     void OpenGoal() const;
 
-    int penaltyRound = 1; // the kick to come
+    int penaltyRound = 1; // number of the next kick
     std::vector<Ref<Image>> player1Lights, player2Lights;
-    std::vector<Picture> resultMat; // not yet kicked, scored, missed
+    std::vector<Picture> resultMat; // the pictures of a lamp: not yet kicked, scored, missed
     Needed<Object> playerGoalTrigger, opponentGoalTrigger;
 
     DESCRIBE(PenaltyController, Component, player1Lights, player2Lights, resultMat, playerGoalTrigger,
              opponentGoalTrigger)
 };
 
-/// Makes a disc the goalkeeper while the other side kicks in a shoot-out. The second side's keeper goes to and fro, the
-/// first side's keeper follows a finger.
+/// Makes a disc the goalkeeper while the other side kicks in a shoot-out. The second side's goalkeeper moves to and fro
+/// by itself. The first side's goalkeeper follows the child's finger.
 class GoalKeeperController final : public Component {
     void OnStart() override;
     Routine Keep();

@@ -6,7 +6,7 @@
 
 namespace FingerSoccer {
 
-/// Shows who plays whom in a tournament, before and after each match.
+/// Shows which teams play against each other in a tournament, before and after each match.
 class TournamentManager final : public TapMenu {
     void OnEnable() override;
     void OnFrame() override;

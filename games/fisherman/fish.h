@@ -20,7 +20,7 @@ public:
     int Coins() const { return int(_myWeight * float(_stats._coinPerKG)); }
 
     void SwimTo(Object& bait);
-    void SwimOff(); // even from the hook
+    void SwimOff(); // the fish swims away, even if it is on the hook
     void HookOn(Body& hook);
     void Land();
 
@@ -46,7 +46,7 @@ private:
     DESCRIBE(FishController, Component, _stats, _figure)
 };
 
-/// Attracts the fish in its area, and hooks the first one that reaches it.
+/// The bait. It attracts the fish in its area, and the first fish that reaches it is caught on the hook.
 class Bait final : public Component, public HearsTrigger {
 public:
     Ref<FishController> _hatchedFish;

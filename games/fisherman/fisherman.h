@@ -3,8 +3,8 @@
 
 namespace fisherman {
 
-/// A simpler way to throw than ShootHook: when the finger lifts, the hook flies off, and the Line of this object shows
-/// its trail.
+/// A simpler way to throw the hook: it flies off when the finger lifts, and the Line of this object shows where it has
+/// flown. The game itself uses ShootHook instead.
 class Fisherman final : public Component {
 public:
     Ref<Body> _roadHook;

@@ -11,12 +11,12 @@ namespace fisherman {
 
 class FishController;
 
-/// Shows a lake, and runs the match there: its clock and its coins.
+/// Shows a lake, and runs the game there: it counts down the time, and adds up the coins.
 class GameStarter final : public GameAdapter {
 public:
     static GameStarter& Instance();
     GameResult Result() const override { return {_totalCoins}; }
-    void ChangeLevel(int lake); // removes the old lake, even if there is none with this number
+    void ChangeLevel(int lake); // shows this lake; removes the old one even if there is none with this number
     void StartGame();
     void Restart(); // puts the coins into the child's purse, and goes on at another lake
     void AddFish(const FishController& fish);

@@ -6,8 +6,8 @@
 
 namespace fisherman {
 
-/// The fishing line: a chain of bodies from the rod's tip to the hook, which gets more links while the hook moves away.
-/// It shapes the Line of this object.
+/// The fishing line: a chain of bodies from the tip of the rod to the hook. It gets more links while the hook moves
+/// away. The Line component of this object shows it.
 class RopeGenerator final : public Component {
 public:
     void TakeIn() { _chainsToGenerate = std::max(_chainsToGenerate - 1, Shortest); }
@@ -25,10 +25,10 @@ private:
     void AddLink();
     void RemoveLink();
 
-    Needed<Object> _chain, _rope; // a link to copy, and the parent of all links
+    Needed<Object> _chain, _rope; // _chain: the link to copy; _rope: the parent of all links
     Needed<Body> _hook;
-    Needed<RopeJoint> _lastLink; // joins the tip to the last link
-    Needed<RopeJoint> _winch;    // joins the tip to the hook, whose weight would stretch the light links
+    Needed<RopeJoint> _lastLink; // joins the rod's tip to the last link
+    Needed<RopeJoint> _winch;    // joins the rod's tip to the hook, so that the links don't have to carry the hook
     float _chainDensity = 0.4f;
     std::vector<Ref<Body>> _chainList; // the hook first
     int _chainsToGenerate = Shortest;

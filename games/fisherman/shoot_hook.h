@@ -10,14 +10,14 @@ class Animator;
 
 namespace fisherman {
 
-/// The hook: its throw, its sinking and its way back.
+/// The hook. It is thrown, sinks into the water, and is pulled back.
 class ShootHook final : public Component, public HearsTrigger {
 public:
     enum class State { OnTheRod, MidAir, UnderWater, Back, Free };
 
     void BeginHold();
     void FingerUp();
-    void PoolingBack(); // reels in without a finger
+    void PoolingBack(); // pulls the hook back, even if no finger is on the screen
     State GetState() const { return _state; }
 
     Needed<Bait> _bait;
@@ -37,7 +37,7 @@ private:
     void MoveBy(Point way);
     void ShowSwing();
 
-    Needed<Animator> _swing; // the fisher's; the further its clip "Prepare" has come, the stronger the throw
+    Needed<Animator> _swing; // moves the fisherman; the longer its clip "Prepare" has played, the stronger the throw
     Clip _blop, _escapeSound, _landSound;
     Point _direction{-1, 1};
     Point _g{0, -1};
@@ -49,7 +49,7 @@ private:
     bool _holdFinger = false;
     Point _movement;
     float _flown = 0, _reeled = 0, _ropeTension = 0; // seconds
-    float _paleness = 1;                             // of the line, which is red at 0
+    float _paleness = 1;                             // the fishing line's colour: white at 1, red at 0
     Ref<Job> _lettingOut;
 
     DESCRIBE(ShootHook, Component, _bait, _rope, _swing, _blop, _escapeSound, _landSound, _direction, _g, _backSpeed,

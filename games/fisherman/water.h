@@ -7,12 +7,12 @@ namespace fisherman {
 
 constexpr float WaterLine = -0.5f;
 
-/// A surface of nodes on springs, which pass their movement on to their neighbours. It shapes the Polygon and the Line
-/// of this object.
+/// The surface of the water: a row of points on springs. When one point moves, it moves its neighbours, too. The
+/// Polygon and the Line of this object show the water.
 class Water final : public Component {
 public:
     void Splash(float xpos, float velocity); // velocity in units per step
-    float Swell() const;                     // the greatest distance of a node from its rest
+    float Swell() const;                     // the greatest distance of any point from where it rests
 
 private:
     struct Node {
@@ -34,7 +34,7 @@ private:
              _resolution, _detector)
 };
 
-/// One segment of the surface. It splashes when something falls into it.
+/// One segment of the water's surface. It makes the water splash when something falls into it.
 class WaterDetector final : public Component, public HearsTrigger {
 public:
     void BeginSplash(float dir) { Owner().GetAbove<Water>()->Splash(Owner().Position()._x, dir); }

@@ -22,7 +22,7 @@ namespace EnvironmentUnitToRealWorldConverter {
 
 constexpr Point3 ConvertBoardToRealWorldPos(Cell cell) { return {float(cell._x), 0, float(cell._y)}; }
 
-/// The nearest of the four directions; forward or back when two are equally near.
+/// Returns the direction that is nearest to this vector. If two are equally near, it returns Up or Down.
 constexpr Cell NormalizeWorldVector(Point3 vector)
 {
     if (vector._x * vector._x > vector._z * vector._z)

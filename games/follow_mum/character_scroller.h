@@ -9,7 +9,8 @@ namespace follow_mum {
 enum class ScrollerStyle { Line, Circle };
 DESCRIBE_ENUM(ScrollerStyle, Line, Circle)
 
-/// The mums side by side, dragged along by a finger. The one in the middle turns slowly, and can be bought or chosen.
+/// Shows the mums side by side, so that the child can choose one. The child moves the row with a finger. The mum in the
+/// middle turns slowly, and can be bought or chosen.
 class CharacterScroller final : public Component {
 public:
     void UnlockCharacter();

@@ -13,7 +13,7 @@ class CharacterManager final : public Singleton<CharacterManager> {
 public:
     static constexpr std::string_view CURRENT_CHARACTER_KEY = "MEMORY_CURRENT_CHARACTER";
 
-    int CurrentCharacterIndex() const; // always within the table
+    int CurrentCharacterIndex() const; // always a valid index of `characters`
     void SetCurrentCharacterIndex(int index) { GameStore::Set(CURRENT_CHARACTER_KEY, index); }
     const CharacterData& Current() const { return characters.at(size_t(CurrentCharacterIndex())); }
 
@@ -22,11 +22,11 @@ public:
     DESCRIBE(CharacterManager, Singleton<CharacterManager>, characters)
 };
 
-/// Part of each mum. Knows what her family costs.
+/// Put this on each mum. It knows what her family costs, and whether the child has it.
 class Character final : public Component {
 public:
     bool IsUnlocked() const { return isFree || GameStore::GetInt(_characterName) == 1; }
-    [[nodiscard]] bool Unlock(); // false if there are too few coins
+    [[nodiscard]] bool Unlock(); // buys the family; returns false if there are too few coins
 
     int price = 0;
     bool isFree = false;

@@ -23,7 +23,7 @@ private:
     DESCRIBE(CoinManager, Singleton<CoinManager>)
 };
 
-/// A coin on mum's route, which one of her young can pick up. Its animation clip moves and turns it.
+/// A coin on mum's route. It is won when one of her young touches it. Its animation clip moves and turns it.
 class CoinController final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -52,7 +52,8 @@ private:
              _rewardIntervalMinutes, _rewardIntervalSeconds, _minRewardValue, _maxRewardValue)
 };
 
-/// Shows a box that rattles, bursts and counts out its coins. It can't be closed meanwhile.
+/// Shows a gift box that rattles and bursts, and then counts the coins that were in it. The child can only close this
+/// panel after that.
 class RewardUIController final : public Component {
 public:
     void Reward(int value);

@@ -4,7 +4,7 @@
 
 namespace follow_mum {
 
-/// A rectangle of the grid that runs up, left or right.
+/// One rectangular part of the grid. The way through it leads up, left or right.
 struct EnvironmentChunk {
     Cell Size, IndexOffset, ForwardVector = Up;
     std::vector<bool> WalkableMap;
@@ -20,7 +20,7 @@ struct EnvironmentChunk {
 
 enum class TurnType { VerToVer, VerToLeft, VerToRight, LeftToVer, RightToVer, LeftToLeft, RightToRight };
 
-/// Makes the next chunk: its middle is always open, and obstacles gather towards its sides.
+/// Makes the next chunk. There are never any obstacles in its middle; most of them are near its sides.
 class EnvironmentChunkBuilder final : public Component {
 public:
     EnvironmentChunk Build(const EnvironmentChunk* previous) const;
@@ -44,14 +44,15 @@ private:
              _fromLeftChunkPrefabs, _fromRightChunkPrefabs)
 };
 
-/// The endless grid. Outside its chunks nobody can stand.
+/// The grid. It consists of chunks, and a new one can always be added, so it never ends. Mum and her young can only
+/// stand on fields that are in a chunk.
 class EnvironmentManager final : public Component {
 public:
     void GenerateNextChunk();
     void DisableChunks(int maxIndex); // removes the scenery of all chunks before this one
     void Clear();
 
-    int GetChunkIndex(Cell cell) const; // -1: in no chunk
+    int GetChunkIndex(Cell cell) const; // -1 if the cell isn't in any chunk
     bool IsWalkableCeil(Cell cell) const;
     Cell GetUpDir(Cell cell) const;
     Cell GetRightDir(Cell cell) const;

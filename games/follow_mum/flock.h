@@ -7,19 +7,21 @@ namespace follow_mum {
 class FollowerController final : public Hopper {
 public:
     Routine JumpToPosition(Cell cell);
-    void ActiveOutOfPathAnimation(); // plays it, and removes this object
+    void ActiveOutOfPathAnimation(); // plays the animation, and then removes this object
 
     DESCRIBE(FollowerController, Hopper)
 };
 
-/// The line of the young. It moves like a snake: each hops to where the one in front of it stood.
+/// The young, in a line. They move like a snake: each one hops to the place where the one in front of it stood.
 class FlockController final : public Component {
 public:
     void CreateFollowers(int count, Cell position);
     void RemoveFirstFollower();
-    void MoveInDirection(Cell direction); // during a hop, the latest call waits for its end
+    // If you call this during a hop, the young move on when the hop is over. If you call it several times during a hop,
+    // only the last call counts.
+    void MoveInDirection(Cell direction);
 
-    Cell Position() const { return _flockPosition; } // where the first one stands, or is hopping to
+    Cell Position() const { return _flockPosition; } // the field where the first one stands, or to which it is hopping
     Cell LastMovingDirection() const { return _lastMovingDir; }
     const std::vector<Ref<FollowerController>>& Followers() const { return _followers; }
     std::vector<Cell> Cells() const;
@@ -42,13 +44,13 @@ private:
 /// Turns touches into swipes and taps.
 class InputHandler final : public Component {
 public:
-    Event<Point3> Swiped; // a direction in the world; raised once per press, when the finger has come far enough
+    Event<Point3> Swiped; // raised with a direction in the world, once per press, when the finger has moved far enough
     Event<> Tapped;
 
 private:
     void OnFrame() override;
 
-    float _swipeThresHold = 0.1f; // of the screen's height
+    float _swipeThresHold = 0.1f; // how far a swipe must go, as a part of the screen's height
     float _longestTap = 0.1f;
     Point _touchDownPosition;
     double _downTime = 0;

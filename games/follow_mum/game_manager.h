@@ -18,7 +18,8 @@ class followmumsplash final : public GameLauncher {
     DESCRIBE(followmumsplash, GameLauncher)
 };
 
-/// The tutorial for the first hops, in which a wrong hop is refused. A child who has finished it plays at once.
+/// The tutorial for the first hops. If the child swipes in the wrong direction, the young don't hop. A child who has
+/// finished the tutorial before can play at once.
 class FollowMumTutorial final : public MiniGameTutorialManager {
 public:
     void Warn();
@@ -32,7 +33,7 @@ private:
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
     Needed<Object> Warningtext, _swipe;
-    Ref<Object> _hand; // _swipe turns towards the next field, but its hand stays upright
+    Ref<Object> _hand; // part of _swipe, which turns towards the next field; the hand itself stays upright
 
     DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
 };
@@ -45,7 +46,7 @@ public:
     void StartGame();
     void PrepareGame();
     void GameOver();
-    void RestartGame() { _isRestart = true; } // the next PrepareGame starts at once
+    void RestartGame() { _isRestart = true; } // the next call of PrepareGame will also start the game
     void CreateNewCharacter();
     GameState State() const { return _state; }
 

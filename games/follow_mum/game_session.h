@@ -4,10 +4,10 @@
 
 namespace follow_mum {
 
-/// Part of the camera. Keeps mum and her young in view, and moves back as they get farther apart.
+/// Put this on the camera. It keeps mum and her young in view, and moves back when the distance between them grows.
 class FamilyCamera final : public Component {
 public:
-    void Frame(Object& leader, Object& flock); // jumps to where both are in view
+    void Frame(Object& leader, Object& flock); // moves the camera at once to where it sees both
 
 private:
     void OnLateFrame() override;
@@ -20,16 +20,17 @@ private:
     DESCRIBE(FamilyCamera, Component, _distance, _widening, _smoothTime)
 };
 
-/// One game, turn by turn: mum goes ahead, the young follow, until none is left.
+/// One game, turn by turn. In each turn mum hops ahead, and then her young have to follow. The game is over when no
+/// young are left.
 class GameSessionController final : public Component {
 public:
-    void Reset(); // a new family on new ground, which waits for StartNewSession
+    void Reset(); // creates a new family on new ground, which waits for StartNewSession
     void StartNewSession();
     void StopTurns();
     bool IsSessionOver() const { return _sessionOver; }
-    Routine AutoInput(); // leads the young without the child, for tests
+    Routine AutoInput(); // for tests: leads the young along the right way by itself
 
-    // These rise with play, and stay for the next game.
+    // How difficult mum's routes are. These values rise as the child plays, and the next game goes on with them.
     int PlayerUnlockedMaxStep() const;
     float PlayerChangeDirRate() const;
 

@@ -5,7 +5,7 @@
 
 namespace follow_mum {
 
-/// Mum or one of her young: stands on a field and hops to the next.
+/// Base of mum and her young. They stand on a field of the grid, and hop to the next one.
 class Hopper : public Component {
 public:
     Cell CurrentIndexPosition() const { return _cell; }
@@ -25,11 +25,11 @@ private:
     DESCRIBE(Hopper, Component, _animator, _jumpStepTime)
 };
 
-/// The line that mum leaves along one route.
+/// The line that mum leaves behind her when she hops along a route.
 class JumpLineController final : public Component {
 public:
     void AddPosition(Point3 point);
-    void FadeOut(); // and removes this object
+    void FadeOut(); // also removes this object, once the line has disappeared
 
 private:
     float _fadeOutDuration = 1;
@@ -41,24 +41,24 @@ private:
 class LeaderController final : public Hopper {
 public:
     void SetPosition(Cell position, Cell lastJumpCeil);
-    [[nodiscard]] bool StartJumpToNextStop(); // false if there is no way on
+    [[nodiscard]] bool StartJumpToNextStop(); // returns false if mum finds no route
 
-    /// A route from `crrCeil` on, with this many hops. It never crosses itself or the young. Empty if none is found
-    /// soon.
+    /// Returns a route with this many hops that begins at `crrCeil`. It never crosses itself or the young. If it takes
+    /// too many tries to find one, the result is empty.
     std::vector<Cell> GetJumpRoute(Cell lastCeil, Cell crrCeil, int jumpStepCount) const;
 
-    bool IsPositionOnRecentPath(Cell position) const; // a field that the young have visited, or the next one
+    bool IsPositionOnRecentPath(Cell position) const; // true for a field that the young have visited, and for the next
     void ActivatePosition(Cell position);             // call it when the young have reached this field
     Cell GetNextPosition() const;
 
     Ref<EnvironmentManager> envManager;
     std::vector<Cell> RecentJumpHistory; // the field she came from, then the route
-    std::vector<Cell> occupied;          // by her young, while she plans
+    std::vector<Cell> occupied;          // the fields where her young stand while she plans a route
     float directionChangeRate = 0.4f;
     int minStepCount = 3, maxStepCount = 3;
 
 private:
-    std::vector<Cell> WaysOn(Cell from, Cell at) const; // in the order to try them
+    std::vector<Cell> WaysOn(Cell from, Cell at) const; // the possible next fields, in the order in which to try them
     bool Extend(std::vector<Cell>& route, int hops, int& triesLeft) const;
     std::vector<Cell> Plan(int cells) const;
     Routine Walk(std::vector<Cell> route);
@@ -66,7 +66,7 @@ private:
     Needed<Object> _stepEffectPrefab, CoinPrefab, _jumpLineController;
     float _delayBetweenJump = 0.05f;
     Cell _lastJumpCeil;
-    size_t _visited = 0; // how many fields of the history the young have visited
+    size_t _visited = 0; // how many fields of RecentJumpHistory the young have visited
 
     DESCRIBE(LeaderController, Hopper, _stepEffectPrefab, CoinPrefab, _jumpLineController, _delayBetweenJump)
 };

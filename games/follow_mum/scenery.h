@@ -4,7 +4,7 @@
 
 namespace follow_mum {
 
-/// The ground of one chunk. It puts something on every field that nobody can stand on.
+/// The ground of one chunk. It puts an obstacle on every field on which nobody can stand.
 class EnvironmentChunkVisualController final : public Component {
 public:
     void UpdateObstacles(const EnvironmentChunk& chunk);
@@ -28,7 +28,7 @@ struct DeferredScenery {
     void SetActive(bool active);
 };
 
-/// Deferred scenery that comes and goes together.
+/// Several pieces of DeferredScenery that are always shown and hidden together.
 struct EnvironmentCell {
     std::vector<DeferredScenery> _pieces;
     bool _walkable = true;

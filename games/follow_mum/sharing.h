@@ -21,7 +21,8 @@ private:
     DESCRIBE(ScreenshotSharer, Component, disableSharing, _shareMessage, _appName)
 };
 
-/// Shows the picture of a ScreenshotSharer. It is sent nowhere, as this is a child's game.
+/// Shows the picture that a ScreenshotSharer has taken. It doesn't send the picture to anybody, because children play
+/// this game.
 class ShareUIController final : public Component {
 public:
     void SharePNG() const;

@@ -6,7 +6,8 @@
 
 namespace follow_mum {
 
-/// Starts play, keeps the counters, and switches between the game's own screens for the buttons that are bound to it.
+/// Starts the game, shows the score and the coins, and switches between the game's own screens. The buttons of these
+/// screens call its functions.
 class UIManager final : public Component {
 public:
     void StartGame();

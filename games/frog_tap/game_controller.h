@@ -23,13 +23,16 @@ class FrogTapSplash final : public GameLauncher {
     DESCRIBE(FrogTapSplash, GameLauncher)
 };
 
-/// Counts the score and the caught flies, which buy things in the game's shop, and opens the game's own menus.
+/// Counts the score and the flies that the frog has caught. The child pays with flies in the game's shop. Also opens
+/// the game's menus.
 class GameController final : public Component {
 public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    bool TapAt(bool isMomentToTap) const; // calls TimedHand::TapAt for the hand in the instructions
+    // Makes the hand in the instructions tap when isMomentToTap becomes true. Then returns true for about a second. In
+    // this time, the frog's pointer must stand still, so that the child can tap, too. Call this in every frame.
+    bool TapAt(bool isMomentToTap) const;
     void HideGameInstructions();
     void IncreaseScore();
     void IncreaseFlies(int fliesToAdd);
@@ -44,7 +47,7 @@ public:
     void ResumeGame() { _menuPause->Hide(); }
     void GoHomeFromGameOver() { Start(ResetValues(false)); }
     void CloseCreditsMenu();
-    void OnBackButtonPressed(); // one step back from the menu that shows
+    void OnBackButtonPressed(); // closes the open menu; if none is open, pauses the game
 
     Needed<LevelManager> _levelManager;
     Needed<CameraControl> _cameraControl;
@@ -52,7 +55,7 @@ public:
     Ref<PlayerControl> _playerControlScript;
     int _score = 0;
 
-    static constexpr int Order = -10; // early: puts up the walls before anything is placed between them
+    static constexpr int Order = -10; // starts early: it puts up the walls, and others then place things between them
 
 private:
     void OnStart() override;
@@ -66,7 +69,7 @@ private:
     Needed<Animator> _panelInstructions;
     Needed<Tally> _txtScore, _txtFlies;
     bool _showInstructions = true;
-    float _timeInstructions = 4.5f; // seconds; 0: until the first tap
+    float _timeInstructions = 4.5f; // how long the instructions show, in seconds; 0: until the first tap
     Clip _noEnoughFliesSFX, _flySFX;
     Ref<Job> _hidingInstructions;
 

@@ -5,7 +5,7 @@
 
 namespace frog_tap {
 
-/// Glides to a place, slowing down on the way.
+/// Moves its object to a place. The object slows down on the way.
 class Glider : public Component {
 public:
     void Halt() { _goal.reset(); }
@@ -23,12 +23,13 @@ class PlatformBehaviour final : public Glider {
 public:
     void MoveDown(bool moveOutCamera);
 
-    Point3 _startPosition; // where the start platform begins; other platforms don't use it
+    Point3 _startPosition; // where the first platform is when a game begins; other platforms don't use this
 
     DESCRIBE(PlatformBehaviour, Glider)
 };
 
-/// Brings platforms in from above. They hang from its first child object, which its animator may swing.
+/// A container slides in from above and brings the next platform. The platform hangs from the container's first child
+/// object, which may swing.
 class ContainerBehaviour final : public Glider {
 public:
     void SlideIn() { _goal = Point3{0, 2.5f, 0}; }
@@ -36,12 +37,13 @@ public:
     DESCRIBE(ContainerBehaviour, Glider)
 };
 
-/// A fly to catch. It sits below a holder object, which hangs from a platform.
+/// A fly to catch. Its parent object is a holder, which hangs from a platform.
 class FlyBehaviour final : public Component {
 public:
     void FlyDead() { Leave("IsDeath"); }
     void FlyHidden() { Leave("IsDeactivate"); }
-    void Restart(); // called at the end of either animation
+    // Puts the fly away until the game needs it again. Both animations with which a fly leaves call this at their end.
+    void Restart();
     bool HasLeft() const { return _hasLeft; }
 
 private:
@@ -52,8 +54,9 @@ private:
     DESCRIBE(FlyBehaviour, Component, Restart)
 };
 
-/// The endless row of platforms. The containers take turns, and each brings a few platforms. When all of them have had
-/// their turn, they begin again and swing at another speed.
+/// The endless row of platforms. Each container brings a few platforms, one after the other, and then the next
+/// container takes over. After the last container, the first one follows again, and from then on all of them swing at
+/// another speed.
 class LevelManager final : public Component {
 public:
     void PlaceFirstContainer(const Object& fly);
@@ -81,15 +84,15 @@ private:
     float _minWidthSize = 0.85f, _maxWidthSize = 1.5f;
     float _minX = 0, _maxX = 0, _minY = 0, _maxY = 0;
     std::vector<Ref<ContainerBehaviour>> _containersCycle;
-    int _containersPerLevel = 5; // platforms that each container brings
+    int _containersPerLevel = 5; // how many platforms each container brings before the next one takes over
     std::vector<float> _containerSpeed;
     int _minFlyFrequency = 1, _maxFlyFrequency = 1;
 
     std::vector<Ref<Object>> _fliesList;
     Ref<Object> _offered;
     int _container = 0;
-    int _placed = 0;  // platforms since the last start
-    int _nextFly = 0; // the platform with the next fly, counted from 1
+    int _placed = 0;  // how many platforms have been placed since the game began
+    int _nextFly = 0; // the number of the platform that gets the next fly, counted from 1
     size_t _counterPlatforms = 0, _counterFlies = 0;
 
     DESCRIBE(LevelManager, Component, _startPlatform, _parentFlies, _platform, _parentPlatforms, _amountPlatforms,

@@ -20,7 +20,7 @@ public:
 
     bool IsAiming() const { return _state == State::Aiming; }
     bool IsDizzy() const { return _state == State::Dizzy; }
-    Point3 Aim() const; // length 1
+    Point3 Aim() const; // the direction of the pointer, as a vector of length 1
 
 private:
     enum class State { Resting, Aiming, TongueOut, TongueBack, Travelling, Dizzy };
@@ -49,8 +49,8 @@ private:
 
     State _state = State::Resting;
     float _speedIndicator = 0, _speedPlatform = 0;
-    float _angle = 180;   // of the pointer; 0 is up
-    float _tongueOut = 0; // the tongue's length
+    float _angle = 180;   // the pointer's angle in degrees; 0 is up
+    float _tongueOut = 0; // how far the frog has put its tongue out
     Point3 _startPosition;
     Ref<PlatformBehaviour> _currentPlatform;
     Point3 _seat; // the frog's place on _currentPlatform
@@ -60,7 +60,7 @@ private:
              _speedTongue, _launchTongueSFX, _crashSFX, _scoreSFX)
 };
 
-/// On the tip of the tongue: reports what it touches.
+/// A component for the tip of the tongue. Tells PlayerControl what the tip touches.
 class EndTongueBehaviour final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
 

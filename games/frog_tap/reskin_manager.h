@@ -11,7 +11,7 @@ struct BgElement {
     DESCRIBE_RECORD(BgElement, _element, _amount)
 };
 
-/// Everything that changes with the chosen frog.
+/// Everything that depends on which frog the child has chosen.
 struct FrogWorld {
     Ref<Object> _background;
     Picture _startPlatform, _platform;
@@ -23,7 +23,7 @@ struct FrogWorld {
                     _character)
 };
 
-/// Sets up the world of the chosen frog, and begins play.
+/// Shows the background, the platforms and the frog that belong to the child's choice, and begins play.
 class ReskinManager final : public Component {
 public:
     void SelectWorld(std::string_view frogName);
@@ -33,7 +33,7 @@ private:
     void ChangeSkin(const FrogWorld& world);
     void CreateBackgroundElements(const std::vector<BgElement>& elements);
 
-    Ref<Object> _background; // holds the background of the frog's world
+    Ref<Object> _background; // the parent object of the background that is shown
     std::vector<FrogWorld> _worlds;
     Point3 _startFrogPosition{0, -2.25f, 0};
     Ref<Object> _shownBackground, _parentElements;

@@ -3,12 +3,13 @@
 
 namespace frog_tap {
 
-/// Part of the camera. Shows the whole field on every screen. The field is taller than it is wide, so a wide screen
-/// also shows scenery beside it.
+/// A component for the camera's object. Makes sure that the whole field is visible on every screen. The field is taller
+/// than it is wide, so a wide screen also shows scenery beside it.
 class CameraControl final : public Component {
 public:
     Rectangle GetBounds() const;
-    /// On a narrow screen, the spikes at the top and bottom are this many times further from the middle.
+    /// Returns a factor for the distance of the top and bottom spikes from the middle. It is 1 on most screens, and
+    /// larger on narrow ones.
     float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; }
 
 private:
@@ -28,12 +29,13 @@ private:
     Routine Tremble(float seconds);
 
     float _shakeAmount = 0.1f;
-    float _cameraSpeed = 0.9f; // of its way back after the shaking, in units a second
+    float _cameraSpeed = 0.9f; // how fast the camera returns to its place after shaking, in units a second
 
     DESCRIBE(CameraShake, Component, _shakeAmount, _cameraSpeed)
 };
 
-/// Drifts to the left and comes back in from the right. Small elements are faster than large ones.
+/// A thing in the background. It drifts to the left, and then comes in again from the right. Small things are faster
+/// than large ones.
 class BackgroundElement final : public Component {
     void OnStart() override;
     void OnFrame() override;
@@ -41,7 +43,7 @@ class BackgroundElement final : public Component {
     float _minY = -4, _maxY = 4;
     float _minSize = 0.5f, _maxSize = 1;
     float _maxSpeed = -0.5f;
-    float _reach = 13; // distance from the middle at which no screen shows it
+    float _reach = 13; // at this distance from the middle, the thing is outside every screen
     float _speed = 0;
 
     DESCRIBE(BackgroundElement, Component, _minY, _maxY, _minSize, _maxSize, _maxSpeed, _reach)

@@ -8,7 +8,8 @@
 
 namespace HappyStackGame {
 
-/// One shape. It waits, follows the finger, moves clear of others, and falls.
+/// One of the shapes that the child stacks. It waits for a touch, follows the finger, moves away from shapes that it
+/// overlaps, and then falls.
 class Controller final : public Component, public HearsCollision {
     void OnStart() override { Start(Live()); }
     void OnFrame() override { faceRenderer->SetPicture(faces.at(IsMoving() ? 0 : 1)); }
@@ -23,7 +24,7 @@ class Controller final : public Component, public HearsCollision {
     Point ClosestPoint(const Collider& collider) const;
     Spawner& Source() const { return *Owner().GetAbove<Spawner>(); }
 
-    std::vector<Picture> faces; // the first while it moves, the second at rest
+    std::vector<Picture> faces; // the first one shows while the shape moves, the second one while it is at rest
     Needed<Sprite> faceRenderer;
     float movingThreshold = 0.5f;
     Ref<Particles> collisionParticles;

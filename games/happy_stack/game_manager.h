@@ -7,7 +7,7 @@
 
 namespace HSConstant {
 inline constexpr int TOTAL_LEVEL = 10;
-inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> CURRENT_LEVEL; // counted from 0
 inline ThisSitting<int> SCORE;         // diamonds
 }
 
@@ -15,7 +15,8 @@ namespace HappyStackGame {
 
 inline constexpr std::string_view LevelKey = "HSHighestlevel";
 
-/// One level: begins with a tap, counts down after the last shape, and ends with a popup. Part of the Spawner's object.
+/// Runs one level. It begins when the child taps. After the last shape a countdown runs, and then a popup ends the
+/// level. This component belongs on the same object as the Spawner.
 class GameManager final : public Component {
 public:
     void StartGame();
@@ -25,9 +26,9 @@ public:
     void Sound(bool change);
     void Reload(bool fade);
 
-    static inline ThisSitting<bool> instantGame; // the next start needs no tap
+    static inline ThisSitting<bool> instantGame; // true: the next level begins at once, without a tap
 
-    static constexpr int Order = 1; // the Spawner must know its level first
+    static constexpr int Order = 1; // starts after the Spawner, which has to find out its level first
 
 private:
     void OnStart() override;
@@ -45,8 +46,8 @@ private:
     Needed<Tally> diamondsLabel, levelLabel;
     Needed<Image> clockImage;
     Needed<Object> clockCenter;
-    Needed<Object> soundButtonLine; // shown while all sound is off
-    float waitTime = 5;             // seconds for a whole turn of the clock
+    Needed<Object> soundButtonLine; // a line across the sound button, shown while all sound is off
+    float waitTime = 5;             // how long the clock's hand takes to go round once, in seconds
 
     bool started = false, done = false, reloading = false;
     static inline ThisSitting<bool> hideTransition;

@@ -10,16 +10,16 @@ DESCRIBE_ENUM(Shape, Cube, Cylinder, Triangle, Rectangle, Sphere)
 
 struct Level {
     Colour backgroundColor;
-    std::vector<Shape> shapes; // in the order they are handed out
+    std::vector<Shape> shapes; // in the order in which the child gets them
 
     DESCRIBE_RECORD(Level, backgroundColor, shapes)
 };
 
-/// Sets up the stored level and hands out its shapes, one after the other.
+/// Sets up the level that the child has reached, and gives the child its shapes, one after the other.
 class Spawner final : public Component {
 public:
     void Begin();
-    void NewAfterDelay(); // the next shape, or the countdown after the last one
+    void NewAfterDelay(); // brings the next shape after a moment; after the last shape, starts the countdown
     void Clear();
     void RandomColors();
     float ColorValue() const { return Random::Number(colorMin, colorMax); }
@@ -27,7 +27,7 @@ public:
     std::vector<Level> levels;
     Ref<Object> currentShape; // the shape that waits for the child to take it
     float inputOffset = 0.8f;
-    float tapTime = 0.2f; // a longer press is a drag
+    float tapTime = 0.2f; // seconds; a longer press is a drag
     Clip release;
     int maxAdjustIntersections = 3;
     float adjustSpeed = 5;

@@ -26,12 +26,14 @@ public:
     bool isAvailable() const { return assignedSpriteTag == defaultSpriteTag && !thisBomb; }
     void PlaceBlock(std::string_view spriteTag);
     void Preview(std::string_view spriteTag);
-    void Reset();            // ends the preview
-    void Clear(float delay); // the cell is empty at once; what was in it vanishes after the delay
+    void Reset(); // ends the preview: shows again what is really in the cell
+    // Empties the cell at once. The block that was in it stays visible until the delay is over, and then vanishes.
+    void Clear(float delay);
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 
-    // ColumnId is the place within the row. The others say which lines of GamePlay this cell is in.
+    // Each cell is in three lines of the board, one in each direction. RowId, ColumnIdL and ColumnIdR are the indexes
+    // of these lines in GamePlay's allRows, columnsL and columnsR. ColumnId is the cell's place within its row.
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};
     Ref<Bomb> thisBomb;

@@ -10,8 +10,8 @@ namespace hexa_puzzle {
 
 class BlockShapesController;
 
-/// Describes a shape that is in a container of the tray, or will be put there later. If the name is empty, so is the
-/// container.
+/// Names a shape, and says how far the shape is turned. In a saved game, a ShapeInfo without a name stands for an empty
+/// place in the tray from which the child takes shapes.
 struct ShapeInfo {
     bool isAdvanceShape = false;
     std::string shapeName;
@@ -46,8 +46,8 @@ private:
     DESCRIBE(BlockShape, Component, _block, _blocks)
 };
 
-/// The tray from which the child takes shapes. Each of its child objects is a container for one shape. Empty containers
-/// get new shapes from the pool.
+/// The tray from which the child takes shapes. Each child object of the tray is a container for one shape. When a
+/// container is empty, it gets a new shape from a pool of shapes.
 class BlockShapesController final : public Component {
 public:
     static std::vector<ShapeInfo> PoolOf(const GameModeSettings& settings);
@@ -55,17 +55,18 @@ public:
     void PrepareShapeContainer(const GameModeSettings& settings, std::vector<ShapeInfo> pool, bool shuffles,
                                const std::vector<ShapeInfo>& saved = {});
     void ResetGame();
-    bool CheckBlockShapeCanPlaced(); // dims the shapes that fit nowhere; false if none fits
+    // Dims the shapes that fit nowhere on the board. Returns false if no shape fits.
+    bool CheckBlockShapeCanPlaced();
     std::vector<ShapeInfo> GetCurrentShapesInfo() const;
     BlockShape* ShapeIn(size_t container) const;
     void Land(BlockShape& shape, const Line& cells, std::string_view spriteTag);
 
     Needed<GamePlay> _board;
     Maybe<const GameModeSettings> _settings;
-    Ref<BlockShape> _held; // under the finger; only one at a time
+    Ref<BlockShape> _held; // the shape under the finger, if any; the child can hold only one at a time
     bool _takesShapes = true;
     Event<> OnShapePicked;
-    Event<int, int> OnShapePlacedEvent; // completed lines, placed blocks
+    Event<int, int> OnShapePlacedEvent; // the number of completed lines, and of placed blocks
     Event<> OnNothingFits;
 
 private:
@@ -76,7 +77,7 @@ private:
     void Put(const ShapeInfo& info, size_t container);
 
     Needed<Object> _shape;
-    Needed<LeadingHand> _help; // for a child who has stopped playing
+    Needed<LeadingHand> _help; // a hand that shows a possible move to a child who has stopped playing
     std::vector<ShapeInfo> blockShapesPool;
     std::deque<ShapeInfo> upcomingBlockShapes;
     bool _shuffles = true;

@@ -5,26 +5,31 @@
 
 namespace hexa_puzzle {
 
-using Line = std::vector<Block*>; // these cells are child objects of the board, which owns them
+using Line = std::vector<Block*>; // some cells of the board, often a whole line
 
 /// The board. Its lines run in three directions: `allRows` across, `columnsL` down to the left, and `columnsR` down to
-/// the right. Functions take a shape as the places of its blocks, relative to the middle of the board.
+/// the right. Parameters named `blocks` are the places of a shape's blocks, relative to the middle of the board.
 class GamePlay final : public Component {
 public:
     void GenerateBoard(const GameModeSettings& settings);
     void ResetGame();
 
-    Line CellsUnder(const std::vector<Point>& blocks) const; // empty unless each block is over a free cell of its own
+    // Returns the cells under these blocks. Returns no cells at all unless each block is over a free cell of its own.
+    Line CellsUnder(const std::vector<Point>& blocks) const;
     bool FitsSomewhere(const std::vector<Point>& blocks) const;
-    std::vector<Line> LinesCompletedBy(const Line& cells) const; // in the order allRows, columnsL, columnsR
-    void Preview(const Line& cells, std::string_view spriteTag); // replaces the last preview
-    int Land(const Line& cells, std::string_view spriteTag);     // returns how many lines it cleared
+    // Returns the lines that would be full if these cells were filled: first those in allRows, then columnsL, then
+    // columnsR.
+    std::vector<Line> LinesCompletedBy(const Line& cells) const;
+    // Shows a shape in these cells before the child lets go of it, and removes the last preview.
+    void Preview(const Line& cells, std::string_view spriteTag);
+    // Fills the cells, clears all lines that are full now, and returns how many there were.
+    int Land(const Line& cells, std::string_view spriteTag);
 
     void PlaceBomb(Block& cell, int counter);
     Line EmptyCells() const;
 
     std::vector<Line> allRows, columnsL, columnsR;
-    Line allCells; // row after row
+    Line allCells; // all cells of the board, row by row
 
 private:
     void ClearAllBlocks(const Line& line) const;

@@ -5,7 +5,7 @@
 
 namespace hexa_puzzle {
 
-/// Counts whole seconds down while no other screen covers the game.
+/// The clock of the timed mode. It counts down in whole seconds, and stops while another screen covers the game.
 class TimeModeProgresssBar final : public Component {
 public:
     void SetTimer(int seconds);
@@ -19,7 +19,9 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    int remainingTime = 0, _shownTime = 0; // during each second, the bar moves from _shownTime to _tickGoal
+    // remainingTime changes in whole seconds. The bar moves smoothly: in each second, it goes from _shownTime to
+    // _tickGoal.
+    int remainingTime = 0, _shownTime = 0;
     int _tickGoal = 0;
     float _sinceTick = 0;
 
@@ -48,9 +50,9 @@ class GamePlayUI final : public Component {
 public:
     void StartGamePlay(GameMode mode);
     void RestartGame();
-    void ResetGame(); // keeps the saved game
+    void ResetGame(); // clears board, tray and score, but doesn't delete the saved game
     void OnPauseButtonPressed();
-    void TryRescueGame(GameOverReason reason); // ends the game; the first reason counts
+    void TryRescueGame(GameOverReason reason); // ends the game, despite the name; further calls do nothing
     void SaveProgress();
     void SaveProgressExplicitly()
     {

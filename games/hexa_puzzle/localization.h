@@ -8,22 +8,25 @@ namespace hexa_puzzle {
 struct LocalizedLanguage {
     std::string languageName, langaugeDisplayName, languageCode = "EN";
     bool isLanguageEnabled = true;
-    TextFile localizedTextFile; // <resources><string name="txtOk" text="…"/>…
+    TextFile localizedTextFile; // an XML file: <resources><string name="txtOk" text="…"/>…
     DESCRIBE_RECORD(LocalizedLanguage, languageName, langaugeDisplayName, languageCode, isLanguageEnabled,
                     localizedTextFile)
 };
 
 class LocalizationManager final : public Singleton<LocalizationManager> {
 public:
-    std::string GetTextWithTag(std::string_view tag) const; // empty if there is none
+    // Returns an empty text if the language file doesn't have this tag.
+    std::string GetTextWithTag(std::string_view tag) const;
     void SetLocalizedLanguage(const LocalizedLanguage& language);
 
-    std::vector<LocalizedLanguage> allLocalizedLanaguages; // those that can be chosen
+    std::vector<LocalizedLanguage> allLocalizedLanaguages; // the languages that the child can choose
     LocalizedLanguage currentLanguage;
-    bool hasLanguageChanged = false; // while false, the screens keep their own texts
+    // If this is true, all texts are shown in currentLanguage. If it is false, texts that are written in the data files
+    // stay as they are there.
+    bool hasLanguageChanged = false;
     Event<> OnLanguageChangedEvent;
 
-    static constexpr int Order = -50; // before any text needs it
+    static constexpr int Order = -50; // starts early, before any text needs it
 
 private:
     void OnCreate() override;
@@ -38,7 +41,7 @@ private:
              localizedLanguages, defaultLanguage)
 };
 
-/// Writes the text of this tag, with the values for {0} and {1}.
+/// Shows the text that has this tag in the language file. The two values replace {0} and {1} in it.
 void SetTextWithTag(Text& text, std::string_view tag, std::string_view value1 = {}, std::string_view value2 = {});
 
 }

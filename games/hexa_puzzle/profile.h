@@ -7,7 +7,8 @@ namespace hexa_puzzle {
 enum class Switch : uint8_t { Sound, Music, Vibration, Notification };
 DESCRIBE_ENUM(Switch, Sound, Music, Vibration, Notification)
 
-/// The game's own four switches. Sound and music also obey the switches that all games share.
+/// Stores the game's own four switches. What the child hears also depends on the switches for sound and music that all
+/// games share.
 class ProfileManager final : public Singleton<ProfileManager> {
 public:
     static bool IsEnabled(Switch which);
@@ -68,7 +69,8 @@ private:
     DESCRIBE(InputManager, Singleton<InputManager>)
 };
 
-/// Every button of the game asks this first. If true, the device has vibrated, and no other tap counts for a moment.
+/// Every button of the game calls this first when it is tapped. If it returns false, the last tap was only a moment
+/// ago, and the button must do nothing. If it returns true, it has made the device vibrate.
 [[nodiscard]] bool TakePress();
 
 }

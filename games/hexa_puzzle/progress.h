@@ -25,7 +25,7 @@ struct ProgressData {
 
 namespace GameProgressTracker {
 
-std::optional<ProgressData> GetGameProgress(GameMode mode); // also none if the saved game can't be read
+std::optional<ProgressData> GetGameProgress(GameMode mode); // returns none if no game is saved, or if it can't be read
 void SaveProgress(GameMode mode, const ProgressData& progress);
 void DeleteProgress(GameMode mode);
 

@@ -3,7 +3,8 @@
 
 namespace hexa_puzzle {
 
-// Moments are seconds since 1970 by the local clock, so that a day has 86,400 of them and begins at midnight.
+// These functions measure time in seconds since 1970 by the local clock. So every day has 86,400 seconds and begins at
+// local midnight.
 inline constexpr int64_t SecondsInADay = 86'400;
 int64_t LocalNow();
 void StoreNow(std::string_view key);
@@ -14,7 +15,8 @@ struct SessionInfo {
     int64_t durationSinceLastAccessed = 0, durationSinceFirstTimeAccessed = 0;
 };
 
-/// Counts visits: every start, and every return after a longer time in the background.
+/// Counts how often the child visits the game. Each start is a visit, and so is each return after two minutes or more
+/// in the background.
 class SessionManager final : public Singleton<SessionManager> {
 public:
     SessionInfo currentSessionInfo;

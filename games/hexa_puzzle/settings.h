@@ -23,8 +23,8 @@ enum class GameOverReason : int32_t { GRID_FILLED, TIME_OVER, BOMB_BLAST };
 
 struct GameModeSettings {
     int Rows() const { return 2 * int(boardSize) + 3; }
-    /// The place of a cell on the board, or of a block in a shape, relative to the middle of the board or shape. Every
-    /// row is centred.
+    /// Returns the place of a cell on the board, or of a block in a shape, relative to the middle of the board or
+    /// shape. Every row is centred.
     Point PlaceOf(int row, int rows, int column, int columns) const
     {
         return {(float(column) - float(columns - 1) / 2) * (blockWidth + blockSpace),
@@ -43,7 +43,9 @@ struct GameModeSettings {
 
 struct BlockShapeInfo {
     std::string shapeName;
-    std::vector<std::string> allRowsInfo; // "#" a block, "." a hole; rows of odd and of even length take turns
+    // One text for each row: "#" is a block, "." a hole. Below a row of odd length comes one of even length, and the
+    // other way round.
+    std::vector<std::string> allRowsInfo;
     PossibleRotations possibleRotations{};
     std::string blockSpriteTag;
     int spawnProbability = 1;
@@ -70,12 +72,15 @@ private:
 };
 
 struct DailyRewardSettings {
-    int GetRewardForDay(int day) const; // days count from 1; the last entry is never given
+    // Returns the reward for this day, counted from 1. The last entry of the list is never used: with 8 entries, day 8
+    // and all later days have the same reward as day 7.
+    int GetRewardForDay(int day) const;
     std::vector<int> allDayRewards;
     DESCRIBE_RECORD(DailyRewardSettings, allDayRewards)
 };
 
-/// The settings of the whole game. Its URLs are names, for which Servers::Address gives the address.
+/// Settings for the whole game, whatever its mode. The URLs are only names: Servers::Address (backend/client/servers.h)
+/// returns the address for each name.
 class AppSettings final : public Component {
 public:
     static const AppSettings& Read();
@@ -86,7 +91,7 @@ public:
     int currentAndroidStore = 0;
     float minRatingToNavigateToStore = 4;
     std::string privacyPolicyURL, supportURL;
-    std::vector<std::string> reviewURLs; // one for each store
+    std::vector<std::string> reviewURLs; // one for each app store
 
 private:
     DESCRIBE(AppSettings, Component, enableVibrations, useDailyRewards, enableSupportURL, defaultGemsAmount,

@@ -3,7 +3,8 @@
 
 namespace hexa_puzzle {
 
-/// Base of the game's managers. Instance() makes the manager if the scene has none.
+/// Base class of the game's managers. Each manager class has a single object: Instance() returns it, and makes it first
+/// if the scene has none.
 template <class T>
 class Singleton : public Component {
 public:

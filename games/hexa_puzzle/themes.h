@@ -19,12 +19,12 @@ struct SpriteThemeTag {
 
 struct ThemeConfig {
     std::optional<Colour> GetThemeColorWithTag(std::string_view tag) const;
-    Picture GetThemeSpriteWithTag(std::string_view tag) const; // empty if the theme has no such tag
+    Picture GetThemeSpriteWithTag(std::string_view tag) const; // returns an empty picture if the theme has no such tag
 
     bool isEnabled = true;
-    std::string themeName; // also the tag of its name in the language files
+    std::string themeName; // also the tag under which the language files list the theme's name
     Picture demoSprite;
-    int defaultStatus = 0, unlockCost = 0; // defaultStatus 1: every child has the theme
+    int defaultStatus = 0, unlockCost = 0; // if defaultStatus is 1, every child has the theme from the start
     std::vector<ColorThemeTag> colorTags;
     std::vector<SpriteThemeTag> spriteTags;
     DESCRIBE_RECORD(ThemeConfig, isEnabled, themeName, demoSprite, defaultStatus, unlockCost, colorTags, spriteTags)

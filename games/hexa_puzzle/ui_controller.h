@@ -38,7 +38,8 @@ private:
 
 class TipView final : public Component {
 public:
-    void ShowTipAtPosition(Point position, Point anchor, std::string_view text, float duration = 0); // 0: it stays
+    // Shows a tip for this many seconds. If the duration is 0, the tip stays.
+    void ShowTipAtPosition(Point position, Point anchor, std::string_view text, float duration = 0);
 
 private:
     Needed<Object> tipContent;
@@ -54,14 +55,15 @@ struct SpokenText {
     DESCRIBE_RECORD(SpokenText, _tag, _voice)
 };
 
-/// Shows the game's screens (a stack, each with a name), its popups (one after the other), tips and flying gems.
+/// Shows the game's screens, popups, tips and flying gems. Every screen has a name, and the open screens form a stack.
+/// A popup waits until the one before it is closed.
 class UIController final : public Singleton<UIController> {
 public:
-    void LoadGamePlay(GameMode mode); // a new child gets the tutorial first
+    void LoadGamePlay(GameMode mode); // starts a game; a new child gets the tutorial first
 
     Object& ScreenNamed(Name name) const { return *_screens->Find(name.Text()); }
     void Activate(Name screen, bool push = true);
-    void Deactivate(Name screen); // if the screen has an animator, it plays "Close" first
+    void Deactivate(Name screen); // hides the screen; if it has an animator, the animator plays "Close" first
     Name Peek() const { return screenStack.empty() ? Name() : screenStack.back(); }
     bool IsGamePlay() const { return Peek() == Name("GamePlay"); }
 
@@ -71,7 +73,7 @@ public:
     void ShowDialogue(CommonDialogueInfo info);
     void ShowMessage(std::string title, std::string message);
     void ShowTipAtPosition(Point position, Point anchor, std::string_view tag, float duration);
-    void Say(std::string_view tag) const; // for children who can't read yet
+    void Say(std::string_view tag) const; // speaks the text with this tag, for children who can't read yet
 
     void PlayAddGemsAnimationAtPosition(Point3 position, float delay);
     void PlayDeductGemsAnimation(Point3 position, float delay);

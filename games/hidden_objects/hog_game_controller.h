@@ -13,7 +13,7 @@ namespace hidden_objects {
 
 class HOGGameController;
 
-/// The tutorial. Each step is a rug with one thing to find, a hand that points at it, and no clock.
+/// The tutorial. In each step, the child looks for one thing on a rug. A hand points at it, and no clock runs.
 class HOGTutorialManager final : public MiniGameTutorialManager {
 public:
     bool HasBegun() const { return CurrentTutorialCount > 0; }
@@ -26,11 +26,11 @@ private:
     DESCRIBE(HOGTutorialManager, MiniGameTutorialManager, _gameController)
 };
 
-/// The game: the child looks for certain things on a rug that is full of others, before the time is up.
+/// The game. Before the time is up, the child must find certain things on a rug that is full of other things.
 class HOGGameController final : public Component {
 public:
     void CreateLevel();
-    void Error(); // a tap that finds nothing
+    void Error(); // called when the child taps something wrong: takes away some time
     void ChangeTimer(float seconds);
     void StartTimer() { isPaused = false; }
     void PauseTimer() { isPaused = true; }
@@ -40,7 +40,7 @@ public:
     std::vector<HOGHiddenObject*> ToFind() const;
     float timeLeft = 30;
     int totalScore = 0;
-    bool showIconsOnTop = true; // if not, a line of text says what to find
+    bool showIconsOnTop = true; // true: pictures show what to find; false: a line of text says it
 
 private:
     void OnStart() override;
@@ -62,13 +62,14 @@ private:
 
     Needed<HOGTutorialManager> _tutorialmanager;
     Needed<Things> _things;
-    Needed<Object> _thing, _area; // _thing is copied into _area; the width of _thing is the unit of gaps and speeds
+    Needed<Object> _thing, _area; // _thing is copied into _area for each thing on the rug
     Needed<Object> Hint, scoreBar, timeUpScreen, optionsScreen;
     Needed<Animation> clock;
     Needed<Text> TimerText, _findText, _roundScore;
     Needed<Tally> _score;
     std::vector<Ref<Image>> icons;
 
+    // Gaps, radius and falling speeds are measured in widths of a thing.
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
     Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};
     float timeChange = 5, timeLoss = 1, hintTime = 5, nextRoundDelay = 4;

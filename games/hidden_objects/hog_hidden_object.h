@@ -25,12 +25,12 @@ public:
     void Appear(const Thing& thing, float delay);
     void Hidden(float clickRadius); // makes this a thing that the child has to find
     void ObjectHint();
-    void Tumble(Point speed, float spin); // falls off the screen, and is destroyed
+    void Tumble(Point speed, float spin); // makes the thing fall off the screen, and then destroys it
 
     void HearDown(const PointerEvent&) override;
 
-    bool isHidden = false; // to be found, and not found yet
-    Event<Point> Found;    // where, on the screen
+    bool isHidden = false; // true while the child still has to find this thing
+    Event<Point> Found;    // raised with the thing's place on the screen when the child finds it
 
 private:
     Routine Fall(Point speed, float spin);

@@ -5,7 +5,7 @@ namespace hill_driving {
 
 class CarController;
 
-/// Where a run begins: puts the chosen car here.
+/// Marks the place where a run begins, and puts the chosen car there.
 class StartPoint final : public Component {
 private:
     void OnStart() override;
@@ -14,8 +14,9 @@ private:
     DESCRIBE(StartPoint, Component, cars)
 };
 
-/// On the root of a car, whose first child object is the body. Gives the car the upgrades that were bought for it.
-/// Each list has one value for every level, beginning with that of a new car.
+/// Gives a car the upgrades that the child has bought for it. Put this component on the car's root object, whose first
+/// child object must be the car's body. Each list has one value for every upgrade level. The first value is for a car
+/// without upgrades.
 class UpgradeLoader final : public Component {
 public:
     Object& Body() const { return Owner().Child(0); }

@@ -6,7 +6,8 @@ namespace hill_driving {
 
 class Game2DCarManager;
 
-/// On the driver's head: notices when it touches the ground.
+/// A component for the driver's head. When the head touches the ground, the child has 3 seconds to get the car upright
+/// again. Otherwise the run ends.
 class DeadTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -14,12 +15,12 @@ public:
 
 private:
     static bool IsGround(const Contact& contact);
-    int _touched = 0; // how many pieces of the road it touches: two where they meet
+    int _touched = 0; // how many pieces of road the head touches; where two pieces meet, it touches both
 
     DESCRIBE(DeadTrigger, Component)
 };
 
-/// At the end of the road: shows the finish menu when the car arrives.
+/// A component for the finish line: shows the finish menu when the car gets there.
 class FinishTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

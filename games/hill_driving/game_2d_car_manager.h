@@ -14,20 +14,20 @@ namespace hill_driving {
 class CarController;
 class Pause_2DRace;
 
-/// One run over one road: counts distance, coins and fuel, and ends the run.
+/// Controls one run along one road: counts distance, coins and fuel, and ends the run.
 class Game2DCarManager final : public Component {
 public:
     static inline Ref<Game2DCarManager> Instance; // the current run
 
     void AddCoin(int value);
-    void AddFuel(float value); // fills the tank up to this value
-    void StartDead();          // ends the run if the driver's head still touches the ground in 3 seconds
+    void AddFuel(float value); // sets the tank to this value, which is 100 when it is full
+    void StartDead();          // waits 3 seconds, and ends the run if the driver's head touches the ground then
     void StartFuelFinish();
     void StopCar();
     float Fuel() const { return TotalFuel; }
     int LastCheckpoint() const { return _checkpoints.Last(); }
 
-    bool isDead = false; // the head is on the ground
+    bool isDead = false; // the driver's head touches the ground
     bool Started = false;
     float FuelVal = 0.3f; // fuel used every FuelTime seconds; the car's upgrades change it
 
@@ -57,7 +57,7 @@ private:
     float TotalFuel = 100, FuelTime = 0.17f;
     float levelLength = 3700;
     int winnerAwardedCoins = 30000;
-    int Coins = 0; // of this run
+    int Coins = 0; // collected in this run
     float DistanceTemp = 0;
     Ref<CarController> _car;
     Ref<Job> _headTest, _award;

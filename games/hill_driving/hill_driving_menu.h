@@ -3,7 +3,7 @@
 
 namespace hill_driving {
 
-/// Begins with the splash, whose button leads to the choice of car and road.
+/// Starts the game: shows the splash screen, whose button leads to the choice of car and road.
 class HillDrivingMenu final : public GameLauncher {
 public:
     static inline Ref<HillDrivingMenu> instance;

@@ -5,12 +5,13 @@
 
 namespace hill_driving {
 
-/// Main component of the game: gives a new child the first coins, car and road, and does what the menus' buttons say.
+/// Main component of the game. Gives a new child the first coins, car and road. The menus' buttons call its functions.
 class MenuTools final : public GameAdapter {
 public:
-    GameResult Result() const override; // reports the last checkpoint's number in place of coins
+    // Says how far the child has come (the last checkpoint's number) where other games report coins.
+    GameResult Result() const override;
 
-    void SetTrue(Ref<Object> object); // shows it
+    void SetTrue(Ref<Object> object); // shows the object; SetFalse hides it
     void SetFalse(Ref<Object> object);
     void ToggleObject(Ref<Object> object);
     void OpenURL(std::string_view address);

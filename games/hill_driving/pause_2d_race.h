@@ -4,12 +4,12 @@
 
 namespace hill_driving {
 
-/// The menu during a run, and every way out of it.
+/// The pause menu. Its buttons go on with the run, begin another one, or leave the game.
 class Pause_2DRace final : public Component {
 public:
     void Pausing();
     void Resume();
-    void Retry(); // back to the choice of car and road
+    void Retry(); // ends the run, and goes back to the choice of car and road
     void Exit();  // leaves the game, and reports the result
 
 private:

@@ -6,7 +6,7 @@ namespace hill_driving {
 
 class RoadPlan;
 
-/// Lays out the coins or the fuel of one road, always a bit ahead of the car.
+/// Puts the coins or the cans of fuel on one road, always a bit ahead of the car.
 class Spawner final : public Component {
 private:
     void OnStart() override;

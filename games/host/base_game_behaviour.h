@@ -3,11 +3,11 @@
 #include "games/host/sound/audio_controller.h"
 #include "games/host/store/game_constants.h"
 
-bool IsDevelopersKeyDown(char letter); // true when this key has just gone down, but never in the app for children
+bool IsDevelopersKeyDown(char letter); // true if this key has just been pressed; always false in the app for children
 
-/// Base of every mini-game's main component. It knows what the game starts with, counts down the time that the child
-/// may still play, and reports the result at the end. Each game uses one of its two subclasses: either UIController,
-/// with a GameLauncher beside it, or GameAdapter.
+/// Base of every mini-game's main component. It gives the game the values to start with, counts down the time that the
+/// child may still play, and reports the result at the end. Games don't derive from it directly, but from one of its
+/// two subclasses: either from UIController, with a GameLauncher beside it, or from GameAdapter.
 class BaseGameBehaviour : public Component, public IMiniGame {
 public:
     using Difficulty = ContentPlayer::GamePlayDifficultyLevel;
@@ -17,7 +17,7 @@ public:
     static bool IsRestart();
 
     void Load() override;      // called once by the host (the app around the game), not after a restart
-    virtual void Populate() {} // for the game's own use; the host never calls it
+    virtual void Populate() {} // a game may use it for its own purposes; the host never calls it
     virtual void StopGameTimeUp();
 
     /// Call it whenever score, coins or level rise. The school gets the best of these results, however the child leaves
@@ -26,24 +26,25 @@ public:
     void GameFinish(int coinsCollected, int currentLevel = 0);
     void GameQuit();
 
-    // The Back button and the gear (settings). The game stands still while their popups are open.
+    // The Back button calls OnClickQuit, and the gear, which is the button for the settings, calls OnClickSetting. The
+    // game stands still while their popups are open.
     virtual void OnClickQuit();
     virtual void OnClickSetting();
 
     Difficulty _difficultyLevel{}; // set in the game's packed object (a prefab in JSON)
-    bool IsPause = false;          // a quit or settings popup is open, or the time is over
-    bool hasControllers = false;   // the settings offer a choice of how to steer
+    bool IsPause = false;          // true while a quit or settings popup is open, and when the time is over
+    bool hasControllers = false;   // true: the settings offer a choice of how to steer
 
 protected:
-    void OnCreate() override; // derived classes call this too
+    void OnCreate() override; // if you override it, call the base class's version
     void OnLateFrame() override;
-    void StopWatchWidget(); // makes the clock; call it once, in OnStart
+    void StopWatchWidget(); // shows the clock; call it once, in OnStart
     void TriggerTimeOutPopup();
     void AskToQuit(Action onYes);
-    void ClearAway(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
+    void ClearAway(); // removes popups and sounds, and lets time go on; called before the game ends or restarts
 
-    bool isGameQuitted = false; // the game is ending or restarting: no further popup opens
-    Picture _scorePicture;      // shown beside the score if that counts something other than points
+    bool isGameQuitted = false; // true when the game is ending or restarting, so that no further popup opens
+    Picture _scorePicture;      // shown beside the score if the score doesn't count points
 
 private:
     void Pause();

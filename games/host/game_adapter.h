@@ -4,14 +4,14 @@
 class GameHeader;
 class ResultPopup;
 
-/// What a game reports.
+/// The result that a game reports to the school.
 struct GameResult {
     int _coins = 0;
     int _level = 0;
 };
 
-/// What the buttons of the popup after a round do. Before one of these actions is called, the popup closes and time
-/// runs again.
+/// What the buttons do in the popup after a round. Before one of these actions is called, the popup closes, and game
+/// time goes on.
 struct AfterRound {
     Action _close = nullptr; // if empty, the button calls CloseGame
     Action _again = nullptr; // if empty, the button calls StartAgain
@@ -20,14 +20,14 @@ struct AfterRound {
 
 /// Main component of a game that has menus and rounds of its own. It hides the camera of the host (the app around the
 /// game), shows the headers, asks before the child leaves, opens the settings, and ends the game when the time is over.
-/// The game provides its Result.
+/// Each game defines Result(). The result is stored at each new score, after each round and at the end.
 class GameAdapter : public BaseGameBehaviour {
 public:
-    virtual GameResult Result() const = 0; // the result so far; kept at each new score, after each round and at the end
+    virtual GameResult Result() const = 0; // the result so far
 
-    void LoadSplashHeader(); // replaces the game's header when the child is back in the game's own menu
+    void LoadSplashHeader(); // call it when the child is back in the game's own menu: replaces the game's header
     void SwitchHud();        // call it when play begins: replaces the start screen's header with the game's
-    void ShowScore();        // call it when the score has changed; also keeps the result
+    void ShowScore();        // call it when the score has changed; also stores the result
     void ExitPopup() { OnClickQuit(); }
     void OnSettingsClick() { OnClickSetting(); }
 
@@ -44,7 +44,7 @@ public:
     void StopGameTimeUp() override;
 
 protected:
-    void OnStart() override; // derived classes call this too; after a restart it shows no splash header
+    void OnStart() override; // if you override it, call the base class's version; shows no header after a restart
     virtual int HeaderScore() const { return Result()._coins; }
     virtual void LeaveFromSplash() { GameQuit(); }
     virtual void LeaveFromPlay() { CloseGame(); }

@@ -2,7 +2,7 @@
 #include "content/play/play_outcome.h"
 #include "core/single/persistent_singleton.h"
 
-/// Every mini-game by its name.
+/// The names of all mini-games.
 enum class MiniGameName {
     QirelAdventure = 1,
     PocketRacing,
@@ -62,12 +62,12 @@ DESCRIBE_ENUM(MiniGameName, QirelAdventure, PocketRacing, PipesFloodPuzzle, Wave
               FingerSoccer, RocketRun, FollowMum, DotConnect, CueSportsBilliard, RoadCrossingGame,
               UnblockTheBallSlidingPuzzle, OneTapSoccer)
 
-/// Starts any mini-game directly, to try it, instead of from the games path (the map where children open games).
+/// Starts any mini-game directly, so that you can try it. Children open games from the games path, which is a map.
 class MiniGamePlayer final : public PersistentSingleton<MiniGamePlayer> {
 public:
     using AllGamesNames = MiniGameName;
 
-    static std::string IdOf(AllGamesNames game); // its id as content; empty if there is no such game
+    static std::string IdOf(AllGamesNames game); // returns the content id of this game; empty if there is no such game
 
     void OnPlayerReady();
     void PlayGame(); // plays _gameToTest

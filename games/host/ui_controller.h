@@ -2,14 +2,14 @@
 #include "games/host/base_game_behaviour.h"
 #include "games/host/screens/game_popups.h"
 
-/// Which of its two screens a SplashMenuManager shows.
+/// The two screens of a game: the splash (the start screen), and the one for play.
 enum class GameHeaders { Splash, GamePlay };
 
 enum class GamePopups { LevelComplete, Quit, GameOver, Setting, HighScore };
 DESCRIBE_ENUM(GamePopups, LevelComplete, Quit, GameOver, Setting, HighScore)
 
-/// Main component of the games with a splash menu: opens their popups and does what the popups' buttons say. Game time
-/// stands still while a popup is open, unless it is a CustomPopup.
+/// Main component of the games that have a splash (a start screen) and a GameLauncher. It opens their popups, and does
+/// what the buttons of the popups say. Game time stands still while a popup is open, unless it is a CustomPopup.
 class UIController : public BaseGameBehaviour {
 public:
     using Headers = GameHeaders;
@@ -18,8 +18,8 @@ public:
     /// When the child closes a LevelComplete, GameOver or HighScore popup, the game ends. The other buttons of these
     /// popups restart the game. The score is kept either way.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
-    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // shows as many stars as `stars` says
-    void OnQuitFunctions(); // removes popups, stops sounds and lets the time run, before the game ends or restarts
+    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // shows `stars` stars, not content._stars
+    void OnQuitFunctions(); // removes popups and sounds, and lets time go on; called before the game ends or restarts
     int GetDifficultyIndex() const;
 
     int stars = 0; // how many the child has won; shown by the popups at the end of a level
@@ -27,7 +27,7 @@ public:
     static inline Ref<UIController> _uiController; // of the running game
 
 protected:
-    void OnCreate() override; // derived classes call these too
+    void OnCreate() override; // if you override OnCreate or OnStart, call the base class's version
     void OnStart() override;
 
 private:

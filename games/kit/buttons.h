@@ -3,8 +3,8 @@
 #include "engine/ui/pointer.h"
 #include <optional>
 
-/// What happens when the child presses Back, the gear (settings) or a button of the pause menu. assets/Games/Kit has
-/// these buttons for all games.
+/// The buttons Back, Gear (for the settings), Leave and Restart call these functions. assets/Games/Kit has the buttons
+/// for all games.
 class HostButtons final : public Component {
 public:
     void Back();
@@ -28,7 +28,7 @@ class StopsTime final : public Component {
 /// Turns music or effects on and off, for all games of the child. Put it beside a CustomToggle.
 class SoundSwitch final : public Component {
 public:
-    void OnPress(); // call it after the switch has flipped
+    void OnPress(); // call it after the CustomToggle has changed
 
 private:
     void OnEnable() override;
@@ -37,14 +37,15 @@ private:
     DESCRIBE(SoundSwitch, Component, _music, OnPress)
 };
 
-/// Lets a thumb slide from one button of a pad to the next: the button under the thumb is held. A thumb that slips off
-/// all buttons still holds the last one. Put it beside each of the buttons.
+/// Put this on each of several buttons that lie side by side. A thumb can then slide from one button to the next,
+/// without lifting: the button under the thumb is pressed. If the thumb slips off all buttons, the last one stays
+/// pressed.
 class SlidingThumb final : public Component, public HearsDown, public HearsUp, public HearsEnter {
     void OnDisable() override { _finger.reset(); }
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
     void HearEnter(const PointerEvent& event) override;
-    SlidingThumb* HeldBy(int finger) const; // the button of the same pad that this finger holds
+    SlidingThumb* HeldBy(int finger) const; // which of these buttons this finger holds
     void LetGo(const PointerEvent& event);
 
     std::optional<int> _finger;

@@ -4,17 +4,17 @@
 
 namespace GameKit {
 
-/// A random entry of a data file's list. Throws if the list is empty.
+/// Returns a random entry of a list. Throws an exception if the list is empty, which is a mistake in a data file.
 template <class T>
 const T& OneOf(const std::vector<T>& list)
 {
     return list.at(size_t(Random::Whole(0, int(list.size()))));
 }
 
-/// A random number from x to y.
+/// Returns a random number from range._x to range._y.
 inline float Within(Point range) { return Random::Number(range._x, range._y); }
 
-/// Repeats each entry as often as its weight says, in the same order.
+/// Returns a list in which each entry is repeated as often as its weight says. The order stays the same.
 template <class T>
 std::vector<T> Weighted(const std::vector<T>& kinds, int T::* weight)
 {

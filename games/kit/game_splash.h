@@ -2,15 +2,18 @@
 #include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
-/// Shows and says a game's name and goal, which are in its games.tsv. Part of assets/Games/Kit/Splash.json.
+/// Shows and says the name and the goal of a game. Both texts are in the game's line in assets/words/games.tsv. Part of
+/// assets/Games/Kit/Splash.json.
 class GameSplash final : public Component {
 public:
     void SayAgain() const;
 
 private:
-    void OnCreate() override; // OnStart is too late: it never runs after a restart, which skips the splash
+    /// Gives the AudioController the clip that says both texts. The game needs this clip even after a restart, when the
+    /// splash is skipped and OnStart never runs.
+    void OnCreate() override;
     void OnStart() override;
-    std::string _game; // "HappyStack"
+    std::string _game; // the game's name in games.tsv, such as "HappyStack"
     Needed<Text> _name, _goal;
 
     DESCRIBE(GameSplash, Component, _game, _name, _goal, SayAgain)

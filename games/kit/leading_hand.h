@@ -6,7 +6,7 @@
 /// whatever the direction.
 class LeadingHand final : public Component {
 public:
-    void Lead(Point3 from, Point3 to); // in the world
+    void Lead(Point3 from, Point3 to); // `from` and `to` are places in the world
 
 private:
     Needed<Object> _hand;

@@ -4,7 +4,7 @@
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 
-/// A level's number with its stars, or a lock.
+/// Shows a level's number and its stars, or a lock.
 class LevelTile final : public Component {
 public:
     static constexpr int Locked = -1, Done = -2;
@@ -18,7 +18,8 @@ private:
     DESCRIBE(LevelTile, Component, _number, _lock, _check, _starRow, _stars)
 };
 
-/// Shows the levels on pages, with the first one on the right. Opens at the page of the last unlocked level.
+/// Shows the levels on pages. As in Arabic text, the first level of a page is on the right. Fill() opens the page with
+/// the last unlocked level.
 class LevelPages final : public Component {
 public:
     void Fill(std::vector<int> stars); // one entry for each level, which can also be Locked or Done
@@ -27,7 +28,7 @@ public:
     Event<int> _chosen; // the level, counted from 0
 
 private:
-    std::vector<Ref<LevelTile>> _tiles; // of one page
+    std::vector<Ref<LevelTile>> _tiles; // the tiles of one page
     Needed<Object> _earlier, _later;
     std::vector<int> _stars;
     int _page = 0;
@@ -36,16 +37,17 @@ private:
     DESCRIBE(LevelPages, Component, _tiles, _earlier, _later, _chosen, TurnPage)
 };
 
-/// Lets a child who has finished all levels choose one, instead of getting the last one for ever. Part of a splash.
+/// Lets a child who has finished all levels choose one. Without it, such a child would always play the last level. Put
+/// it on the splash.
 class LevelChoice final : public Component {
 public:
-    void Ask(); // bind it to the start button
+    void Ask(); // the start button has to call this
 
 private:
     int _levels = 0;
     Needed<LevelPages> _pages;
     Clip _question;
-    Event<> _start; // raised at once for a child who hasn't finished all levels
+    Event<> _start; // raised by Ask() if there is nothing to choose, as the child hasn't finished all levels
 
     DESCRIBE(LevelChoice, Component, _levels, _pages, _question, _start, Ask)
 };

@@ -3,11 +3,11 @@
 #include "engine/text/text.h"
 #include <optional>
 
-/// A number beside a picture of what it counts. Part of Coins, Level and Score in assets/Games/Kit.
+/// Shows a number, and beside it a picture of what it counts. Part of Coins, Level and Score in assets/Games/Kit.
 class Tally final : public Component {
 public:
     void SetValue(int value);   // the Tally jumps if the value has grown
-    void FlyFrom(Point screen); // lets a copy of the picture fly here from the place where something was won
+    void FlyFrom(Point screen); // a copy of the picture flies here from where something was won
 
 private:
     Needed<Text> _number;

@@ -3,12 +3,12 @@
 
 namespace GameKit {
 
-/// The points of one game, and the child's high score, which is stored as soon as it is beaten.
+/// Counts the points of one game, and knows the child's high score. A new high score is stored at once.
 class ScoreManager final : public SceneSingleton<ScoreManager> {
 public:
-    void Reset(); // a new game
+    void Reset(); // call it when a new game begins
     void AddScore(int amount = 1);
-    void UpdateHighScore(int newHighScore); // a lower one changes nothing
+    void UpdateHighScore(int newHighScore); // does nothing if the present high score is higher
 
     int Score() const { return _score; }
     int HighScore() const { return _highScore; }
@@ -19,7 +19,7 @@ public:
 private:
     void OnCreate() override;
 
-    std::string _key = "HIGHSCORE"; // in the game's store
+    std::string _key = "HIGHSCORE"; // the key under which the high score is stored
     int _score = 0, _highScore = 0;
     bool _hasNewHighScore = false;
 

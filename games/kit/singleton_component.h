@@ -4,11 +4,11 @@
 
 namespace PuzzleKit {
 
-/// Base of a manager that others may need before its own OnCreate has run.
+/// Base of a manager that exists once in a scene. Others can use it even before its own OnCreate has been called.
 template <class T>
 class SingletonComponent : public Component {
 public:
-    static Maybe<T> Instance() // null, and a line in the log, if the scene has none
+    static Maybe<T> Instance() // returns null and logs a message if the scene has none
     {
         if (!_found)
             _found = FirstInScene<T>();

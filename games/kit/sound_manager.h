@@ -4,10 +4,10 @@
 
 namespace GameKit {
 
-/// Plays a game's sounds through MiniGameAudioManager, and skips a sound that is playing too many times already. A game
-/// derives its own class from this one and adds its sounds as members. The sound switches that all games share decide
-/// what is heard. ToggleMute and ToggleMusic only store settings of this one game, and PlayMusic does nothing while the
-/// game's music is off.
+/// Plays a game's sounds through MiniGameAudioManager. If the same sound is already playing too many times, it isn't
+/// played again. A game derives its own class from this one, and adds its sounds as members.
+/// ToggleMute and ToggleMusic only change settings of this one game. While the game's music is off, PlayMusic does
+/// nothing. Apart from that, the sound switches that all games share decide what is heard.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -17,7 +17,7 @@ public:
     };
     enum class PlayingState { Playing, Paused, Stopped };
 
-    void PlaySound(Sound& sound); // must be a member of this object
+    void PlaySound(Sound& sound); // `sound` must be a member of this object
     void PlayButton() { PlaySound(button); }
 
     void PlayMusic(const Sound& music); // without a clip, the present music goes on

@@ -2,14 +2,16 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// The hand of assets/Games/Kit/Hands/Timed.json, for moves that need the right moment. The game tells when that is.
+/// A hand that shows a move for which the child needs the right moment. The game decides when that moment is. Part of
+/// assets/Games/Kit/Hands/Timed.json.
 class TimedHand final : public Component {
 public:
     void PressFor(float seconds); // the hand presses for this long, from now on
     bool IsPressing() const;
 
-    /// Makes the hand tap when the right moment comes. Call it in every frame, and let the target stand still for as
-    /// long as it returns true. So the child first sees the hand tap, and then has time to do the same.
+    /// Makes the hand tap when `isMoment` becomes true. Call it in every frame. From that moment on it returns true for
+    /// a second or so. Let everything stand still during this time, so that the child can see the hand tap, and then do
+    /// the same.
     bool TapAt(bool isMoment);
 
 private:

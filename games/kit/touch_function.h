@@ -3,11 +3,12 @@
 
 namespace GameKit {
 
-/// One thing that a touch does: it calls an operation by its name. Objects without that operation ignore the call.
+/// One thing that happens when two objects touch: a function of an object is called by its name. Objects without such a
+/// function ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    /// Tag of the object that is called. "TouchTarget" stands for the object that touched; its operation gets the
-    /// touched object instead of the parameter below.
+    /// Tag of the object whose function is called. "TouchTarget" isn't a tag: if the player touches a coin, for
+    /// example, the player's function is called, and gets the coin instead of _functionParameter.
     std::string _targetTag;
     float _functionParameter = 0;
 

@@ -7,16 +7,16 @@ class BaseScene;
 
 class Popup : public Component {
 public:
-    void Close(); // only the first call does anything
+    void Close(); // closes the popup; further calls do nothing
 
     Ref<BaseScene> parentScene;
     Event<> onOpen, onClose;
 
 protected:
-    void OnStart() override; // derived classes call this too
+    void OnStart() override; // a derived class that overrides this must call it
 
 private:
-    float _closesAfter = 0; // seconds; if 0, it waits for the child
+    float _closesAfter = 0; // closes the popup after this many seconds; 0: the popup stays until the child closes it
     bool _isClosed = false;
 
     DESCRIBE(Popup, Component, onOpen, onClose, _closesAfter, Close)

@@ -9,17 +9,19 @@ namespace match_kit {
 
 class ObjectPool;
 
-/// How far the child has come with one thing to collect.
+/// Says how many of one thing the child has to collect, and how many the child has already.
 struct GoalProgress {
     Picture _icon;
     int _target = 0, _collected = 0;
 };
 
-/// A row or column of goals. Each has a picture, and the number that is still missing or a tick.
+/// Shows the goals in a row or column. Each has a picture, and the number that is still missing. A goal that is reached
+/// has a tick instead.
 class GoalUi final : public Component {
 public:
     void SetGoals(const std::vector<GoalProgress>& goals, bool crossesOpenOnes = false);
-    void UpdateGoals(const std::vector<GoalProgress>& goals); // makes the goals that have changed jump
+    // Shows the new numbers; the pictures of goals that have changed jump.
+    void UpdateGoals(const std::vector<GoalProgress>& goals);
 
 private:
     Needed<Object> _element;
@@ -32,9 +34,10 @@ using StarScores = std::array<int, 3>;
 int StarsFor(int score, const StarScores& marks);
 void KeepBest(int level, int score, int stars);
 int BestStars(int level);
-void LightStars(Object& starRow, int count); // starRow: a copy of the packed object Kit/StarRow
+// Lights up this many stars in starRow, which must be a copy of assets/Kit/StarRow.json.
+void LightStars(Object& starRow, int count);
 
-/// Shows how far the score has come on its way to three stars.
+/// A bar that fills up as the score grows, with marks for one, two and three stars.
 class ProgressBar final : public Component {
 public:
     void Fill(const StarScores& marks);
@@ -64,7 +67,7 @@ private:
     DESCRIBE(LevelPopup, Popup, levelText, scoreText, _stars, goalGroup)
 };
 
-void ShowScoreText(ObjectPool& texts, int score, Point at); // rises and fades
+void ShowScoreText(ObjectPool& texts, int score, Point at); // shows the points at this place; the text rises and fades
 void ShowCrumbs(ObjectPool& crumbs, Colour colour, Point at);
 
 }

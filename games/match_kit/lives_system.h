@@ -3,7 +3,8 @@
 
 namespace match_kit {
 
-/// Lives that come back one by one, also while the app is closed. Closing it in the middle of a level costs one.
+/// The child's lives. Lost lives come back one by one, even while the app is closed. If the app is closed in the middle
+/// of a level, the child loses a life.
 class LivesSystem final : public Component {
 public:
     static int Lives();
@@ -12,14 +13,15 @@ public:
     void AddLife();
     void RemoveLife();
 
-    Event<int, int> onCountdownUpdated; // seconds left, lives
-    Event<int> onCountdownFinished;     // the lives that the child has now
+    // Raised with the seconds until the next life comes back, and the number of lives.
+    Event<int, int> onCountdownUpdated;
+    Event<int> onCountdownFinished; // raised when a life has come back, with the number of lives
 
 private:
     void OnResume() override { CheckLives(); }
     void OnQuit() override;
 
-    Name _playScreen; // the object that shows while a level is played
+    Name _playScreen; // the name of the object that is visible while a level is played
     int _most = 0, _period = 1;
 
     DESCRIBE(LivesSystem, Component, _playScreen)

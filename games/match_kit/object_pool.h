@@ -5,13 +5,14 @@
 
 namespace match_kit {
 
-/// Lends copies of one object. They are child objects of the pool's own object.
+/// Lends copies of one object, so that they can be used again and again. The copies are child objects of the pool's own
+/// object.
 class ObjectPool final : public Component {
 public:
-    Object& GetObject();                   // the copy that was returned last, with its angle and size reset
-    Object& Lend(Point at, float seconds); // the copy returns to the pool by itself
+    Object& GetObject(); // returns the copy that came back last, or a new one; its angle and size are reset
+    Object& Lend(Point at, float seconds); // lends a copy that returns to the pool after this many seconds
     void ReturnObject(Object& object);
-    static void Return(Object& object); // to whichever pool it came from
+    static void Return(Object& object); // returns an object to the pool that it came from
     void Reset();
 
 private:

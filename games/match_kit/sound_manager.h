@@ -3,8 +3,8 @@
 
 namespace match_kit {
 
-/// Plays sounds by the last part of their file's name. SetSoundEnabled and SetMusicEnabled set the switches that all
-/// games share, which decide what is heard.
+/// Plays sounds. The name of a sound is the name of its file, without the folder and the ending. SetSoundEnabled and
+/// SetMusicEnabled switch the sounds and the music of all games on or off.
 class SoundManager final : public Singleton<SoundManager> {
 public:
     void AddSounds(const std::vector<Sound>& more) { sounds.insert(sounds.end(), more.begin(), more.end()); }

@@ -5,7 +5,7 @@
 
 namespace MemoryTrainingGame {
 
-/// Plays the turns: shows some tiles, and checks that the child taps just these.
+/// Runs the turns. In each turn, some tiles open for a moment. Then the child has to tap exactly these tiles.
 class CheckHit final : public Component {
 public:
     void Restart();

@@ -9,7 +9,7 @@ class CoinManager final : public Singleton<CoinManager> {
 public:
     int Coins() const { return GameStore::GetInt(Key, initialCoins); }
     void AddCoins(int count);
-    void RemoveCoins(int count) { AddCoins(-count); } // the result may be below 0
+    void RemoveCoins(int count) { AddCoins(-count); } // this can leave the child with less than 0 coins
 
     Event<int> CoinsUpdated;
 
@@ -20,10 +20,10 @@ private:
     DESCRIBE(CoinManager, Singleton<CoinManager>, initialCoins, AddCoins, RemoveCoins)
 };
 
-/// A coin that bobs and turns.
+/// A coin that turns while it moves up and down.
 class CoinController final : public Component {
 public:
-    Routine GoUp(); // then it waits, hidden, as a child object of the CoinManager
+    Routine GoUp(); // flies up; then the coin is hidden, and becomes a child object of the CoinManager
 
 private:
     void OnStart() override;

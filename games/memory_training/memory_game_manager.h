@@ -6,7 +6,7 @@
 
 namespace MemoryTrainingGame {
 
-/// Reports the child's best score, and shows the running one in the header.
+/// Reports the child's best score to the school, and shows the present score in the header.
 class Memory_Splash final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -37,16 +37,16 @@ public:
     GameState State() const { return _state; }
     SoundManager& Sounds() const { return *Get<SoundManager>(); }
 
-    Event<GameState, GameState> GameStateChanged; // the new one, and the old
-    int GameCount = 0;                            // how many were finished
+    Event<GameState, GameState> GameStateChanged; // raised with the new state, and the old one
+    int GameCount = 0;                            // how many games the child has finished
 
     float gridEdgeSize = 420, space = 10;
     float resetLevel = 0.4f;          // seconds from the last tap of a turn until the tiles close
-    float instantiateObjectAfter = 1; // seconds from the same tap until the grid grows
-    float disappearTime = 0.8f;       // seconds for the whole slide, out and back in
+    float instantiateObjectAfter = 1; // seconds from the last tap of a turn until the grid grows
+    float disappearTime = 0.8f;       // seconds for the whole slide of the tiles: out of the screen and back in
     float appearAfter = 0.8f;         // seconds from the end of the slide until the tiles open
-    float changePicAfter = 0.8f;      // seconds that they stay open
-    int maxScore = 100;               // the score that fills the circle
+    float changePicAfter = 0.8f;      // how many seconds the tiles stay open
+    int maxScore = 100;               // the score at which the circle around the score is full
     bool showRemainedTilesCount = true;
     Picture defaultSprite, openedSprite;
     Colour defaultSpriteColor, openedSpriteColor, wrongSelectionColor{1, 0, 0, 1};

@@ -5,7 +5,7 @@
 
 namespace MemoryTrainingGame {
 
-/// One tile.
+/// One tile, which the child can tap.
 class ChangePic final : public Component, public HearsDown {
 public:
     void Open();
@@ -16,7 +16,8 @@ public:
     Routine Reveal();
     bool IsOpen() const { return _isOpen; }
 
-    bool isPicked = false, isHit = false; // in this turn, the child has to find this tile, or has found it
+    // isPicked: the child has to find this tile in the present turn. isHit: the child has found it.
+    bool isPicked = false, isHit = false;
 
 private:
     void OnCreate() override { Close(); }
@@ -27,14 +28,14 @@ private:
     DESCRIBE(ChangePic, Component)
 };
 
-/// The square of tiles.
+/// The grid of tiles, which is a square.
 class SetUp final : public Component {
 public:
-    void Reset(int side); // makes all tiles anew
+    void Reset(int side); // makes a new grid with `side` rows and columns
     void Grow(int side);
-    Routine Slide(float seconds); // out on one side, in on the other
+    Routine Slide(float seconds); // moves the grid out of the screen on one side, and back in from the other
 
-    std::vector<Ref<ChangePic>> tempObject; // row by row
+    std::vector<Ref<ChangePic>> tempObject; // the tiles, row by row
     Event<ChangePic&> Tapped;
 
 private:

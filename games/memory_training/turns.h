@@ -3,7 +3,8 @@
 
 namespace MemoryTrainingGame {
 
-/// Turns come in groups of 2, 3, 4 ... Within a group, each turn asks for one tile more. Each group has a larger grid.
+/// Says how hard each turn is. The first two turns are a group, then the next three, the next four and so on. Within a
+/// group, each turn asks for one tile more than the one before. Each new group has a larger grid.
 struct TurnPlan {
     int _group = 0, _inGroup = 0;
 

@@ -9,7 +9,8 @@ namespace OneTapSoccer {
 
 class OTGameController;
 
-/// The ball. In each attempt, an arrow swings until the child kicks; then the ball scores, or its time runs out.
+/// The ball. In each attempt, an arrow swings up and down until the child kicks. The attempt ends with a goal, or after
+/// a few seconds.
 class BallController final : public Component, public HearsCollision, public HearsTrigger {
 public:
     bool IsWaiting() const;
@@ -36,12 +37,14 @@ private:
     float ballMaxSpeed = 25, shootDirectionTurnSpeed = 1, ballLifetime = 2, shootDamper = 10;
     Needed<OTGameController> gc;
     Clip goal, ballHitGround, ballHitMiddlePole, ballHitPlayer;
-    Needed<Object> hitEffect, goalGfx; // to copy
+    Needed<Object> hitEffect, goalGfx; // copied each time they are shown
     Needed<Object> ballShadow, ballArrowPivot;
     Event<> scored;
 
-    float _swung = 0; // degrees that the arrow has swung, there and back
-    int _bounces = 0; // the hand may suggest shots that bounce this often; grows while no direction scores
+    float _swung = 0; // how many degrees the arrow has swung: 90 for the way up, and 90 more for the way down
+    // A hand shows the child when to kick. It suggests only kicks that lead to a goal after at most this many bounces.
+    // If there are none, the number grows.
+    int _bounces = 0;
     bool hasBeenShot = false, goalHappened = false;
     bool _seenToScore = false; // true if a shot would have scored during this swing of the arrow, up and down
 

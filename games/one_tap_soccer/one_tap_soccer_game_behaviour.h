@@ -6,27 +6,28 @@ namespace OneTapSoccer {
 
 class OTGameController;
 
-/// Says whether a tap may kick, and pauses on the device's back key.
+/// Decides whether a tap kicks the ball, and pauses the game when the device's back key is pressed.
 class UserInputManager final : public Component {
 public:
-    void SetUserInteraction(bool status); // true takes effect a moment later, so that the tap on a button doesn't kick
-    bool IsKickWanted() const;            // in this frame
+    // Says whether taps may kick. `true` takes effect a moment later, so that the tap on a button doesn't kick, too.
+    void SetUserInteraction(bool status);
+    bool IsKickWanted() const; // returns true if the child kicks in this frame
 
-    // bound to buttons
+    // Called by buttons.
     void TogglePause();
     void UnPauseGame() { pausePlane->Hide(); }
 
 private:
     void OnFrame() override;
 
-    Needed<Object> pausePlane; // stops time and sound while it shows
+    Needed<Object> pausePlane; // stops time and sound while it is visible
     bool enableUserInput = false;
     Ref<Job> _enabling;
 
     DESCRIBE(UserInputManager, Component, pausePlane, TogglePause, UnPauseGame)
 };
 
-/// One-tap soccer: the splash, then one match. Each goal is worth one coin.
+/// One-tap soccer: first the splash screen, then one match. Each goal is worth one coin.
 class OneTapSoccerGameBehaviour final : public GameAdapter {
 public:
     void InitiateGame();

@@ -6,7 +6,8 @@
 
 namespace OneTapSoccer {
 
-/// A match: counts the balls, the goals and the goals in a row, puts up a pole for each attempt, and ends the match.
+/// Runs one match: counts the balls, the goals, and the goals in a row. It puts up a pole for each attempt, and ends
+/// the match when no ball is left.
 class OTGameController final : public Component {
 public:
     void CountKick();
@@ -18,7 +19,7 @@ public:
     int playerGoals = 0, playerGoalStreak = 0;
     int playerCurrentBalls = 10;
     bool gameIsFinished = false;
-    Needed<TimedHand> hudTapToShootHelper; // shown until the first kick
+    Needed<TimedHand> hudTapToShootHelper; // the hand that shows when to kick, until the child has scored a goal
 
 private:
     void OnStart() override;
@@ -26,7 +27,7 @@ private:
     void createPole();
     Routine gameOver();
 
-    std::vector<Ref<Object>> availablePoles; // easy to hard
+    std::vector<Ref<Object>> availablePoles; // from easy to hard
     Needed<Tally> hudPlayerGoals, hudPlayerAvailableBalls;
     Clip startWistle, endWistle;
     Ref<Object> _pole;

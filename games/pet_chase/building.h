@@ -7,7 +7,8 @@
 
 namespace pet_chase {
 
-/// A spot of the road where one kind of item fits.
+/// A spot on the road where the child can place an item that helps the pets: a bridge, a barrier or a railway switch.
+/// Each spot takes only one of these kinds.
 class BuildTargetPoint_petchase final : public Component {
 public:
     void AssignItem(Object& item);
@@ -24,7 +25,7 @@ private:
     DESCRIBE(BuildTargetPoint_petchase, Component, buildItemIndex, _assignItemEvent, _sign)
 };
 
-/// Stops the road, the pets and the metres while the child places an item. Traffic goes on.
+/// Stops the road, the pets and the count of metres while the child places an item. Cars and trains don't stop.
 class PauseManager_petchase final : public Component {
 public:
     void PauseAll(bool pause);
@@ -42,10 +43,11 @@ struct Item {
     DESCRIBE_RECORD(Item, buildItem, arrowOffset)
 };
 
-/// Moves an item with the child's finger, from the toolbar to its spot.
+/// Lets the child drag an item from the toolbar to a spot on the road.
 class BuildManager_petchase final : public Component {
 public:
-    void BuildItem(int buildIndex); // when a tool is pressed
+    // Called when the child presses a tool: makes the item, which then follows the finger.
+    void BuildItem(int buildIndex);
 
 private:
     void OnLateFrame() override;
@@ -67,7 +69,8 @@ private:
              _invalidColor, _plopSound, _buttonSound, BuildItem)
 };
 
-/// Leads a hand from the tool to the nearest spot that needs it, until the child has done that once.
+/// Shows a new child how to place an item: a hand moves from the right tool to the nearest free spot. Once the child
+/// has placed an item, the hand is gone.
 class WayToSpot final : public Component {
     void OnLateFrame() override;
     const BuildTargetPoint_petchase* NearestAhead() const;

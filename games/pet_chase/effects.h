@@ -8,12 +8,12 @@ namespace pet_chase {
 class RemoveCars_petchase final : public Component {
     void OnStart() override;
     std::vector<Ref<Object>> _cars;
-    int _minRemove = 0, _maxRemove = 0; // removes fewer than _maxRemove
+    int _minRemove = 0, _maxRemove = 0; // removes at least _minRemove cars, but fewer than _maxRemove
 
     DESCRIBE(RemoveCars_petchase, Component, _cars, _minRemove, _maxRemove)
 };
 
-/// Keeps its object only once in `_chance` times, and removes it otherwise.
+/// Removes its object by chance. One in `_chance` objects stays, and gets a random size.
 class RemoveRandom final : public Component {
     void OnStart() override;
     int _chance = 2;
@@ -59,7 +59,7 @@ private:
     DESCRIBE(ScrollTexture_petchase, Component, _scrollVector, _pausedScrollVector, SetScrollState)
 };
 
-/// Swings forward and back.
+/// Swings its object back and forth.
 class MoveEffect_petchase final : public Component {
 public:
     void SetMoveState(bool move) { _move = move; }
@@ -74,7 +74,8 @@ private:
     DESCRIBE(MoveEffect_petchase, Component, _speed, _amplitude, SetMoveState)
 };
 
-/// What an item does when it lands. Its animation calls this.
+/// Raises an event when an item has been placed. The item's animation calls this component, and the data file says what
+/// the event does.
 class PlaceEffect final : public Component {
 public:
     void TriggerPlaceEffect() { _placeEvent.Raise(); }

@@ -11,8 +11,8 @@ namespace pet_chase {
 
 inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
 
-/// The root of the game. It stays until the child leaves the game, so that the host's clock (games/host) goes on from
-/// run to run. For each run, it makes a new copy of `PetChaseGame`.
+/// The root of the game. It stays until the child leaves the game, so that a new run doesn't restart the clock that
+/// limits the child's playing time. For each run, it makes a new copy of `PetChaseGame`.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }
@@ -29,7 +29,7 @@ private:
     DESCRIBE(PetchaseHandleBehaviour, GameAdapter, PetChaseGame)
 };
 
-/// One run: its panels, its metres and its hearts.
+/// Runs one game: shows its panels, and counts the metres and the hearts.
 class PetChaseGameManager final : public Component {
 public:
     void StartGame();

@@ -10,7 +10,7 @@ class PetChaseGameManager;
 /// A pet. It runs on the spot, and falls where there is no ground.
 class DogCat final : public Component {
 public:
-    void Die(); // it disappears in a puff of stars
+    void Die(); // makes the pet disappear in a puff of stars
 
 private:
     void OnLateFrame() override;
@@ -26,8 +26,8 @@ private:
     DESCRIBE(DogCat, Component, _checkRadius, _fallForce, _layerMask, _splash, _stars, _dust, _manager)
 };
 
-/// Ends the run of a pet that touches this hazard, unless the child has put an item on the hazard's spot. If the hazard
-/// has no spot, nothing can protect the pet.
+/// A hazard: a pet that touches it is out of the game. If the hazard has a spot for an item, the child can protect the
+/// pets by placing the item there.
 class TriggerDead_petchase : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -41,7 +41,8 @@ private:
     DESCRIBE(TriggerDead_petchase, Component, _buildTarget)
 };
 
-/// A train that crosses the road again and again. Once the child has set its switch, it turns round there and leaves.
+/// A train that crosses the road again and again. When the child has placed a railway switch in front of it, the train
+/// turns round there and leaves.
 class TrainController_petchase final : public TriggerDead_petchase {
     void OnStart() override { Start(Drive()); }
     Routine Drive();
@@ -52,7 +53,7 @@ class TrainController_petchase final : public TriggerDead_petchase {
     DESCRIBE(TrainController_petchase, TriggerDead_petchase, _bounds, _speed, _rotateSpeed, _switchPointX)
 };
 
-/// A vehicle: it keeps its wheels on the ground.
+/// A vehicle that is dangerous for the pets. It keeps its wheels on the ground, even on a slope.
 class AlignToGround_petchase final : public TriggerDead_petchase {
     void OnLateFrame() override;
     Point3 GroundBelow(const Object& object) const;
@@ -64,7 +65,7 @@ class AlignToGround_petchase final : public TriggerDead_petchase {
     DESCRIBE(AlignToGround_petchase, TriggerDead_petchase, _layerMask, _front, _back, _rotationSensitivity)
 };
 
-/// Drives along x, and comes back in at the other end.
+/// Drives its object along the x axis. At the end of the way, the object starts again from the other end.
 class PetChaseMoveCars final : public Component {
     void OnFrame() override;
     float _speed = 6, _range = 30;
@@ -72,7 +73,7 @@ class PetChaseMoveCars final : public Component {
     DESCRIBE(PetChaseMoveCars, Component, _speed, _range)
 };
 
-/// Waits for Move, then pulls away faster and faster.
+/// A truck that stands still until Move is called. Then it drives away, faster and faster.
 class MoveTruck_petchase final : public Component {
 public:
     void Move() { _moving = true; }

@@ -9,7 +9,8 @@ class LevelSpawner_petchase;
 struct RoadSegment {
     Ref<Object> segment;
     std::vector<int> possibleFollowupSegments;
-    bool dontRecycle = false; // for kinds whose vehicles don't go back to where they began
+    // True for roads that can't be used again, because their vehicles don't return to where they began.
+    bool dontRecycle = false;
     std::vector<Ref<Object>> storage;
     DESCRIBE_RECORD(RoadSegment, segment, possibleFollowupSegments, dontRecycle)
 
@@ -18,7 +19,7 @@ struct RoadSegment {
     Object& GetFromStorage();
 };
 
-/// A piece of road on its way towards the pets, and past them.
+/// A piece of road. It moves towards the pets and past them.
 class RoadSegmentController final : public Component {
 public:
     void Initialize(float speed, LevelSpawner_petchase& spawner, float bounds, int segmentIndex);
@@ -42,7 +43,7 @@ private:
 /// Lays the endless road: for each piece that has passed the pets, it adds another at the far end.
 class LevelSpawner_petchase final : public Component {
 public:
-    void StartSpawning() { _gameStarted = true; } // until then only the first kind comes
+    void StartSpawning() { _gameStarted = true; } // from now on all kinds of road appear, not only the first one
     void Cycle(Object& copy, int index);
 
 private:

@@ -21,6 +21,7 @@ private:
     DESCRIBE(AudioSources, Component, MusicAudioSource, SFXAudioSource)
 };
 
-void PlayOneShotClipAt(Clip clip, float volume); // at the volume set for all games, or not at all if `volume` is 0
+// Plays the clip, unless `volume` is 0. Other values make no difference: the volume is the one set for all games.
+void PlayOneShotClipAt(Clip clip, float volume);
 
 }

@@ -5,12 +5,14 @@
 
 namespace pipes {
 
-/// One square, perhaps with a pipe.
+/// One square of the board, with or without a pipe.
 class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
-    void CreateWheel(bool isSource); // makes this cell an end of the pipe, which can't be turned
-    void DelayedRotation();          // a quarter turn clockwise: the pipe connects at once, the picture turns after it
+    void CreateWheel(bool isSource); // makes this cell the beginning or the end of a path; the child can't turn it
+    // Turns the pipe clockwise by a quarter turn. The water can flow through the turned pipe at once; the picture turns
+    // a little later.
+    void DelayedRotation();
     void SetConnected(bool isConnected);
     bool IsConnected() const { return _isConnected; }
     void HearDown(const PointerEvent&) override;
@@ -30,11 +32,11 @@ private:
     DESCRIBE(GridCell, Component, _piece, _source, _destination, _flower, clickScale, lerpSpeed)
 };
 
-/// The cells of a level, as large as the board's rectangle allows.
+/// The board of one level. Its cells are as large as the board's rectangle allows.
 class Board final : public Component {
 public:
     void BuildTheGrid(const LevelsManager& mission, const Level& level);
-    bool CheckLevelComplete(); // also lets the water run
+    bool CheckLevelComplete(); // returns true if water reaches every flower; also shows which pipes have water
 
     std::vector<Ref<GridCell>> gridCells;
     Event<int> _pipePressed;

@@ -16,10 +16,10 @@ struct MissionData {
 enum class SerilizationMethod { PLAYER_PREFS, BINARY, XML };
 DESCRIBE_ENUM(SerilizationMethod, PLAYER_PREFS, BINARY, XML)
 
-/// Locks, stars and best scores. Missions and levels are numbered from 1.
+/// Stores which levels are locked, and the stars and best score of each level. Missions and levels are numbered from 1.
 class DataManager final : public Component {
 public:
-    void InitGameData(const std::vector<int>& levelCounts); // of each mission
+    void InitGameData(const std::vector<int>& levelCounts); // levelCounts: the number of levels in each mission
     const MissionData& FindMissionDataById(int id) const { return _missions.at(size_t(id - 1)); }
     void SaveCompletion(int mission, int level, int stars, int score);
     void ResetGameData();

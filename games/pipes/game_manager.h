@@ -9,7 +9,7 @@
 
 namespace pipes {
 
-inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> CURRENT_LEVEL; // counted from 0
 
 class PipesMainMenu final : public GameLauncher {
 public:
@@ -29,13 +29,13 @@ private:
     DESCRIBE(PipesMainMenu, GameLauncher, _missions, _data)
 };
 
-/// One level: countdown, board, clock, and the win or the loss.
+/// Runs one level: the countdown, the board, the clock, and the win or the loss.
 class GameManager final : public Component {
 public:
     const Level& CurrentLevel() const { return PipesMainMenu::instance().Mission().levels.at(size_t(_id - 1)); }
     bool IsRunning() const { return !_timer->isPaused; }
     void Pause();
-    void Resume(); // after any of the dialogs
+    void Resume(); // closes the open dialog, and goes on with the level
     void NextLevel();
 
     Needed<Board> _board;
@@ -58,7 +58,7 @@ private:
 
     Needed<Tally> levelText, movesText;
     Needed<WinDialog> _completed;
-    Needed<Object> _firstHelp; // a hand
+    Needed<Object> _firstHelp; // a hand that shows a new child which pipe to turn
     Needed<Object> _pauseDialog, increaseTimeDialog, noConnectionDialog;
     Ref<Object> _hint, _openDialog;
     Clip dropStarSFX, increaseSFX, lockedSFX, completedSFX, rotateSFX;

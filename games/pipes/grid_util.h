@@ -12,7 +12,8 @@ struct Openings {
     DESCRIBE_RECORD(Openings, leftPath, topPath, rightPath, bottomPath)
 };
 
-/// Every piece in every direction. A data asset (a JSON file of shared data).
+/// The list of all pipes. Each kind of pipe is in it once for each direction. A data asset (a JSON file of shared
+/// data).
 class PipesManager final : public Component {
 public:
     struct Pipe {
@@ -48,7 +49,7 @@ struct Level {
     DESCRIBE_RECORD(Level, cells, paths, showGridOnCreate)
 };
 
-/// The levels of one mission. A data asset, too.
+/// The levels of one mission. A data asset (a JSON file of shared data).
 class LevelsManager final : public Component {
 public:
     Level& CreateNewLevel();
@@ -56,7 +57,7 @@ public:
     void RemoveLevels();
 
     int numberOfCols = 6, numberOfRows = 8, previousNumberOfCols = 0, previousNumberOfRows = 0;
-    int starsTimePeriod = 20; // seconds
+    int starsTimePeriod = 20; // the child loses the first star after this many seconds
     Colour firstGridCellBackground, secondGridCellBackground;
     std::vector<Level> levels;
 
@@ -68,13 +69,15 @@ private:
 namespace GridUtil {
 
 using GridCells = std::vector<std::optional<Openings>>;
-using HashPath = std::map<int, int>; // for each cell that was reached, the one before it
+using HashPath = std::map<int, int>; // for each cell that was reached, the cell before it on the way
 
-/// Follows the pipes from cell to cell. With `fillPath`, the result has all cells that the water reaches; else the
-/// search ends at the target.
+/// Follows the pipes from cell to cell. If `fillPath` is true, the result has all cells that the water reaches. If it
+/// is false, the search ends at the target.
 HashPath FindPath(const GridCells& cells, int fromIndex, int toIndex, int rows, int columns, bool fillPath);
-std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex); // with both ends, or empty
-std::optional<Openings> GetGridPipe(const GridCells& cells, int columns, int row, int column); // none outside the cells
+// Returns the cells from one to the other, including both. Returns no cells if the water doesn't get there.
+std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex);
+// Returns none if the cell has no pipe, or if there is no such cell.
+std::optional<Openings> GetGridPipe(const GridCells& cells, int columns, int row, int column);
 const PipesManager::Pipe* GetPipeByIdentifier(std::string_view identifier);
 Picture GetPipeSprite(std::string_view identifier);
 

@@ -5,12 +5,13 @@
 
 namespace pipes {
 
-/// A level's clock. The child loses stars as time passes, but can add time, a few times in all.
+/// The clock of a level. The child loses stars as time passes. The child can also add time, but only a few times in the
+/// whole game.
 class Timer final : public Component {
 public:
-    void SetUp(int starsTimePeriod); // the clock stands still until isPaused is cleared
+    void SetUp(int starsTimePeriod); // sets the clock, which doesn't run until isPaused is false
     int TimeLeft() const { return 4 * _period - _hundredths / 100; }
-    bool IncreaseTime(); // in the first second, does nothing and returns false
+    bool IncreaseTime(); // adds time; in the first second of a level, does nothing and returns false
     void ResetIncCounter() { SetIncCount(Extensions); }
 
     bool isPaused = true;

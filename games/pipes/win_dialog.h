@@ -6,11 +6,12 @@
 
 namespace pipes {
 
-/// Shows what a won level has brought. Texts that the dialog doesn't have are skipped.
+/// Shows the time, the score and the stars of a level that the child has won. Some of these texts may be missing in the
+/// dialog's data file.
 class WinDialog final : public Component {
 public:
     void SetLevelTitle(std::string_view title);
-    void SetTime(std::optional<int> seconds); // shows a dash for none
+    void SetTime(std::optional<int> seconds); // shows a dash if there is no value
     void SetBestScore(std::optional<int> best);
     void SetScore(int score);
     Routine CountUp(int timeLeft, int scorePeriod, int pointsFactor); // turns the time into points, step by step

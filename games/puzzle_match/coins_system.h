@@ -3,14 +3,14 @@
 
 namespace puzzle_match {
 
-/// The game's own coins. GameConfiguration says what they buy.
+/// The game's own coins. GameConfiguration has the prices of what the child can buy.
 class CoinsSystem final : public Component {
 public:
     static constexpr std::string_view Key = "num_coins";
 
     static int Coins() { return GameStore::GetInt(Key); }
     void AddCoins(int amount) { onCoinsUpdated.Raise(GameStore::Add(Key, amount)); }
-    [[nodiscard]] bool SpendCoins(int amount) // false if there are too few
+    [[nodiscard]] bool SpendCoins(int amount) // returns false if the child has too few coins
     {
         if (Coins() < amount)
             return false;

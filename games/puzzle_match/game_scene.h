@@ -6,12 +6,12 @@
 
 namespace puzzle_match {
 
-/// One level, from its goals to the win or the loss.
+/// Runs one level, from the popup with its goals to the win or the loss.
 class GameScene final : public match_kit::BaseScene {
 public:
     void RestartGame() { ResetLevelData(std::move(board.value().level)); }
     void ResetLevelData(Level level);
-    void Continue(); // after a loss, with some more moves or seconds
+    void Continue(); // goes on after a loss; the child gets some more moves or seconds
     bool TakesTaps() const { return _phase == Phase::Playing && !HasPopup(); }
 
     std::optional<Board> board;
@@ -48,12 +48,12 @@ private:
 
     Needed<Text> limitText;
     Needed<Object> _movesTitle, _timeTitle, _boosterOverlay;
-    Needed<Object> _firstHelp; // a hand at a match, before the first move
+    Needed<Object> _firstHelp; // a hand that points to blocks to tap, for a child who is new or has stopped playing
     Needed<Tally> _score;
     Needed<match_kit::ProgressBar> progressBar;
     Needed<match_kit::GoalUi> goalUi;
     std::vector<Ref<Object>> _boosterButtons;
-    TextMap<Picture> _goalIcons; // by the name of what is collected
+    TextMap<Picture> _goalIcons; // a picture for each thing that a goal can ask for, by the thing's name
     Picture _scoreIcon;
 
     Phase _phase = Phase::Goals;

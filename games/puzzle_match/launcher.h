@@ -6,7 +6,7 @@
 #include "games/puzzle_match/rules/level.h"
 
 namespace PuzzleMatchConstant {
-inline ThisSitting<int> CURRENT_LEVEL; // from 0
+inline ThisSitting<int> CURRENT_LEVEL; // counted from 0
 }
 
 namespace puzzle_match {
@@ -19,7 +19,7 @@ inline std::string StockKey(BoosterType type) { return "num_boosters_" + std::to
 
 class PuzzleMatchMainMenu final : public GameLauncher {
 public:
-    std::optional<Level> LoadLevelData(int number) const; // from 1
+    std::optional<Level> LoadLevelData(int number) const; // levels are numbered from 1
     int LevelCount() const { return int(levelsFile.size()); }
     void StartGame(UIController::Headers scene) override;
 

@@ -8,7 +8,8 @@ namespace racket_game {
 
 class ScoreController;
 
-/// The ball. It is served after a wait, and sent back by the rackets. At either end it scores a goal.
+/// The ball. It waits three seconds, and then flies to one of the players. The rackets send it back. When it reaches
+/// one end of the court, the player at the other end has scored a goal.
 class BallMovment final : public Component, public HearsCollision {
 public:
     void StartBall(bool childReceives);
@@ -20,7 +21,7 @@ private:
     void MoveBall(Point direction, float part = 1);
     void Bouncing(const Contact& racket, float away);
 
-    float moveSpeed = 1000; // multiplied by the physics step, this gives units a second
+    float moveSpeed = 1000; // 50 times the ball's speed in units a second
     Needed<ScoreController> scoreController;
     Needed<Object> picture;
     Clip startSound, ballHit, goalHit;

@@ -7,7 +7,8 @@ namespace racket_game {
 class BallMovment;
 class HandleSoccerBehaviour;
 
-/// Goals, serves and the end of a game. A new game begins whenever the court is shown.
+/// Counts the goals, starts the ball again after each goal, and ends the game. A new game begins each time the court is
+/// shown.
 class ScoreController final : public Component {
 public:
     void GoalPlayer1(); // the child has scored
@@ -19,7 +20,7 @@ public:
 private:
     void OnEnable() override
     {
-        After(0, [this] { RestartGame(); }); // the ball is there by then
+        After(0, [this] { RestartGame(); }); // waits one frame, because the ball isn't there yet
     }
     void PlayOn(bool childReceives);
     Routine EndGame();

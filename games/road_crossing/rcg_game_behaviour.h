@@ -6,7 +6,7 @@ namespace road_crossing {
 
 class RCGGameController;
 
-/// The splash, then one run.
+/// Shows the splash screen, and then lets the child play one run.
 class RCGGameBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;

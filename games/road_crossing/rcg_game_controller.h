@@ -25,7 +25,7 @@ struct RCGObjectDrop {
     DESCRIBE_RECORD(RCGObjectDrop, _droppedObject, _dropChance)
 };
 
-/// A power-up. Its functions are names of the controller's operations.
+/// A power-up. It calls operations of RCGGameController by name, two when it starts and two when it ends.
 struct RCGPowerup {
     std::string _startFunctionA = "SetScoreMultiplier", _startFunctionB = "SetScoreMultiplier";
     float _startParameterA = 2, _startParameterB = 2;
@@ -38,8 +38,8 @@ struct RCGPowerup {
                     _endFunctionB, _endParameterA, _endParameterB, _duration, _icon)
 };
 
-/// One run: lays lanes ahead of the camera, and keeps score, lives and power-ups. RCGBlocks, power-ups and buttons call
-/// its operations by name.
+/// Runs one game: lays lanes ahead of the camera, and keeps score, lives and power-ups. Buttons, power-ups and things
+/// on the road (RCGBlock) call its operations by name.
 class RCGGameController final : public Component {
 public:
     void MovePlayer(std::string_view direction);
@@ -54,15 +54,15 @@ public:
     void Pause() { SetPaused(true); }
     void Unpause() { SetPaused(false); }
 
-    // Only the first of these calls counts.
+    // GameOver and Victory end the run after this many seconds. Only the first call of either does anything.
     Routine GameOver(float delay);
     Routine Victory(float delay);
-    void EndRun(); // at once and without a popup; the score is added to the game's coins
+    void EndRun(); // ends the run at once, without a popup, and adds the score to the game's coins
 
     int Score() const { return _score; }
     int Lives() const { return _lives; }
     bool IsGameOver() const { return _isGameOver; }
-    RCGPlayer* Hopper() const; // the character or the respawn object, whichever shows
+    RCGPlayer* Hopper() const; // returns the character, or the object that replaces it after a lost life
 
 private:
     void OnStart() override;
@@ -81,7 +81,8 @@ private:
     RCGPlayer& Character() const;
 
     Ref<RCGGameBehaviour> _behaviour;
-    std::vector<Ref<RCGPlayer>> _playerObjects; // the last one is never chosen
+    // For each run, one of these characters is chosen at random, but never the last one in the list.
+    std::vector<Ref<RCGPlayer>> _playerObjects;
     int _currentPlayer = 0;
     int _lives = 1;
     Ref<Text> _livesText;
@@ -100,7 +101,7 @@ private:
 
     std::vector<LaneKind> _lanes, _lanesList;
     Ref<Object> _victoryLane;
-    int _lanesToVictory = 0; // 0: endless
+    int _lanesToVictory = 0; // how many lanes come before _victoryLane; without a _victoryLane, the road has no end
     int _lanesCreated = 0;
     int _precreateLanes = 20;
     float _nextLanePosition = 1;
@@ -114,7 +115,8 @@ private:
     float _gameSpeed = 1;
     int _levelUpEveryCoins = 5, _increaseCount = 0;
 
-    Ref<Object> _deathLineObject; // creeps after the character, which loses a life when it is caught
+    // A line that slowly follows the character, which loses a life when the line reaches it.
+    Ref<Object> _deathLineObject;
     float _deathLineTargetPosX = 0;
     float _deathLineSpeed = 1, _deathLineSpeedIncrease = 1, _deathLineSpeedMax = 1.5f;
 

@@ -5,11 +5,11 @@
 
 namespace road_crossing {
 
-/// Drives copies of its objects from one end of the lane to the other, again and again. If they come with a delay, a
-/// warning shows first.
+/// A lane. Copies of its objects drive from one end to the other, again and again. If they start with a delay, a
+/// warning is shown first.
 class RCGLane final : public Component {
 public:
-    float Velocity() const { return Direction(_farEnd - _nearEnd)._z * _speed; } // along z
+    float Velocity() const { return Direction(_farEnd - _nearEnd)._z * _speed; } // units a second along the z axis
     const std::vector<Ref<Object>>& MovingObjects() const { return _movingObjectsList; }
 
 private:
@@ -20,7 +20,7 @@ private:
 
     Point3 _laneStart{0, 0, -7}, _laneEnd{0, 0, 7};
     std::vector<Ref<Object>> _movingObjects;
-    Point _movingObjectsNumber{1, 3}; // this and _moveSpeed are ranges, from x to y
+    Point _movingObjectsNumber{1, 3}; // from x to y objects, chosen at random; _moveSpeed works in the same way
     Point _moveSpeed{0.5f, 1};
     float _minimumObjectGap = 1;
     bool _randomDirection = true, _forceReverse = false;
@@ -31,13 +31,15 @@ private:
     std::vector<Ref<Object>> _movingObjectsList;
     Point3 _nearEnd, _farEnd;
     float _speed = 0;
-    float _moveDelayCount = 0; // seconds to wait; every copy counts it down, so it passes faster if there are several
+    // Counts down until the copies start. All copies share this counter, and each of them counts it down. So three
+    // copies start after a third of _moveDelay.
+    float _moveDelayCount = 0;
 
     DESCRIBE(RCGLane, Component, _laneStart, _laneEnd, _movingObjects, _movingObjectsNumber, _moveSpeed,
              _minimumObjectGap, _randomDirection, _forceReverse, _moveDelay, _warningEffect, _warningTime)
 };
 
-/// What happens when the character touches this object's trigger.
+/// Calls functions when the character touches this object's trigger.
 class RCGBlock final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -45,7 +47,7 @@ public:
 private:
     Name _touchTargetTag = "Player";
     std::vector<GameKit::TouchFunction> _touchFunctions;
-    int _removeAfterTouches = 0; // 0: never
+    int _removeAfterTouches = 0; // the object disappears after this many touches; 0: never
     Name _hitAnimation;
     Clip _soundHit;
     Ref<Object> _deathEffect;

@@ -10,14 +10,14 @@ namespace road_crossing {
 
 struct Way;
 
-/// The character, or the object that replaces it for a moment when it has lost a life. Hops from cell to cell, and
-/// rides on what carries it.
+/// The character, or the object that replaces it for a moment after a lost life. It hops from cell to cell, and moves
+/// along with things on which it lands, such as a log.
 class RCGPlayer final : public Component {
 public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    void FloatOver(Ref<Object> lane); // moves on to the lane after `lane`, without the child's help
+    void FloatOver(Ref<Object> lane); // moves the character on to the lane after `lane`, without the child's help
 
     void AttachToThis(Ref<Object> object);
     Routine AttachAnimation(Ref<Object> object);
@@ -26,7 +26,7 @@ public:
     void AddCoin(int points);
     void Die(int kind);
     void Spawn();
-    void TakePlaceOf(const RCGPlayer& other); // appears on the cell nearest to the other
+    void TakePlaceOf(const RCGPlayer& other); // makes this character appear on the cell nearest to the other one
     void SetPlayerSpeed(float factor);
     void Victory();
 
@@ -48,7 +48,7 @@ private:
     int _moveScore = 1;
     float _speed = 2.8f;
     float _moveHeight = 0;
-    Ref<Object> _moveLimits; // travels with the character
+    Ref<Object> _moveLimits; // barriers that move along with the character
     Name _animationMove, _animationCoin, _animationSpawn, _animationVictory;
     Ref<Animator> _animatorObject;
     std::vector<Ref<Object>> _deathEffect;
@@ -57,7 +57,8 @@ private:
 
     int _moveProgress = 0; // the furthest lane that has earned points
     bool _isMoving = false, _isVictorious = false;
-    const Way *_way = nullptr, *_nextWay = nullptr; // of the last hop, and of the next if the child has asked for it
+    // The direction of the last hop, and that of the next one if the child has already asked for it.
+    const Way *_way = nullptr, *_nextWay = nullptr;
     Point3 _previousPosition, _targetPosition;
     float _moveDelay = 0;
     double _askedAt = 0, _landedAt = 0;

@@ -13,8 +13,8 @@ class ScoreManager final : public Singleton<ScoreManager> {
 public:
     void UpdateScore(int points);
     void ResetCurrentScore() { UpdateScore(-_currentScore); }
-    void UpdateScoreTexts();      // also saves a new best score
-    void SetBestScore(int score); // saved for the next start
+    void UpdateScoreTexts();      // shows the present and the best score, and stores a new best score
+    void SetBestScore(int score); // stores this score; GetBestScore returns it from the next start of the game on
     bool HasNewHighScore() const { return _bestScore < _currentScore; }
     int GetCurrentScore() const { return _currentScore; }
     int GetBestScore() const { return _bestScore; }
@@ -33,7 +33,7 @@ class CoinManager final : public Singleton<CoinManager> {
 public:
     int Coins() const;
     void AddCoins(int amount);
-    void SpendCoins(int amount) { AddCoins(-amount); } // the result may be below 0
+    void SpendCoins(int amount) { AddCoins(-amount); } // this can leave the child with less than 0 coins
 
     int _rocketUnlockPrice = 80, _continuePlayPrice = 10, _boostPrice = 30;
     int _giftRewardCoins = 40, _videoRewardCoins = 20;

@@ -4,7 +4,7 @@
 
 namespace rocket_run {
 
-/// While it is on the screen, it chases the rocket and shoots from its muzzles in turn.
+/// An enemy's ship. While it is on the screen, it chases the rocket, and shoots from one of its guns after the other.
 class Enemy final : public Component {
     void OnStart() override;
     void OnPhysicsStep() override;
@@ -28,7 +28,7 @@ public:
     void StartPooler();
     void CreateTapEffect(Point place);
 
-    void AddEnemy(Enemy& enemy); // enemies beyond the maximum aren't listed, but fly, too
+    void AddEnemy(Enemy& enemy); // adds the enemy to the list, unless the list is full
     void RemoveEnemy(Enemy& enemy);
     void ForgetEnemies() { _enemyList.clear(); }
 

@@ -9,15 +9,15 @@ class Image;
 
 namespace rocket_run {
 
-/// A gauge, from 0 to 1, that drains while it is active. Fuel is always active. Power and shield become active when
-/// they are full, and stay so until they are empty.
+/// A gauge that shows how much is left, from 0 to 1. It drains while it is active. Fuel is always active. Power and
+/// shield become active when they are full, and stay active until they are empty.
 class FillManager final : public Component {
 public:
     void ReduceFill(float hundredths) { SetFill(_currentFill - hundredths / 100); }
     void ResetFill() { SetFill(1); }
     void FillIndic() { SetFill(_currentFill + _fill); }
     void Empty();
-    void ClickOn(); // fills it, for coins
+    void ClickOn(); // called by the gauge's button: fills the gauge, which costs coins
 
     float Fill() const { return _currentFill; }
     bool IsActive() const { return _type == ItemType::FUEL || _active; }
@@ -34,7 +34,7 @@ private:
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
     float _reduce = 6;   // how much drains in 1/60 s, in ten-thousandths of the gauge
-    float _fill = 0.25f; // how much an item adds
+    float _fill = 0.25f; // how much of the gauge one item fills
     float _currentFill = 0;
     bool _active = false, _isBlinking = false;
 

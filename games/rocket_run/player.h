@@ -13,7 +13,7 @@ namespace rocket_run {
 
 class FillManager;
 
-/// A star, or something that fills a gauge.
+/// Something for the rocket to collect: a star, or an item that fills a gauge.
 class RRItem final : public Component {
 public:
     void CollectItem();
@@ -25,7 +25,8 @@ private:
     DESCRIBE(RRItem, Component, _itemType, _particle)
 };
 
-/// The rocket. It flies to the finger that is held, or in a figure of eight until the run begins.
+/// The rocket. Before the run begins, it flies in a figure of eight. During the run, it flies towards the child's
+/// finger as long as the finger is on the screen.
 class Player final : public Component, public HearsTrigger, public HearsCollision {
 public:
     void TakeOff();
@@ -44,7 +45,7 @@ private:
     Routine PreGameOver(float delay);
 
     float _speed = 2, _rotationSpeed = 8;
-    bool _tutorial = true; // flies by itself, until the run begins
+    bool _tutorial = true; // true until the run begins: the rocket flies by itself
     float _idleTime = 0;
     Needed<Sprite> _spriteRenderer;
     Ref<Object> _dragIndicator, _smokeParticles;
@@ -55,7 +56,7 @@ private:
              _shieldManager, _powerManager, _explosions, GameOver)
 };
 
-/// Which of the skins the rocket wears.
+/// Remembers which rocket the child has chosen, and gives the rocket that look.
 class ThemeManager final : public Singleton<ThemeManager> {
 public:
     void ChangeRocket(int id);
@@ -71,7 +72,8 @@ private:
 };
 
 /// Moves a ship towards its destination and turns it there, for one frame. The ship's picture must have its nose up.
-/// Each speed is the part of the remaining way or turn that the ship covers per second.
+/// The ship gets slower on its way: it flies at `speed` times the remaining distance per second. In the same way, it
+/// turns at `rotationSpeed` times the remaining angle per second.
 void FlyTowards(Object& ship, Point destination, float speed, float rotationSpeed);
 
 }

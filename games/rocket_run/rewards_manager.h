@@ -10,8 +10,8 @@ class Text;
 
 namespace rocket_run {
 
-/// A reward that the child can get again after some time, which also passes while the app is closed. Its button in the
-/// menu shows how long this takes.
+/// A reward that the child can get again after some time, which also passes while the app is closed. The reward's
+/// button in the menu shows how long the child still has to wait.
 struct RewardTimer {
     int SecondsLeft() const;
     bool CanGetReward() const { return SecondsLeft() == 0; }
@@ -21,12 +21,12 @@ struct RewardTimer {
     std::string _key;
     int _intervalSeconds = 30;
     Needed<Text> _timer;
-    std::string _freeText; // a key of the dictionary
+    std::string _freeText; // what the button shows when the reward is ready, as a key of the dictionary
     Needed<Animator> _buttonAnimator;
     DESCRIBE_RECORD(RewardTimer, _key, _intervalSeconds, _timer, _freeText, _buttonAnimator)
 };
 
-/// The lucky wheel and the gift.
+/// The two rewards in the menu: a lucky wheel to spin and a gift to open.
 class RewardsManager final : public Singleton<RewardsManager> {
 public:
     void ButtonFreeSpinClicked();
@@ -46,8 +46,9 @@ private:
 
     RewardTimer _wheel, _gift;
 
-    Curve _wheelSpinningCurve;     // reaches 1 before its end
-    std::vector<int> _coinRewards; // when the wheel stands at 0, 45, 90 … degrees
+    // How much of its way the wheel has turned at each moment of a spin; must reach 1 before the end.
+    Curve _wheelSpinningCurve;
+    std::vector<int> _coinRewards; // what the child gets when the wheel stops at 0, 45, 90 … degrees
     Needed<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;
     Needed<Object> _rewardIcon, _rewardIcon2, _coinPosition;
 

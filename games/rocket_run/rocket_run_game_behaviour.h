@@ -10,7 +10,7 @@ namespace rocket_run {
 
 class Player;
 
-/// The rockets side by side, of which one is marked.
+/// Shows the rockets side by side, so that the child can choose one. The chosen rocket is marked.
 class RocketSectionScreen final : public Component {
 public:
     void OnPressRocket(int index);
@@ -20,14 +20,15 @@ private:
     void OnEnable() override { OnPressRocket(0); }
     std::vector<Ref<Graphic>> _rocketButtons;
     int _selectedIndex = 0;
-    Colour _alphaShade{1, 1, 1, 0.5f}, _alphaOne; // tints of the chosen rocket and of the others
+    Colour _alphaShade{1, 1, 1, 0.5f}, _alphaOne; // the tint of the chosen rocket, and that of all others
     Event<int> _chosen;
 
     DESCRIBE(RocketSectionScreen, Component, _rocketButtons, _alphaShade, _alphaOne, _chosen, OnPressRocket,
              OnPressStart)
 };
 
-/// The splash, the choice of a rocket, then the game. A restart begins with the choice.
+/// Shows the splash screen, then the choice of a rocket, and then starts the game. After a restart, it begins with the
+/// choice of a rocket.
 class RocketRunGameBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;

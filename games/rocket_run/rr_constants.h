@@ -13,7 +13,7 @@ namespace RRConstants {
 inline bool StartGame = false; // true from the choice of a rocket until the time is over
 }
 
-/// The game's sound effects. Each one cuts off the one before.
+/// The game's sound effects. Each new sound stops the one before.
 class RRAudioManager final : public Singleton<RRAudioManager> {
 public:
     static void Play(Clip RRAudioManager::* clip) { GameAudio().PlayPrimarySFXSound((*instance()).*clip); }

@@ -8,24 +8,27 @@ namespace rocket_run {
 
 class Player;
 
-/// What to put into each band, a horizontal strip of obstacles: `_number` copies of one of the templates.
+/// Space is divided into bands, which are horizontal strips. A Scatter puts `_number` copies of an object into a band.
+/// For each band, the object is chosen at random from _prefabs.
 struct Scatter {
     std::vector<Ref<Object>> _prefabs;
     int _number = 1;
-    Point _size{1, 1};     // from, to
+    Point _size{1, 1};     // the smallest and the largest size
     bool _isSmall = false; // the rocket can smash it
-    bool _mirrors = false; // half of them are mirrored
+    bool _mirrors = false; // true: about half of the copies are mirrored
     DESCRIBE_RECORD(Scatter, _prefabs, _number, _size, _isSmall, _mirrors)
 };
 
-/// Fills space with bands of things above and below the rocket, and begins and ends a run.
+/// Fills space with bands of obstacles above and below the rocket, and begins and ends a run.
 class RRGameManager final : public Singleton<RRGameManager> {
 public:
     void InitObstacles(); // replaces all obstacles
     void MakeNextObstacleGroup(float y, bool hasEnemies);
 
-    void NewGame(bool resetScore); // false: the run goes on, in a new field
-    void ResetScene();             // the run is over: a popup with the score follows
+    // If resetScore is true, begins a run with no points. If it is false, the child plays on with the same score, among
+    // new obstacles.
+    void NewGame(bool resetScore);
+    void ResetScene(); // ends the run, and shows a popup with the score
 
 private:
     void OnFrame() override;
@@ -43,7 +46,7 @@ private:
              NewGame, ResetScene)
 };
 
-/// A band. When it falls behind, a new one is made on the other side of the camera.
+/// A band of obstacles. When it is far above or below the camera, it makes a new band on the other side and disappears.
 class ObstaclesGroup final : public Component {
     void OnFrame() override;
 

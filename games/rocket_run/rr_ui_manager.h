@@ -8,12 +8,12 @@ class Button;
 
 namespace rocket_run {
 
-/// The state of the game, and its panels. While any of the popups that it counts is open, the state is POPUP.
+/// Keeps the state of the game, and shows and hides its panels. While one of the popups is open, the state is POPUP.
 class RRUIManager final : public Singleton<RRUIManager> {
 public:
     void ChangeMenuState(GameState state, bool show);
 
-    // The popups that are counted
+    // These six functions open (true) or close (false) a popup.
     void MenuSettingsChangeState(bool show) { ShowPopup(*_menuSettings, show); }
     void MenuColorSelectorChangeState(bool show) { ShowPopup(*_menuRocketSelector, show); }
     void MenuPrivacyPolicyChangeState(bool show) { ShowPopup(*_menuPrivacyPolicy, show); }
@@ -29,7 +29,7 @@ public:
     void CoinsChangeState(bool show) { _coins->SetShown(show); }
     void ShowOnlyRun(bool isRunning); // hides all menus, and shows the run's display or the hint to begin
 
-    void PauseGame(); // called again, it resumes
+    void PauseGame(); // pauses the game, or goes on if it is paused
     void Home();
     void ShowGameoverMenu();
     void ContinueClicked();
@@ -44,7 +44,8 @@ private:
     void ShowPopup(Object& panel, bool show);
     void ShowEnd(Object& panel, bool show);
 
-    GameState _tempState = GameState::MENU; // the state to go back to
+    // The state before the open menu or popup, which comes back when that is closed.
+    GameState _tempState = GameState::MENU;
     int _numOfPopups = 0;
     bool _tapIndicator = false;
     Needed<Object> _menuMain, _menuPause, _menuPreGameover, _menuGameover, _gameplayUI, _playButton, _coins;

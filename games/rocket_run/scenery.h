@@ -7,7 +7,8 @@ namespace rocket_run {
 float DisplayRight(); // half of the width that the camera sees
 float HeightOverCamera(const Object& object);
 
-/// The walls to the left and right. Each has a few segments. The one that is left behind moves to the other end.
+/// The walls to the left and right. Each wall has a few segments. When the camera leaves a segment behind, the segment
+/// moves to the other end of its wall.
 class WallManager final : public Singleton<WallManager> {
 public:
     void ResetWalls();
@@ -17,7 +18,7 @@ private:
     void OnStart() override;
     Needed<Object> _wallPrefab;
     int _mapWidth = 4;   // distance between the walls, in screens
-    int _numOfWalls = 2; // at each side
+    int _numOfWalls = 2; // how many segments each wall has
     float _wallHeight = 16;
 
     DESCRIBE(WallManager, Singleton<WallManager>, _wallPrefab, _mapWidth, _numOfWalls, _wallHeight)
@@ -33,8 +34,9 @@ private:
     Needed<Object> _target;
     Point _offset;
     float _speed = 6;
-    Needed<Object> _stars; // a repeated picture in front of the camera, which slides by
-    float _starsSlide = 0; // by which part of its width it slides when the camera moves by a unit
+    Needed<Object> _stars; // a picture of stars in front of the camera, which slides when the camera moves
+    // How far the picture slides when the camera moves by one unit, as a part of the picture's width.
+    float _starsSlide = 0;
 
     DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)
 };

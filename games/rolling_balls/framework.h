@@ -7,14 +7,14 @@
 #include <map>
 #include <typeindex>
 
-// Small pieces for the game's screens. Plain pools, tweens and single instances come from the engine and the host
-// (games/host).
+// Small tools that the game's screens share. Plain pools, tweens and single instances aren't here: they come from the
+// engine and from games/host.
 
 namespace rolling_balls {
 
 struct ISaveable {
     virtual std::string SaveId() const = 0;
-    virtual std::string Save() const = 0; // a JSON object
+    virtual std::string Save() const = 0; // returns a JSON object
 };
 
 /// Saves the records of all registered objects in one file, when the app is paused and when this component is switched
@@ -35,8 +35,8 @@ private:
     DESCRIBE(SaveManager, Singleton<SaveManager>, Save)
 };
 
-/// Base class of event dispatchers. Events have names, and their data is checked against a table. Events that are sent
-/// before the dispatcher's first frame wait until then.
+/// Base class of components that pass on events. Each event has a name, and its data must have the types that
+/// GetEventDataTypes lists. Events that are sent before the component's first frame wait until then.
 class EventManager : public Component {
 public:
     using Data = std::vector<std::any>;
@@ -70,11 +70,11 @@ private:
     DESCRIBE(CoroutineStarter, Component)
 };
 
-/// A pool whose idle objects stay in their layout, but are invisible and take no touches.
+/// A pool of objects for a layout. Idle objects keep their places in the layout, but are invisible and take no touches.
 class OpacityPool {
 public:
     OpacityPool(const Object& original, Object& parent) : _original(&original), _parent(&parent) {}
-    Object& GetObject(); // the first idle one, or a new one
+    Object& GetObject(); // returns the first idle object, or a new one
     void ReturnObjectToPool(Object& object);
 
 private:
@@ -82,7 +82,8 @@ private:
     std::vector<Ref<Object>> _objects;
 };
 
-/// A wall that knows its place in a round maze and reports the pointer, for designing mazes by hand.
+/// One wall of a round maze, for an editor of mazes. It knows its place in the maze, and raises events when the mouse
+/// is on it.
 class WallPiece final : public Component, public HearsEnter, public HearsLeave {
 public:
     enum class Type { Circle, Straight };

@@ -16,14 +16,14 @@ public:
     DESCRIBE(LevelNotch, Component, _active, _completed)
 };
 
-/// One run: level after level, with one score.
+/// Runs one game. The child plays level after level, and the points of all levels are added up.
 class GameManager final : public Singleton<GameManager>, public ISaveable {
 public:
     void StartLevel(int levelIndex, int objectIndex, int numSpheresToSpawn);
     void Clear();
     Object& ActiveMainLevelObject() const { return _mazes.at(size_t(_run.activeLevelObjIndex))->MainLevelObject(); }
     bool TakesInput() const { return _isLevelActive && !_isSliding; }
-    void Knock(float speed); // when a ball has hit something
+    void Knock(float speed); // plays the sound of a ball that has hit something at this speed
 
     struct Run {
         int activeLevelIndex = 0, activeLevelObjIndex = 0, numSpheresTotal = 0, numSpheresOut = 0, score = 0;
@@ -33,7 +33,7 @@ public:
     };
     const Run& GetRun() const { return _run; }
 
-    // A SaveManager would call these. So far, the game isn't registered with one.
+    // These functions are meant for a SaveManager. So far, the game isn't registered with one.
     std::string SaveId() const override { return "game"; }
     std::string Save() const override;
     bool LoadSave();
@@ -66,7 +66,7 @@ private:
     Ref<Material> _wallMaterial;
     std::vector<Ref<Material>> _ballMaterials;
     Needed<Tally> _levelNumberText, _scoreText, _ballsLeftText;
-    Ref<Object> _hint;      // shown to a new child, and to one who has stopped playing, until a ball is out
+    Ref<Object> _hint;      // a hand that shows how to turn the maze, for a child who is new or has stopped playing
     Needed<Object> _cheer;  // where confetti flies when a maze is empty
     Needed<Object> _carpet; // what the balls fall on
     Clip _knock;

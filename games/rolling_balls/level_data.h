@@ -4,8 +4,8 @@
 
 namespace rolling_balls {
 
-/// Says which walls of a full grid are left out. Each wall has two numbers: its list, and its entry in that list.
-/// LevelData explains them for each kind of wall.
+/// Says which walls of a maze are left out. All possible walls are in numbered lists. So two numbers name a wall: the
+/// number of its list, and its number in that list. LevelData says what the lists are.
 class Gaps {
 public:
     Gaps() = default;
@@ -17,7 +17,7 @@ private:
     int _entries = 0;
 };
 
-/// One maze. Only the members of its type are filled.
+/// One maze. Only the members for its own LevelType are filled.
 struct LevelData {
     enum Type { Circle, Square, Triangle };
     static LevelData Parse(std::string_view json); // a faulty text logs an error, and gives a maze without walls
@@ -25,20 +25,21 @@ struct LevelData {
     int LevelType = -1;
 
     int NumInnerRings = 0, NumStraightWalls = 0;
-    Gaps RemovedCircleWalls;   // list: ring from the inside; entry: section
-    Gaps RemovedStraightWalls; // list: gap between rings; entry: wall
+    Gaps RemovedCircleWalls;   // one list for each ring, from the inside out; one entry for each section of the ring
+    Gaps RemovedStraightWalls; // one list for each gap between two rings; one entry for each wall across the gap
 
     int GridMiddleSize = 0, GridOuterSize = 0;
-    Gaps RemovedVerticalWalls;   // list: line from the left; entry: row from the top
-    Gaps RemovedHorizontalWalls; // list: column; entry: line from the top
+    Gaps RemovedVerticalWalls;   // one list for each vertical line, from the left; one entry for each row, from the top
+    Gaps RemovedHorizontalWalls; // one list for each column; one entry for each horizontal line, from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    // List: row from the base. Entry: number of the row + number of the triangle in the row.
+    // One list for each row of triangles, from the base up. The entries of each list begin at the list's own
+    // number: in list 2, the first triangle is entry 2, and the second is entry 3.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 
 struct LevelInfo {
-    const std::vector<LevelData>& LevelDatas(); // read when they are first asked for
+    const std::vector<LevelData>& LevelDatas(); // reads the mazes from their files when it is called for the first time
 
     std::vector<TextFile> _levelFiles;
     std::vector<LevelData> _read;

@@ -5,11 +5,11 @@
 
 namespace rolling_balls {
 
-/// Base class of the rows in both kinds of list. A row can be clicked if its object has a button.
+/// Base class of the rows in the two kinds of list below. A row can be clicked if its object has a button.
 class ListItem : public Component {
 public:
-    virtual void Initialize(const std::any& /*data*/) {} // once, when the object is made
-    virtual void Setup(const std::any& data) = 0;        // whenever it is used for a row
+    virtual void Initialize(const std::any& /*data*/) {} // called once, when the row's object is made
+    virtual void Setup(const std::any& data) = 0; // called whenever the object is used to show another data object
     virtual void Collapsed() {}
     virtual void Removed() {}
 
@@ -19,7 +19,8 @@ public:
     DESCRIBE(ListItem, Component)
 };
 
-/// A list with a row for each data object. Only the rows in view have an item.
+/// A list with a row for each data object. Only rows that are in view have an object; when they leave the view, other
+/// rows use it.
 class RecyclableListHandler : public RecycledList {
 public:
     void UpdateDataObjects(std::vector<std::any> dataObjects);

@@ -10,7 +10,7 @@ class Sphere final : public Component, public HearsCollision {
 public:
     void ResetObj();
     void SetMaterial(Material* material);
-    void AnimateTo(Point3 place, Action finished); // takes it out of the maze and of physics
+    void AnimateTo(Point3 place, Action finished); // moves the ball there; it no longer collides or falls
     bool IsOut() const { return _isOut; }
     void HearCollision(const Contact& contact) override;
 
@@ -21,7 +21,7 @@ private:
     DESCRIBE(Sphere, Component)
 };
 
-/// One side of the shell around a maze. Reports each of that maze's balls once, when it comes out.
+/// An invisible wall outside a maze. It raises an event for each ball that comes out of the maze.
 class OutsideCollider final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -32,11 +32,13 @@ public:
     DESCRIBE(OutsideCollider, Component)
 };
 
-/// Walls that turn between two invisible plates, in a shell that doesn't turn.
+/// A maze. Its walls turn between two invisible plates, which hold the balls in. The OutsideColliders around it don't
+/// turn.
 class Maze final : public Component {
 public:
     void Build(const MazeWalls& walls, float halfDepth, int index, Material* looks);
-    Object& MainLevelObject() const { return *_mainLevelObject; } // what turns, with the balls in it
+    // The object that turns, with the walls and the balls in it.
+    Object& MainLevelObject() const { return *_mainLevelObject; }
 
     Event<Sphere*> _sphereExited;
 

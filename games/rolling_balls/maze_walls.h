@@ -9,14 +9,14 @@ struct MazeSizes {
     float _wallThickness = 0.25f; // half the thickness
     float _wallLength = 0.35f;    // half the depth
     float _circleLevelSize = 6, _circleInnerSize = 1;
-    float _circleSmoothness = 10; // straight pieces in a section of a ring
+    float _circleSmoothness = 10; // each section of a ring is made of this many straight pieces
     float _squareLevelSize = 5;   // half a side
     float _triangleLevelSize = 5; // half the base
     DESCRIBE_RECORD(MazeSizes, _wallThickness, _wallLength, _circleLevelSize, _circleInnerSize, _circleSmoothness,
                     _squareLevelSize, _triangleLevelSize)
 };
 
-/// A maze seen from the front, around the axis that it turns about.
+/// The shape of a maze's walls, seen from the front. All points are relative to the axis around which the maze turns.
 struct MazeWalls {
     using Piece = std::array<Point, 4>;
     static MazeWalls Of(const LevelData& maze, const MazeSizes& sizes);
@@ -25,7 +25,7 @@ struct MazeWalls {
     std::vector<Point> _floor; // the outline of the whole maze, clockwise
     float _size = 0;
     float _outside = 0; // a ball this far from the axis has left the maze
-    Point _offset;      // the middle of its height and width
+    Point _offset;      // the middle of the whole maze, measured from the axis
 };
 
 Mesh WallPieceMesh(const MazeWalls::Piece& piece, float halfDepth);

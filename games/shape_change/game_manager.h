@@ -6,11 +6,11 @@
 
 namespace ShapeChange {
 
-/// Makes a new world for each run, and reports the child's best score.
+/// Makes a new world for each run, and reports the child's best score to the school.
 class HandleShapeChangeBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;
-    void RestartGame(); // also begins the first run
+    void RestartGame(); // begins a run, whether it is the first one or another
 
 private:
     void OnStart() override;
@@ -38,7 +38,7 @@ private:
              colorChangeSound, skinSwitchSound, ColorChangeSound, SkinSwitchSound)
 };
 
-/// The points of this run, and the diamonds of all runs.
+/// Counts the points of this run, and the diamonds of all runs.
 class ScoreManager final : public Singleton<ScoreManager> {
 public:
     void IncrementScore();
@@ -55,12 +55,12 @@ private:
     DESCRIBE(ScoreManager, Singleton<ScoreManager>, scoreText, tokenText, DecrementToken)
 };
 
-/// One run: the start panel with the choice of the mode, play, and the end.
+/// Runs one game: the start panel, on which the child also chooses the mode, then play, and then the end panel.
 class GameManager final : public Singleton<GameManager> {
 public:
     void StartButton();
     void ChangeModeButton();
-    void SkinsBackButton() { startPanel->Show(); } // for a shop of looks, which the game lacks so far
+    void SkinsBackButton() { startPanel->Show(); } // meant for a shop for looks, which the game doesn't have yet
     void RestartButton();
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }
@@ -83,6 +83,6 @@ private:
              highScoreText, groundAnimations, _roadMarks, StartButton, ChangeModeButton, SkinsBackButton, RestartButton)
 };
 
-void Paint(Object& figure, Colour colour); // all its solids
+void Paint(Object& figure, Colour colour); // gives this colour to all 3D parts of the figure
 
 }

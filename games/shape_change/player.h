@@ -6,7 +6,7 @@
 
 namespace ShapeChange {
 
-/// Hops between the three lanes by playing the animations of its object.
+/// Lets the player hop between the three lanes. For each hop, it plays an animation of its object.
 class JumpManager final : public Component {
 public:
     void JumpLeft() { Jump({"", "FirstLeft", "SecondLeft"}); }
@@ -18,7 +18,8 @@ private:
     DESCRIBE(JumpManager, Component, JumpLeft, JumpRight)
 };
 
-/// The player's shape, and what happens when it touches something. It can pass the gates that have the shape's name.
+/// Keeps the player's shape, and reacts when the player touches something. The player can pass a gate that has the same
+/// name as the shape.
 class Collision final : public Component, public HearsTrigger {
 public:
     std::string_view ShapeName() const { return _shape->NameText(); }
@@ -30,7 +31,7 @@ private:
     void Fail();
     Object& Effect(const Object& packed);
 
-    std::vector<Ref<Object>> meshes; // one shows at a time
+    std::vector<Ref<Object>> meshes; // one for each shape; only the present shape is visible
     Needed<Object> _looks;
     Ref<Object> _trail, TrackCamera, collisionParticle, tokenParticle;
     Colour _colour;

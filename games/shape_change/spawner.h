@@ -4,7 +4,8 @@
 
 namespace ShapeChange {
 
-/// While shown, sends rows of three gates, faster and faster, and now and then a diamond between them.
+/// While its object is visible, sends rows of three gates towards the player, faster and faster. Now and then, a
+/// diamond comes between two rows.
 class Spawner final : public Component {
 public:
     float Interval() const { return timeBetweenSpawns; }

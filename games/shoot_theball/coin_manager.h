@@ -8,7 +8,7 @@ namespace shoot_theball {
 /// Shows and spends the game's own coins.
 class CoinManager final : public Component {
 public:
-    [[nodiscard]] bool Buy(int price); // false, with a message, if there are too few
+    [[nodiscard]] bool Buy(int price); // returns false and shows a message if the child has too few coins
     void addCoin(int value);
     void resetCoins();
 
@@ -20,9 +20,9 @@ private:
 
     int _defaultCoins = 0;
     Needed<Text> _coinsText;
-    Ref<Object> _coin; // flies to the text when coins are added; none: nothing flies
+    Ref<Object> _coin; // copies of this coin fly to the text when the child gets coins; may be missing
     Point _maxCoinStartThreshold{80, 0};
-    int _animateLerp = 20; // steps of the count
+    int _animateLerp = 20; // in how many steps the shown number changes
     float _secondsLerp = 0.03f;
     Event<> _coinSound;
     Ref<Job> _counting;

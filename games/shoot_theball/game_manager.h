@@ -34,7 +34,7 @@ private:
     DESCRIBE(TargetNode, Component, _netDrag)
 };
 
-/// A bar that shows how much ink is left. Its stars go out one by one as the ink runs low.
+/// Shows how much ink the child has left for drawing lines. Its stars go out one by one as the ink runs low.
 class PercentageScrollbar final : public Component {
 public:
     void setScrollSize(float size);
@@ -48,11 +48,11 @@ private:
     DESCRIBE(PercentageScrollbar, Component, _bar, _stars, _starPercentages)
 };
 
-/// One level.
+/// Runs one level. The child draws lines, on which the ball rolls into the goal.
 class GameManager final : public Component {
 public:
     void setEnable(bool enable);
-    void callFinishCondition(); // when the ball is in the goal
+    void callFinishCondition(); // call it when the ball is in the goal: the child has won the level
     int GetPrizeCoins(int stars) const;
 
 private:
@@ -77,9 +77,9 @@ private:
     std::vector<int> _prizes{0, 0, 0, 0}; // coins for 0 to 3 stars, at a level's first win
     float _maxBallTargetDistance = 100, _minBallVelocity = 0.1f;
     float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
-    Event<> _drawn, _scored; // the first stroke is begun; the ball is in the goal
+    Event<> _drawn, _scored; // raised when the child begins to draw, and when the ball is in the goal
 
-    Point _gravity; // the world's own, to be restored
+    Point _gravity; // the game's usual gravity; there is none until the child has drawn the first line
     bool _gravityIsOn = false, _isInGoal = false;
     float _losingFor = 0;
 

@@ -11,10 +11,10 @@ namespace shoot_theball {
 
 using namespace STBConstant;
 
-/// Levels up to this one are open. The school gets this number as the game's coins.
+/// Returns the highest level that is open. The school gets this number in place of the game's coins.
 inline int HighestLevel() { return GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL)); }
 
-/// Has the records of all levels.
+/// Keeps the records of all levels, which say whether a level is locked.
 class LevelManager final : public Singleton<LevelManager> {
 public:
     Maybe<LevelNode> getLevelNode(int levelIndex);
@@ -22,7 +22,7 @@ public:
     void unLockLevel(int levelIndex);
     void unLockNextLevel() { unLockLevel(getNextLevelIndex()); }
     int getNextLevelIndex() const { return *CURRENT_LEVEL + 1; }
-    int getLastLevelIndex() const; // the last open one
+    int getLastLevelIndex() const; // returns the last level that is open
 
     void PauseGame() { SetRunning(false); }
     void ResumeGame() { SetRunning(true); }

@@ -5,23 +5,27 @@
 
 namespace shoot_theball {
 
-/// Draws where the finger moves, as long as nothing is in the way, the level's ink lasts, and this is switched on.
+/// Draws a line where the finger moves. It stops where something is in the way, and when the level's ink is used up.
+/// While this component is switched off, the child can't draw.
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
-    float getCurrentInkCapacity() const;        // 1: full; below 0 after an overrun
-    void changeInkMaterial(Material* material); // both functions only change strokes that begin later
+    // Returns the part of the ink that is left: 1 is all of it; below 0 if the child has tried to draw on without ink.
+    float getCurrentInkCapacity() const;
+    // These two functions change the ink of new strokes, not of those on the screen.
+    void changeInkMaterial(Material* material);
     void changeInkColor(Colour colour);
 
 private:
     void OnFrame() override;
     void OnDisable() override { _brusherObject->Hide(); }
     void createLine(Point at);
-    bool updateLine(Point to); // false if something is in the way
+    bool updateLine(Point to); // returns false if something is in the way
     void createNewLine();
 
     Needed<Object> _brusherObject, _ink;
-    float _inkDensity = 1, _maxInkCapacity = 0; // mass of a unit of line; how long all lines may be together
+    // _inkDensity is the mass of one unit of line. _maxInkCapacity is the length that all lines together may have.
+    float _inkDensity = 1, _maxInkCapacity = 0;
     float _width = 1, _samplingDistance = 0.5f;
     strokes::ColliderMode _colliderMode = strokes::ColliderMode::FullMesh;
     strokes::Surface _surface;

@@ -19,7 +19,7 @@ void addCoins(int value);
 
 /// The record of one level.
 struct LevelNode {
-    bool Load(); // false, and unchanged, if no valid record is stored
+    bool Load(); // returns false and changes nothing if no valid record is stored
     void Save() const;
     void Flush() const;
 
@@ -38,7 +38,7 @@ enum class LookKind { Brusher, Material, Ball };
 DESCRIBE_ENUM(LookKind, Brusher, Material, Ball)
 inline constexpr LookKind LookKinds[] = {LookKind::Brusher, LookKind::Material, LookKind::Ball};
 
-/// The looks that were bought, by their places in the catalogue.
+/// The brushes, inks and balls that the child has bought, as indexes into the catalogue (CustomizeDataSetSetting).
 struct CustomizeDataSetCore {
     bool Load();
     void Save() const;
@@ -50,7 +50,7 @@ struct CustomizeDataSetCore {
     DESCRIBE_RECORD(CustomizeDataSetCore, brushMaterialsIndex, brushSpritesIndex, ballSpritesIndex)
 };
 
-/// The three chosen looks.
+/// The brush, the ink and the ball that the child has chosen.
 class CustomizePlayerData {
 public:
     static constexpr int NoIndex = -1;

@@ -8,12 +8,12 @@
 
 namespace shoot_theball {
 
-/// One look of the catalogue.
+/// One look in the catalogue: a brush, an ink or a ball that the child can buy.
 struct CustomizeNode {
     bool _enable = true, _isLock = true;
     int _cost = 0;
-    Picture _image;          // in the shop; balls and brushes look like it in play too
-    Ref<Material> _material; // of an ink
+    Picture _image;          // shown in the shop; for a ball or a brush, it is also what the child sees in the game
+    Ref<Material> _material; // only for inks
     DESCRIBE_RECORD(CustomizeNode, _enable, _isLock, _cost, _image, _material)
 };
 
@@ -28,7 +28,7 @@ private:
     DESCRIBE(CustomizeDataSetSetting, Component, _brushMaterials, _brushSprites, _ballSprites)
 };
 
-/// A cell of the shop.
+/// One look in the shop, with its price and its button.
 class CustomizeNode_UI final : public Component {
 public:
     enum Mode { Buyable, Selected, Selectable };
@@ -42,14 +42,14 @@ private:
     Needed<Image> _image;
     Needed<Text> _costText, _buttonText;
     Needed<Graphic> _face;
-    std::vector<Colour> _colours; // of the face, for each mode
+    std::vector<Colour> _colours; // the colour of _face for each mode
     DESCRIBE(CustomizeNode_UI, Component, _kind, _index, _image, _costText, _buttonText, _face, _colours, OnClick)
 };
 
-/// The shop, with all its cells.
+/// The shop, where the child buys and chooses looks.
 class CustomizeDataSetManager final : public Component {
 public:
-    void Choose(LookKind kind, int index); // and buys it first, if need be
+    void Choose(LookKind kind, int index); // chooses a look, and buys it first if the child doesn't have it yet
 
 private:
     void OnCreate() override;

@@ -35,7 +35,7 @@ struct Level {
     DESCRIBE_RECORD(Level, scoreToNextLevel, timeBonus, maximumTargets, ammo, movingSpeed)
 };
 
-/// One game: makes targets rise, lets the child aim and shoot, and counts time, ammunition and score.
+/// Runs one game: makes targets rise, lets the child aim and shoot, and counts time, ammunition and score.
 class SGTGameController final : public Component, public HearsBack {
 public:
     void Shoot();
@@ -63,22 +63,22 @@ private:
     void UpdateAmmo();
     void End(Clip sound, bool isWon = false);
 
-    float _unit = 150; // the speeds and targetShowArea count in units of this length
+    float _unit = 150; // the length of one unit; speeds and targetShowArea are given in these units
     float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
-    float gameSpeed = 1;                         // to go back to after a pause
+    float gameSpeed = 1;                         // the speed of time, which is set again after a pause
     Needed<Object> _rows, gameCanvas, crosshair; // a target that leaves _rows at one end comes back in at the other
     Ref<Object> ammoBar;
-    Needed<Object> _firstHelp; // a hand at a target, until one is hit
+    Needed<Object> _firstHelp; // a hand that points to a target, for a child who is new or has stopped playing
     Needed<Object> shotObject, bonusEffect, _timeEffect;
     Needed<Text> timeText, _levelText;
     Needed<Slider> progressCanvas;
     Clip soundReload, soundLevelUp, soundGameOver, soundVictory;
 
     std::vector<SGTTarget*> movingTargets;
-    Point aimPosition; // on the screen
+    Point aimPosition; // the place on the screen at which the child aims
     bool usingMouse = true;
     int streak = 1, ammoLeft = 0;
 

@@ -5,11 +5,11 @@
 
 namespace shooting_gallery {
 
-/// A target, which glides the way it faces. Its child object "Face" rises out of the waves.
+/// A target that moves in the direction in which it faces. Its child object "Face" rises out of the waves.
 class SGTTarget final : public Component {
 public:
-    void ShowTarget(float duration); // does nothing unless it is down
-    bool HitTarget(Point screen);    // false if the target isn't up, or is elsewhere on the screen
+    void ShowTarget(float duration); // makes the target rise for this many seconds, if it is down
+    bool HitTarget(Point screen);    // returns false if the target isn't up, or is somewhere else on the screen
     void Glide(float distance, float edge);
 
     bool IsUp() const { return _state == State::Up; }
@@ -23,7 +23,7 @@ private:
     State _state = State::Down;
     Needed<Object> _face;
     Clip soundHit;
-    float height = 20, speed = 0.02f; // of its bobbing, which depends on its place in the row
+    float height = 20, speed = 0.02f; // how high and how fast the target bobs on its way
 
     DESCRIBE(SGTTarget, Component, _face, soundHit, height, speed)
 };

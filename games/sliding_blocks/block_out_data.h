@@ -28,18 +28,18 @@ struct BlockLevel {
 };
 
 constexpr int TargetType = 1;
-BlockNode BlockOfType(int type); // 1 to 5
+BlockNode BlockOfType(int type); // makes a block of this type, which is a number from 1 to 5
 int TypeOf(const BlockNode& block, bool isFirst);
 
-/// Which cells are taken.
+/// Knows which cells of the grid are taken.
 class BlockOutData {
 public:
     void resetBlocks(int width, int height);
     void setBlockState(const BlockNode& block, bool taken);
-    bool IsFree(const BlockNode& block) const; // true if all its cells are free and on the board
+    bool IsFree(const BlockNode& block) const; // returns true if all cells of the block are free and on the board
 
-    /// The furthest cell that a block can reach along its own length. Clear the block's own cells first, or it is in
-    /// its own way.
+    /// These functions return the furthest cell that a block can reach along its own length. Before you call them, free
+    /// the block's own cells with setBlockState. Otherwise the block is in its own way.
     int getleft(const BlockNode& block) const { return Reach(block, -1); }
     int getright(const BlockNode& block) const { return Reach(block, 1); }
 

@@ -15,11 +15,11 @@ public:
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
 
-    BlockNode _node; // where the block was last let go
+    BlockNode _node; // where the child last let go of the block
     int type = 0;
 
 private:
-    float FingerAt(const PointerEvent& event) const; // in cells, along the block's length
+    float FingerAt(const PointerEvent& event) const; // the finger's place along the block's length, in cells
     Point PlaceAt(float along) const;
     blockout& Board() const;
 
@@ -30,24 +30,25 @@ private:
     DESCRIBE(BlockOnMouseDrag, Component)
 };
 
-/// The board. A block's place is that of its lower left corner, measured from the board's lower left corner.
+/// The board. The child slides blocks out of the way, until the first block, a red car, can drive out. A block's place
+/// is that of its lower left corner, measured from the board's lower left corner.
 class blockout final : public Component {
 public:
     void init(const BlockLevel& level);
     void clear();
-    void RemoveABlock(); // the first one in the list after the red car
+    void RemoveABlock(); // removes the first block in the list after the red car
     void ShowNextMove();
     bool HasOtherBlocks() const { return _blocks.size() > 1; }
 
-    Object& MakeBlock(int type, int look); // only its looks: it can't be dragged
+    Object& MakeBlock(int type, int look); // makes a block that can be seen but not dragged
     Point CornerOf(float x, float y) const { return Point{x, y} * tileWidth; }
     Point CellAt(const PointerEvent& event) const;
     const std::vector<Ref<BlockOnMouseDrag>>& Blocks() const { return _blocks; }
 
     bool isLock = false;
-    bool _helps = false; // in the first level a hand shows each move
-    Event<> _freed;      // the red car is on its way out
-    Event<> _won;        // the red car has left the board
+    bool _helps = false; // true in the first level: a hand shows each move
+    Event<> _freed;      // raised when the way is free and the red car drives out
+    Event<> _won;        // raised when the red car has left the board
 
 private:
     friend class BlockOnMouseDrag;
@@ -58,7 +59,7 @@ private:
         std::vector<Picture> _pictures;
         DESCRIBE_RECORD(Looks, _pictures)
     };
-    std::vector<Looks> _looks; // by type
+    std::vector<Looks> _looks; // the pictures for each type of block
     Needed<Object> gridContainer, _block, _bay, _exit;
     Needed<LeadingHand> _firstHelp;
     Needed<Speaker> _lift, _park, _leave;

@@ -5,20 +5,20 @@
 
 namespace sliding_blocks {
 
-/// Where the child is, and what it has solved.
+/// The level that the child is playing, and the levels that the child has solved.
 struct GameData {
     static constexpr std::array totalLevel{10, 10, 10, 10, 10}; // number of levels in each set
 
-    int difficulty = 0; // the set
+    int difficulty = 0; // the index of the present set of levels
     int cLevel = 0;
 
     bool IsLastLevel() const { return cLevel >= totalLevel[size_t(difficulty)] - 1; }
-    std::optional<BlockLevel> levelData() const; // unset, and an error in the log, if the level isn't in its file
+    std::optional<BlockLevel> levelData() const; // returns none and logs an error if the level isn't in its file
 
     static bool IsSolved(int set, int level);
-    int levelPass() const; // the highest open level
+    int levelPass() const; // returns the highest level that is open
     void KeepWin() const;
-    static int bestScore(); // solved levels of all sets
+    static int bestScore(); // returns how many levels the child has solved in all sets
 };
 
 }

@@ -6,8 +6,8 @@
 
 namespace sliding_blocks {
 
-/// For authors: blocks are dragged from a palette onto a square board, and a text field shows the level as a line for a
-/// level file.
+/// An editor for authors of levels. They drag blocks from a palette onto a square board. A text field shows the level
+/// as a line that can be copied into a level file.
 class LevelEditor final : public Component {
 public:
     void plus() { Resize(1); }
@@ -15,7 +15,7 @@ public:
     void clearAll();
     void play(); // tests the level; called again, goes back to the editor
 
-    void PickUp(int type, const PointerEvent& event); // from the palette
+    void PickUp(int type, const PointerEvent& event); // takes a new block from the palette
     void PickUp(Object& block, const PointerEvent& event);
     void Carry(const PointerEvent& event);
     void Drop();
@@ -41,7 +41,7 @@ private:
     std::vector<Placed> _placed;
     BlockOutData occupied;
     std::optional<Placed> newPickUp;
-    Point offset; // of the finger on newPickUp, in cells
+    Point offset; // from the block's corner to the finger that holds newPickUp, in cells
     std::optional<BlockLevel> tempLevel;
 
     DESCRIBE(LevelEditor, Component, chessBoard, _testBoard, placerect, editorScene, testScene, txtSize, playText,

@@ -4,14 +4,16 @@
 
 namespace sliding_blocks {
 
-/// The game's own few texts, from files with lines "key = text". The first language is used until another is chosen.
+/// The game's few texts, from one file for each language. Each line of a file is "key = text". The first language is
+/// used until another one is chosen.
 class Localization final : public SceneSingleton<Localization> {
 public:
     using Texts = std::map<std::string, std::string, std::less<>>;
     static Texts Generate(std::string_view file);
 
     void SetLanguage(int index);
-    std::string GetString(std::string_view key); // the key itself if there is no such line
+    // Returns the text for this key, or the key itself if there is no such line.
+    std::string GetString(std::string_view key);
 
     Event<> onLocalize;
 

@@ -15,7 +15,8 @@ public:
     DESCRIBE(HandleBlockoutBehavior, GameAdapter)
 };
 
-/// Main menu, level list and play lie side by side, and slide together. Nothing on them takes a tap meanwhile.
+/// The three screens of the game: main menu, level list and play. They lie side by side and slide together. While they
+/// slide, nothing on them reacts to taps.
 class Panels final : public Component {
 public:
     enum Screen { MainMenu, LevelList, Play };
@@ -40,7 +41,7 @@ class MainScript;
 
 class LevelMenu final : public Component {
 public:
-    void Open(); // from the main menu
+    void Open(); // called by the main menu
     void refreshView();
     void clickLevel(int level);
     void continueLevel() { clickLevel(0); }
@@ -56,13 +57,14 @@ private:
     Needed<LevelPages> _levels;
     Needed<MainScript> _play;
     bool enableLock = true;
-    std::optional<int> levelsDifficulty; // while unset, the game's own difficulty is used
+    // The difficulty that the child has chosen; none: the game's own difficulty is used.
+    std::optional<int> levelsDifficulty;
 
     DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel,
              continueLevel, backMain, chooseDiff, selectDifficulty)
 };
 
-/// The screen of play.
+/// The screen on which the child plays a level.
 class MainScript final : public Component {
 public:
     void init();
@@ -73,7 +75,7 @@ public:
     void showTip();
     void KeepWin();
     void gameWin();
-    void NextLevel(); // after the last comes the first
+    void NextLevel(); // opens the next level, or the first one after the last
 
 private:
     Needed<blockout> _board;
@@ -86,7 +88,7 @@ private:
              showTipPanel, showTip, KeepWin, gameWin)
 };
 
-/// The game's own card for a won level, in place of the popup that other games use.
+/// A card for a won level. The game doesn't show it: it uses the same popup as other games.
 class WinPanel final : public Component {
 public:
     void showHidePanel();
@@ -106,7 +108,7 @@ private:
              OnBackHandler)
 };
 
-/// Asks the child whether to take a block away. It covers the screen of play.
+/// Asks whether the child wants a block to be taken away. It covers the screen on which the child plays.
 class TipPanel final : public Component {
 public:
     void yesHandler();

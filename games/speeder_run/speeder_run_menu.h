@@ -16,7 +16,7 @@ private:
     DESCRIBE(SpeederRunMenu, GameLauncher, _stages)
 };
 
-/// The tutorial: steer right, then left. The controller counts the steps.
+/// The tutorial. The child steers first to the right, then to the left. SRGGameController counts these steps.
 class SRgTutorialManager final : public MiniGameTutorialManager {
     void OnStart() override;
     void OnIncreaseCount() override;

@@ -19,7 +19,8 @@ struct Spawn {
     DESCRIBE_RECORD(Spawn, _spawnObject, _spawnChance)
 };
 
-/// Shows and speaks the words on the banner: first the list's first entry, later a random one.
+/// Shows words on the banner, and speaks them. The first time, it takes the first words in the list, and later any of
+/// them.
 class SRGRandomText final : public Component {
 public:
     void LevelUpEffect();
@@ -32,8 +33,8 @@ private:
     DESCRIBE(SRGRandomText, Component, _textList, _audioclips)
 };
 
-/// One run: turns the rig, which carries the glider and the camera, around the tube's axis, drives it on and lays
-/// sections ahead. Blocks call its operations by name.
+/// Runs one game. The glider and the camera are on a "rig". This component turns the rig around the tube's axis, moves
+/// it forward, and adds new sections of the tube ahead. Things in the tube (SRGBlock) call its operations by name.
 class SRGGameController final : public Component {
 public:
     void ChangeScore(int change);
@@ -42,12 +43,12 @@ public:
     void ActivateShield(float seconds);
     void ActivateSlowmotion(float seconds);
     Routine GameOver(float delay);
-    void Continue(); // revives the glider a little way back
+    void Continue(); // after a crash, the glider flies on from a little further back
     void Pause(bool showMenu);
     void Unpause() { Time::Scale = 1; }
 
     int Score() const { return _score; }
-    float Gap() const; // between the sections that are laid now
+    float Gap() const; // the distance between two sections at the present speed
     bool IsGameOver() const { return _isGameOver; }
     Object& Rig() const { return *_playerController; }
 
@@ -61,8 +62,8 @@ private:
     void Fly();
     void LaySection();
 
-    Needed<Object> _playerObject;     // is copied to the rig's "StartPosition"
-    Needed<Object> _playerController; // the rig, on the tube's axis
+    Needed<Object> _playerObject;     // copied to the child object "StartPosition" of the rig
+    Needed<Object> _playerController; // the rig, which moves along the tube's axis
     Ref<SRGPlayer> _player;
     Ref<Object> _tubeObject;
     bool _rotateCamera = false;
@@ -71,7 +72,8 @@ private:
     Ref<Particles> _highSpeedEffect;
     float _highSpeedAt = 40;
 
-    float _rotateSpeed = 50, _tiltRange = 30; // degrees, at full steering
+    // At full steering, in degrees: how far the rig turns in a second, and how far the glider tilts.
+    float _rotateSpeed = 50, _tiltRange = 30;
     float _touchSensitivity = 1;
     bool _stiffKeyboardInput = false;
     float _rotateDirection = 0; // -1 left, 1 right

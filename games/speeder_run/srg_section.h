@@ -15,7 +15,7 @@ class SRGSection final : public Component {
     DESCRIBE(SRGSection, Component, _walls, _hiddenWalls, _randomRotation)
 };
 
-/// What happens when the glider touches this object's trigger for the first time.
+/// Calls functions when the glider touches this object's trigger for the first time.
 class SRGBlock final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

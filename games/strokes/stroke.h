@@ -6,7 +6,7 @@
 namespace strokes {
 
 Point FingerInWorld();
-Points WayInWorld(); // the finger's way since the last frame
+Points WayInWorld(); // the places where the finger has been since the last frame
 
 struct Surface {
     void ApplyTo(Collider& collider) const;
@@ -15,15 +15,16 @@ struct Surface {
     DESCRIBE_RECORD(Surface, _friction, _bounciness)
 };
 
-/// A line that the child draws. Its object also needs a Line, with `inWorld` off, which shows the stroke. The object
-/// stays at the world's origin until the stroke hardens.
+/// A line that the child draws. Its object also needs an engine::Line, which shows the stroke; set its `inWorld` to
+/// false. The object stays at the world's origin until Harden is called.
 class Stroke final : public Component {
 public:
     static Stroke& Begin(const Object& ink, Object& parent, Point at);
     void Add(Point point);
     const Points& GetPoints() const { return _points; }
 
-    Body& Harden(float mass, ColliderMode mode, Surface surface); // from now on it falls and collides
+    // Makes the stroke solid: from now on, it falls and collides.
+    Body& Harden(float mass, ColliderMode mode, Surface surface);
 
 private:
     Points _points;

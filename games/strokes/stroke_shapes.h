@@ -10,7 +10,7 @@ using Points = std::vector<Point>;
 enum class ColliderMode {
     Box_Low,    // an upright box for each segment
     Box_Medium, // squares along each segment
-    Devide8,    // bars between every eighth point
+    Devide8,    // a bar from each eighth point to the next
     Devide4,
     Devide2,
     FullMesh // a bar for each segment
@@ -19,12 +19,12 @@ DESCRIBE_ENUM(ColliderMode, Box_Low, Box_Medium, Devide8, Devide4, Devide2, Full
 
 float LengthOf(const Points& stroke);
 Point MiddleOf(const Points& stroke, int samplesInAUnit);
-int ClosestIndex(const Points& stroke, Point place); // -1 if it has no points
+int ClosestIndex(const Points& stroke, Point place); // returns -1 if the stroke has no points
 
-/// Splits a stroke into convex pieces. Unlike a single outline, they also work for a stroke that crosses itself.
+/// Splits a stroke into convex pieces for its colliders, because the outline of the whole stroke may cross itself.
 std::vector<Points> PiecesOf(const Points& stroke, float width, ColliderMode mode);
 
-/// The corners to the left and to the right of each point, in pairs.
+/// Returns two corners for each point of the stroke: one to its left and one to its right.
 Points OutlineOf(const Points& stroke, float width);
 
 }

@@ -3,14 +3,15 @@
 
 namespace submarine_runner {
 
-/// How the submarine rises and dives. Heights are those of the world: `minDepth` is the upper limit.
+/// Calculates how the submarine rises and dives. `minDepth` is the upper limit and `maxDepth` the lower one. Both are
+/// heights in the world.
 struct Dive {
     float _minDepth = 3, _maxDepth = -3;
-    float _maxVerticalSpeed = 6; // speed that it gains in a second
-    float _depthEdge = 1;        // the band along each limit in which it brakes
+    float _maxVerticalSpeed = 6; // how much speed the submarine can gain in one second
+    float _depthEdge = 1;        // how far from each limit the submarine begins to brake
     DESCRIBE_RECORD(Dive, _minDepth, _maxDepth, _maxVerticalSpeed, _depthEdge)
 
-    // The speed after one more frame.
+    // Both functions return the submarine's speed after one more frame. Sinking is for a submarine that has been hit.
     float Steered(float height, float speed, bool isRising, float frame) const;
     float Sinking(float height, float speed, float frame) const;
 

@@ -22,7 +22,7 @@ protected:
     DESCRIBE(Layer, Pausable, _startingSpeed)
 };
 
-/// A background whose picture scrolls within its place, for ever.
+/// A background that stays where it is while its picture scrolls without end.
 class ScrollingLayer final : public Layer {
     void OnFrame() override;
     Needed<Sprite> _mainRenderer;
@@ -31,7 +31,8 @@ class ScrollingLayer final : public Layer {
     DESCRIBE(ScrollingLayer, Layer, _mainRenderer)
 };
 
-/// Sends ready-made pieces in from the right and takes them back on the left. It never makes or destroys one.
+/// A layer of separate pieces, such as obstacles. They appear at the right, move to the left, and are then used again.
+/// The layer never makes or destroys a piece.
 class MovingLayer : public Layer {
 public:
     void StartGenerating() override;
@@ -41,7 +42,7 @@ public:
 protected:
     void OnCreate() override;
     Object* TakeAnyIdle();
-    void Launch(Object& piece, float height); // from the right, with all its parts
+    void Launch(Object& piece, float height); // starts the piece at the right edge, with all its parts visible
     std::vector<Ref<Object>> _inactive;
 
 private:
@@ -51,11 +52,12 @@ private:
 
     Needed<Object> _container;
     float _startAt = 0, _resetAt = 0;
-    float _spawningRate = 1; // seconds from piece to piece, at multiplier 1
+    float _spawningRate = 1; // seconds from one piece to the next, while the speed multiplier is 1
     float _delayBeforeFirst = 0;
-    bool _childCheck = false; // true: parts that were taken or blasted are back when the piece is used again
+    // True: when a piece is used again, it gets back the parts that were collected or destroyed.
+    bool _childCheck = false;
     bool _generateInMiddle = false;
-    std::vector<Ref<Object>> _activeElements; // the oldest first
+    std::vector<Ref<Object>> _activeElements; // the pieces on the screen, the oldest one first
 
     DESCRIBE(MovingLayer, Layer, _container, _startAt, _resetAt, _spawningRate, _delayBeforeFirst, _childCheck,
              _generateInMiddle)
@@ -82,7 +84,7 @@ public:
 
 private:
     Routine WarnAndLaunch(Ref<Object> indicator, float height);
-    Ref<Object> _indicatorContainer; // its hidden child objects are free to be used
+    Ref<Object> _indicatorContainer; // contains the warning signs; a hidden one is free to be used
     float _minPosY = 0, _maxPosY = 0;
     float _indicatorTime = 1;
     int _minTorpedoes = 1, _maxTorpedoes = 1;
@@ -92,7 +94,8 @@ private:
              _maxTorpedoes)
 };
 
-/// Sparkles and explosions that drift with the sea. A new one is only made when all with its name are busy.
+/// Sparkles and explosions that drift with the sea. Finished ones are used again. A new one is made only if all others
+/// of its kind are still playing.
 class ParticleLayer final : public Layer {
 public:
     void AddExplosion(Point position) { Start(PlayParticle(_explosionParticle, position)); }
@@ -102,13 +105,13 @@ public:
 private:
     void OnFrame() override;
     Routine PlayParticle(Ref<Object> kind, Point position);
-    NeededOrOwn<Object> _container; // its hidden child objects are free to be used
+    NeededOrOwn<Object> _container; // the parent object of the effects; a hidden effect is free to be used
     Ref<Object> _coinParticle, _explosionParticle;
 
     DESCRIBE(ParticleLayer, Layer, _container, _coinParticle, _explosionParticle)
 };
 
-/// Base class of things that bob between the height at which they appeared and a little above.
+/// Base class of things that move gently up and down, between the height at which they appeared and a little above.
 class Bobbing : public Pausable {
 protected:
     void OnEnable() override;

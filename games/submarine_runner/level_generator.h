@@ -9,8 +9,8 @@ namespace submarine_runner {
 class LevelGenerator final : public Pausable {
 public:
     void StartToGenerate();
-    void StopGeneration(float time); // glides to a halt
-    void ContinueGeneration();       // after a revive; the speed grows no more
+    void StopGeneration(float time); // slows everything down until it stands still after this many seconds
+    void ContinueGeneration();       // goes on after the submarine has been revived; the speed no longer grows
     void StartExtraSpeed(float newSpeed);
     void EndExtraSpeed();
     void SetPauseState(bool state) override;
@@ -34,7 +34,7 @@ private:
     Ref<ParticleLayer> _particleLayer;
     Needed<Object> _hangar, _playTriggerer;
     Needed<Text> _hangarDistanceText;
-    float _speedIncreaseRate = 0; // of the multiplier, each second
+    float _speedIncreaseRate = 0; // how much the speed multiplier grows in a second
 
     float _distance = 0;
     float _hangarStartPosX = 0;

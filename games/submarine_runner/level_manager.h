@@ -7,7 +7,7 @@
 
 namespace submarine_runner {
 
-/// The counters, the start and the crash screen. Belongs to the same object as the LevelManager.
+/// Shows the counters and the crash screen, and starts the run. Put it on the same object as the LevelManager.
 class GUIManager final : public Component {
 public:
     void PlayTrigger(Ref<Object> arrow);
@@ -22,11 +22,11 @@ private:
     DESCRIBE(GUIManager, Component, _coinText, _distanceText, PlayTrigger)
 };
 
-/// One run, from the hangar to the sea bed. Most other managers belong to the same object.
+/// Runs one dive, from the hangar to the sea bed. Most other managers are components of the same object.
 class LevelManager final : public Component {
 public:
     void StartLevel();
-    void StopLevel(); // when the submarine has sunk
+    void StopLevel(); // called when the submarine has sunk
     void LevelEnded();
     void CoinCollected(Point contactPoint);
     void Collision(std::string_view collidedWith, Point contactPoint);
@@ -49,13 +49,13 @@ private:
     Needed<MissionManager> _missionManager;
     Needed<PowerupManager> _powerupManager;
     int _collectedCoins = 0;
-    std::optional<int> _crashedAt; // the distance at the crash, without the glide after it
+    std::optional<int> _crashedAt; // the distance at the moment of the crash; the sea glides on a little after it
 
     DESCRIBE(LevelManager, Component, _playerManager, _guiManager, _levelGenerator, _missionManager, _powerupManager,
              LevelEnded, Restart, QuitToMain, PauseLevel, ResumeLevel, ReviveUsed)
 };
 
-/// The sea as a touch area.
+/// A component for an object that covers the sea. While a finger is on the sea, the submarine rises.
 class InputManager final : public Component, public HearsDown, public HearsUp {
 public:
     void HearDown(const PointerEvent&) override;
@@ -63,7 +63,7 @@ public:
 
 private:
     Ref<PlayerManager> _playerManager;
-    Event<> _firstPress; // the child's first press; raised before it moves the submarine
+    Event<> _firstPress; // raised at the child's first press, before the submarine moves
     bool _wasPressed = false;
     int _fingers = 0;
 

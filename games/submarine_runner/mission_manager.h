@@ -4,8 +4,8 @@
 
 namespace submarine_runner {
 
-/// Three missions at a time, in the order of the catalogue. A mission that is completed during a run stays until the
-/// run ends.
+/// Gives the child three missions at a time, in the order of the catalogue. When a mission is completed, it stays until
+/// the run ends, and then the next mission takes its place.
 class MissionManager final : public Component {
 public:
     void LoadData(); // call it after SaveManager has loaded the saved values

@@ -3,14 +3,15 @@
 
 namespace submarine_runner {
 
-/// Base class of the missions in the catalogue. Each kind has an UpdateMission for the event that it waits for.
+/// Base class of the missions in the catalogue. Each kind of mission has its own UpdateMission, which is called after
+/// the events that matter to it.
 class MissionTemplate : public Component {
 public:
     void SetCompletion(bool toValue) { _isCompleted = toValue; }
     bool IsCompleted() const { return _isCompleted; }
     const std::string& MissionDescription() const { return _description; }
     virtual void SetStoredValue(int) {}
-    virtual int MissionData() const { return 0; } // the progress to keep
+    virtual int MissionData() const { return 0; } // returns the progress to store
     virtual std::string MissionStatus() const { return {}; }
 
 protected:
@@ -22,7 +23,8 @@ private:
     DESCRIBE(MissionTemplate, Component, _description)
 };
 
-/// Base class of missions that count, perhaps over several runs. Their number must be exceeded, not just reached.
+/// Base class of missions that count something, in one run or over several. To complete a mission, the child needs more
+/// than the number in its data: 100 coins aren't enough for a mission of 100 coins.
 class CountingMission : public MissionTemplate {
 public:
     void SetStoredValue(int savedValue) override;
@@ -30,8 +32,8 @@ public:
 protected:
     int Total() const { return _storedValue + _receivedValue; }
     std::string StatusTowards(int required) const;
-    int _storedValue = 0;   // in earlier runs
-    int _receivedValue = 0; // in this run
+    int _storedValue = 0;   // counted in earlier runs
+    int _receivedValue = 0; // counted in this run
 
     DESCRIBE(CountingMission, MissionTemplate)
 };

@@ -9,7 +9,8 @@ public:
     virtual void SetPauseState(bool state) { _paused = state; }
 
 protected:
-    /// Waits for so many seconds, without counting pauses. In each frame `step` gets the part that has passed, up to 1.
+    /// Waits for this many seconds, without counting pauses. In each frame, it calls `step` with the part of the time
+    /// that has passed, from 0 to 1.
     Routine During(float seconds, Function<void(float)> step = {});
     bool _paused = false;
 
@@ -18,7 +19,8 @@ protected:
 
 bool IsTutorialDone();
 
-/// Shows or hides a part, with its collider and any trail or fire. The object itself stays on, to be used again.
+/// Shows or hides a piece of a scene, with its collider and any trail or fire. The object itself stays switched on, so
+/// that it can be used again.
 void SetPresent(Object& part, bool isPresent);
 
 }

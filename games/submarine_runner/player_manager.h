@@ -11,7 +11,8 @@ namespace submarine_runner {
 enum class PlayerStatus { Idle, MovingUp, MovingDown, Sinking, Crashed };
 enum class PlayerVulnerability { Enabled, Disabled, Shielded };
 
-/// The submarine. It only moves up and down: it rises while a finger is down, and sinks when it is hit unprotected.
+/// The submarine. It only moves up and down. It rises while a finger is on the screen. If something hits it while it
+/// has no protection, it sinks.
 class PlayerManager final : public Pausable, public HearsTrigger {
 public:
     void EnableSubmarine();
@@ -47,22 +48,24 @@ private:
     Routine ReviveProcess();
     bool IsWrecked() const { return _status == PlayerStatus::Sinking || _status == PlayerStatus::Crashed; }
 
-    std::vector<Picture> _subTextures; // damaged, then whole, for each skin
+    std::vector<Picture> _subTextures; // two pictures for each skin: first damaged, then whole
     Needed<Sprite> _subRenderer;
     Needed<Object> _extraSpeedFront, _extraSpeedTail, _shield, _fan;
     Needed<Particles> _bubbles;
     Ref<Particles> _smoke, _reviveParticle;
     Needed<Collider> _normalCollider, _shieldCollider;
-    float _maxRotation = 25; // degrees, at the dive's maxVerticalSpeed
+    float _maxRotation = 25; // how far the submarine tilts at full speed (_dive's maxVerticalSpeed), in degrees
 
     PlayerStatus _status = PlayerStatus::Idle;
     PlayerVulnerability _vulnerability = PlayerVulnerability::Disabled;
     bool _mayUsePowerup = false;
     int _currentSkinID = 0;
-    float _speed = 0;  // upwards
-    float _learnt = 0; // frames of rising that the tutorial still has to count
+    float _speed = 0; // the speed upwards; below 0 while the submarine dives
+    // The tutorial counts how long the submarine rises, in steps of 1/60 s. This is the part of the next step that has
+    // already passed, from 0 to 1.
+    float _learnt = 0;
     Point3 _startingPos;
-    Ref<Job> _grace; // runs for a moment after a shield has gone; until it ends, nothing hurts the submarine
+    Ref<Job> _grace; // runs for a moment after the shield has gone; meanwhile nothing can hurt the submarine
 
     DESCRIBE(PlayerManager, Pausable, _dive, _subTextures, _subRenderer, _extraSpeedFront, _extraSpeedTail, _shield,
              _fan, _smoke, _bubbles, _reviveParticle, _normalCollider, _shieldCollider, _maxRotation, ChangeSkin,

@@ -5,7 +5,7 @@
 
 namespace submarine_runner {
 
-/// A wave that sweeps ahead and clears what is in the way. Hidden while it is idle.
+/// A wave that runs ahead of the submarine and removes what is in the way. Its object is hidden while there is no wave.
 class SonicBlast final : public Pausable, public HearsTrigger {
 public:
     void Activate();
@@ -17,18 +17,19 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    Ref<Object> _lastObstacle; // the last hit part of a wall; when the wave ends, it clears the rest of that wall
+    // The part of a wall that the wave has hit last. When the wave ends, it removes all other parts of that wall, too.
+    Ref<Object> _lastObstacle;
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
 };
 
-/// Carries out the four power-ups. Ask CanUsePowerup before you fire one.
+/// Carries out the four power-ups. Before you use one, ask CanUsePowerup whether the submarine can use it now.
 class PowerupManager final : public Pausable {
 public:
     void ExtraSpeed();
     void Shield();
     void SonicBlast();
-    void Revive() { SonicBlast(); } // LevelManager::ReviveUsed raises the sunk submarine
+    void Revive() { SonicBlast(); } // only clears the way; LevelManager::ReviveUsed brings the sunk submarine back up
 
     bool CanUsePowerup() const { return _playerManager->CanUsePowerup(); }
     bool PowerupUsed() const { return _powerupUsed; }

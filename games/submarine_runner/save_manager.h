@@ -4,10 +4,11 @@
 
 namespace submarine_runner {
 
-/// What is kept after a run, in memory and in the child's store.
+/// The values that stay after a run. They are in memory while the child plays, and stored between games.
 struct SaveManager {
     static constexpr int Slots = 3, EmptySlot = -1;
-    static SaveManager& Current(); // lasts until the child leaves the game
+    // The values of the present child; they stay in memory until the child leaves the game.
+    static SaveManager& Current();
 
     void LoadData();
     void SaveData() const;
@@ -18,13 +19,15 @@ struct SaveManager {
     int _coinAmount = 1500;
     int _bestDistance = 0;
     int _extraSpeed = 0, _shield = 0, _sonicWave = 0;
-    int _revive = 0; // how many the child has; each saves the submarine from one hit
+    int _revive = 0; // how many revives the child has; each one saves the submarine from one hit
     int _currentSkinID = 0, _skin2Unlocked = 0, _skin3Unlocked = 0;
     int _audioEnabled = 1;
 
-    std::array<int, Slots> _missionID{EmptySlot, EmptySlot, EmptySlot}; // places in the catalogue
-    std::array<int, Slots> _missionData{};                              // their progress
-    std::string _missionDataString; // for each mission of the catalogue: '1' if it is completed, else '0'
+    // The present missions, as indexes into the catalogue.
+    std::array<int, Slots> _missionID{EmptySlot, EmptySlot, EmptySlot};
+    std::array<int, Slots> _missionData{}; // the progress of each present mission
+    // One character for each mission in the catalogue: '1' if it is completed, otherwise '0'.
+    std::string _missionDataString;
 };
 
 }

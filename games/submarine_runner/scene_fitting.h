@@ -11,7 +11,7 @@ class ResolutionManager final : public Component {
     void OnFrame() override;
     void Rescale();
     std::vector<Ref<Object>> _toScale, _toReposition;
-    Ref<Sprite> _sand; // its picture is repeated more often instead of stretched
+    Ref<Sprite> _sand; // a wider sand isn't stretched: its picture is repeated more often
     bool _checkEveryFrame = false;
     Point _lastPixels;
     float _scaleFactor = 1;
@@ -20,7 +20,7 @@ class ResolutionManager final : public Component {
     DESCRIBE(ResolutionManager, Component, _toScale, _toReposition, _sand, _checkEveryFrame)
 };
 
-/// Stays on another object without turning with it.
+/// Keeps its object at the same place as another object, but doesn't turn with it.
 class Follow final : public Component {
     void OnLateFrame() override { Owner().SetWorldPosition(_target->WorldPosition()); }
     Ref<Object> _target;

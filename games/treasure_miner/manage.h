@@ -6,7 +6,7 @@
 
 namespace treasure_miner {
 
-/// Reports 100 coins for each level that was won, except the first.
+/// Reports the result to the school: 100 coins for each level that the child has won, except the first.
 class HandleTreasureMinerBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -16,8 +16,8 @@ public:
 
 int StarsFor(int level, int moves);
 
-/// Splash, list of levels and play. There is a pack of levels for each difficulty; all three share how many levels are
-/// open.
+/// Runs the game: shows the splash screen, the list of levels, or the level that the child plays. There is a pack of
+/// levels for each difficulty. The number of open levels is the same in all three packs.
 class Manage final : public Singleton<Manage> {
 public:
     void ShowSplash();
@@ -29,12 +29,12 @@ public:
     void loadmenu() { After(3, "GoBackToLevelScreen"); }
     bool HasNextLevel() const { return size_t(Level) + 1 < CurrentLevelsPack().size(); }
 
-    static int Lock(); // the last open level
+    static int Lock(); // returns the last level that is open
     const std::vector<Levels::Level>& CurrentLevelsPack() const;
     int Move() const { return Output2 ? Output2->Move : 0; }
 
     int Level = 0;
-    Ref<Mine> Output2; // the level that is played
+    Ref<Mine> Output2; // the level that the child is playing
 
 private:
     void OnStart() override;

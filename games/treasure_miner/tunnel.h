@@ -8,24 +8,28 @@
 
 namespace treasure_miner {
 
-/// Counter-clockwise, as the tiles turn.
+/// The sides of a tile, counter-clockwise, because a tap turns tiles that way.
 enum Side { Up, Left, Down, Right };
 constexpr Side Opposite(Side side) { return Side((side + 2) % 4); }
 
-/// One piece of tunnel. A tap turns it by a quarter.
+/// One piece of tunnel. A tap turns it by a quarter turn.
 class Home final : public Component, public HearsDown {
 public:
-    enum Kind { Straight = 1, Bend }; // unturned, a Straight opens up and down, a Bend up and left
+    // Before any turn, a Straight is open at the top and bottom, a Bend at the top and left.
+    enum Kind { Straight = 1, Bend };
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
-    bool IsFed() const;           // true if a lit neighbour opens to this piece
-    bool LiesAs(char sign) const; // true if the piece is turned as this sign of a solution says
+    bool IsFed() const; // returns true if light can come in from a neighbour
+    // Returns true if the piece lies as the solution shows. `sign` is the piece's sign in the solution (see Levels). If
+    // the sign isn't for this kind of piece, the piece isn't on the way to the gold. Then this function returns true,
+    // because the piece may lie in any way.
+    bool LiesAs(char sign) const;
 
     Kind Num = Straight;
-    int R = 0; // quarter turns
+    int R = 0; // the number of quarter turns, counter-clockwise
     std::array<Ref<Home>, 4> Homes;
-    bool Ready = false; // the light has reached it
-    bool Click = false; // it is turning
+    bool Ready = false; // true if the light has reached this piece
+    bool Click = false; // true while the piece is turning
     bool Firsthome = false;
 
 private:
@@ -44,9 +48,9 @@ private:
 /// The levels in three packs, one for each difficulty. A data asset (a JSON file of shared data).
 class Levels final : public Component {
 public:
-    /// Rows of signs. `|` and `-` are straight pieces. `J`, `7`, `F` and `L` are bends, turned as the letters look. `M`
-    /// is the entrance, and `$` the gold, to the left of the last piece. Any other sign is rock; in a solution, it is
-    /// anything that isn't on the way to the gold.
+    /// A level, as rows of signs. `|` and `-` are straight pieces. `J`, `7`, `F` and `L` are bends, turned as the
+    /// letters look. `M` is the entrance. `$` is the gold, to the left of the last piece. Any other sign is rock. In
+    /// the solution, any other sign is a place that isn't on the way to the gold.
     struct Level {
         std::vector<std::string> _laid, _solved;
         DESCRIBE_RECORD(Level, _laid, _solved)
@@ -56,31 +60,32 @@ public:
     DESCRIBE(Levels, Component, EasyLevels, MedLevels, HardLevels)
 };
 
-/// One level: light spreads from the entrance through the pieces that fit, until it reaches the gold.
+/// Runs one level. Light spreads from the entrance through all connected pieces, until it reaches the gold.
 class Mine final : public Component {
 public:
     void Dig(const Levels::Level& level, bool shuffles);
-    void CountTurn(); // after each turn of a piece
+    void CountTurn(); // called after each turn of a piece
     Home* At(size_t row, size_t column) const { return _tiles[row * _columns + column].Get(); }
     bool IsWon() const { return _isWon; }
-    const Home* NextToTurn() const; // the first wrong piece from the entrance to the gold
+    const Home* NextToTurn() const; // returns the first piece on the way to the gold that is still turned wrongly
 
     int Move = 0;
-    Event<> GoldFound, Won; // GoldFound: at the last turn. Won: when the light has reached the gold
+    // GoldFound is raised when the child has made the last turn, Won when the light has then reached the gold.
+    Event<> GoldFound, Won;
 
 private:
     void Place(char sign, Point place);
     void MeetNeighbours();
     void Shuffle();
     void Darken();
-    bool Spread(); // lights one more piece; false if there is none
+    bool Spread(); // lights one more piece; returns false if the light can't go further
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();
 
-    Needed<Object> _tile, _entrance, _rock, _treasure; // to be copied
+    Needed<Object> _tile, _entrance, _rock, _treasure; // copied for each cell of the level
     Needed<Object> _board;
     Ref<Object> _gold;
-    Point _room; // for the board
+    Point _room; // width and height of the place for the board
     float _largestTile = 2, _secondsForATile = 0.06f;
     Clip magicSfx;
 

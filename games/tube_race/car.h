@@ -10,8 +10,8 @@ namespace tube_race {
 
 class WorldGenerator;
 
-/// The car stays in its place while the tube moves towards it, and rides the bumps on four springs. The further the car
-/// is turned to a side, the faster the tube turns.
+/// The car. It stays in its place, and the tube moves towards it. Four springs carry the car over the bumps. The
+/// further the car points to one side, the faster the tube turns.
 class Car final : public Component {
 public:
     float Steering() const { return Yaw() / float(_rotationAngle); } // -1 left, 1 right
@@ -30,8 +30,8 @@ private:
     Needed<Body3> _rb;
     Ref<WorldGenerator> _generator;
     LayerMask _ground;
-    std::vector<Ref<Object>> _wheelMeshes, _wheelColliders; // the last two are the rear ones
-    float _springLength = 0.6f;                             // from a wheel's middle
+    std::vector<Ref<Object>> _wheelMeshes, _wheelColliders; // the last two wheels are the rear ones
+    float _springLength = 0.6f; // the length of a spring, measured from the middle of a wheel
     float _stiffness = 20, _damping = 2;
 
     int _rotateSpeed = 0, _wheelRotateSpeed = 0; // degrees a second

@@ -21,7 +21,7 @@ class PRSplashManager final : public GameLauncher {
     DESCRIBE(PRSplashManager, GameLauncher)
 };
 
-/// Score, clock and the end of a run. It belongs to the same object as the WorldGenerator.
+/// Keeps the score and the clock, and ends the run. This component belongs on the same object as the WorldGenerator.
 class GameManager final : public Component {
 public:
     void UpdateScore(int points);
@@ -36,16 +36,16 @@ private:
     Needed<Animator> _scoreEffect;
     Clip _gameOverAudio;
     Needed<Car> _car;
-    Needed<Object> _wayOut; // what is seen once the tunnel has gone
+    Needed<Object> _wayOut; // what the child sees when the tube has disappeared at the end
     float _time = 0;
     int _score = 0;
-    bool _knowsHow = false; // has passed a gate, now or earlier
+    bool _knowsHow = false; // true if the child has passed a gate, in this run or an earlier one
     bool _gameOver = false;
 
     DESCRIBE(GameManager, Component, _scoreLabel, _timeLabel, _scoreEffect, _gameOverAudio, _car, _wayOut)
 };
 
-/// A thing on the tube's wall. Its figure is hidden while it is far away, and throws no shadow while it is overhead.
+/// Something on the tube's wall. It is hidden while it is far away. It throws no shadow while it is above the car.
 class WallItem : public Component {
 public:
     void SetSeen(bool isSeen, bool castsShadow);
@@ -76,7 +76,7 @@ private:
     DESCRIBE(Obstacle, WallItem)
 };
 
-/// On the car's roof: ends the run when it touches the tube.
+/// A component for the car's roof: ends the run when the roof touches the tube.
 class CarGameOverTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

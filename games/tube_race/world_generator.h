@@ -8,29 +8,31 @@ namespace tube_race {
 
 class Car;
 
-/// Moves along its own z axis, and turns with the car's steering.
+/// Moves its object along the object's own z axis, and turns it when the car steers.
 class BasicMovement final : public Component {
 public:
     float _movespeed = 0;
-    float _rotateSpeed = 0; // degrees a second, in a tube of 36 segments
+    // Degrees a second at full steering in a tube of 36 segments; in a tube with more segments, it turns more slowly.
+    float _rotateSpeed = 0;
 
 private:
     void OnFrame() override;
     void CheckRotate(const Car& car);
-    bool _lamp = false; // turns about x instead of z
+    bool _lamp = false; // true: turns around the x axis, not the z axis
 
     DESCRIBE(BasicMovement, Component, _movespeed, _rotateSpeed, _lamp)
 };
 
-/// Keeps two pieces of the tube, with their gates and obstacles: the one under the car and the next.
+/// Makes the tube, with its gates and obstacles. Only two pieces exist at any time: the one around the car, and the
+/// next one.
 class WorldGenerator final : public Component {
 public:
     Object* GetWorldPiece() const { return _pieces[0].Get(); }
     void DestroyAllWorlds();
-    /// A strip without obstacles, the free way, winds along the wall. Returns where it is at this z: degrees around the
-    /// axis.
+    /// A strip without obstacles, the "free way", winds along the wall of the tube. This function returns where the
+    /// strip is at this z, in degrees around the tube's axis.
     float FreeWayAt(float z) const;
-    int Segments() const { return std::max(int(_dimensions._x), 4); } // with fewer than 4, it would be no tube
+    int Segments() const { return std::max(int(_dimensions._x), 4); } // a tube needs at least 4 segments
 
     Needed<Car> _car;
 
@@ -41,28 +43,32 @@ private:
     Mesh Generate(Object& piece);
     Point3 WallAt(int around, int along);
     bool IsUpright(int around) const;
-    float FromFreeWay(Point3 place) const; // degrees
+    float FromFreeWay(Point3 place) const; // returns how many degrees this place is away from the free way
     void CreateItem(Object& piece, Point3 place, int around);
     void LineFreeWay(Object& piece, Point3 place);
     void UpdateAllItems() const;
     int Rings() const { return int(_dimensions._y); }
     float PieceLength() const;
 
-    Needed<Object> _piece; // copied for each piece: a solid and a mesh collider
+    Needed<Object> _piece; // copied for each piece of the tube; needs a Solid component, which shows the piece
     float _scale = 1;
-    Point _dimensions; // segments around, rings along
+    Point _dimensions; // x: how many segments go around the tube; y: how many rings a piece has
     float _perlinScale = 0, _waveHeight = 0;
-    float _offset = 0, _randomness = 0; // shift of the noise that shapes the bumps, and its growth with each piece
-    int _startTransitionLength = 1;     // rings over which the last piece's shape changes into the new one's
+    // The bumps come from noise; _offset is the place in the noise, and grows by _randomness with each piece.
+    float _offset = 0, _randomness = 0;
+    // A new piece begins with the shape in which the last piece ended. Within this many rings, it changes to its
+    // own shape.
+    int _startTransitionLength = 1;
     float _globalSpeed = 0;
     Ref<BasicMovement> _lampMovement;
 
     std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
-    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0; // 1 in this many corners of the mesh has an item
-    int _densestChance = 5;                                        // _startObstacleChance falls no further
-    int _gateChance = 1;                                           // 1 in this many items is a gate
-    float _clearStart = 0;                                         // no obstacles up to here
+    // On average, 1 in _startObstacleChance corners of the mesh has an item. This number gets smaller with each piece.
+    int _startObstacleChance = 1, _obstacleChanceAcceleration = 0;
+    int _densestChance = 5; // the value at which _startObstacleChance gets no smaller
+    int _gateChance = 1;    // 1 in this many items is a gate
+    float _clearStart = 0;  // there are no obstacles in the first part of the tube, which is this long
     float _showItemDistance = 0, _shadowHeight = 0;
 
     int _count = 0;

@@ -7,7 +7,8 @@
 
 namespace unblock_the_ball {
 
-/// One level in play: takes the finger, moves the tiles, and sends the ball off once they make a way.
+/// Runs one level. The child moves the tiles with a finger. When the tiles make a way to the goal, the ball rolls along
+/// it.
 class Board final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     void LoadLevel(const Level& level, bool showsFirstMove);
@@ -20,7 +21,9 @@ public:
     void HearUp(const PointerEvent& event) override;
 
     Needed<Hint> _hint;
-    Event<int> GoalAchieved, Finished; // both with the number of stars; Finished comes when the loose tiles have fallen
+    // Both are raised with the number of stars: GoalAchieved when the ball is at the goal, and Finished when the tiles
+    // beside the way have fallen down.
+    Event<int> GoalAchieved, Finished;
 
 private:
     std::optional<Cell> CellUnder(const PointerEvent& event) const;
@@ -28,7 +31,8 @@ private:
     Routine Slide(Ref<Tile> tile, Cell to);
     Routine Rotate(Ref<Tile> tile);
     void FinishMove();
-    std::vector<Ref<Tile>> WayToGoal() const; // from the start tile; empty while it is broken
+    // Returns the tiles from the start to the goal, or no tiles while the way is broken.
+    std::vector<Ref<Tile>> WayToGoal() const;
     Routine Roll(std::vector<Ref<Tile>> way);
 
     Needed<Object> _tile, _socket, _tapHand;
@@ -38,7 +42,7 @@ private:
     int _columns = 0, _rows = 0;
     std::vector<Ref<Tile>> tiles;
     Ref<Tile> startTile, targetTile;
-    bool startSwipe = false; // this press has reached an empty cell
+    bool startSwipe = false; // true if the finger has moved over an empty cell since the child put it down
     bool _isMoving = false, _isWayMade = false;
 
     DESCRIBE(Board, Component, _hint, _tile, _socket, _sockets, TilesParent, _dragHand, _tapHand, ball)

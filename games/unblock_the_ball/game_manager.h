@@ -11,17 +11,17 @@ inline constexpr std::string_view PLAYER_PREF_HINTS = "Hints", PLAYER_PREFS_SOUN
 inline constexpr int PLAYER_PREF_DEFAULT_HINTS_COUNT = 20;
 }
 
-/// The number stored under a key. If there is none, stores `first` and returns it.
+/// Returns the number that is stored under this key. If there is none, stores `first` and returns it.
 int ReadOrCreate(std::string_view key, int first);
 
 struct Mode {
-    std::string_view levelMode; // what its keys in the store begin with
+    std::string_view levelMode; // the keys under which the mode's values are stored begin with this
     int maxPacks, maxLevels;
-    int firstTemplate; // index of its first level in Levels
+    int firstTemplate; // the index of its first level in Levels (level.h)
 };
 inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
-/// Shows one of the three menus, or none, and connects the game with its host (games/host).
+/// Shows one of the three menus, or none. It also connects the game with games/host, which begins and ends all games.
 class HandleUnblockTheBallBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -42,7 +42,8 @@ private:
              OpenSplashMenu, OpenSelectLevelPacks, OpenLevelSelectionMenu)
 };
 
-/// Opens packs and levels, knows which level comes next, and stores the results. Packs and levels count from 1.
+/// Opens packs of levels and single levels, knows which level comes next, and stores the results. Packs and levels are
+/// numbered from 1.
 class GameManager final : public Singleton<GameManager> {
 public:
     void LoadStandartModePacks(int pack) { OpenPack(StandardMode, pack); }
@@ -63,13 +64,15 @@ public:
     void ShowPrivacyPolicy();
 
     std::string PackKey(int pack) const;
-    std::string LevelKey(int level) const; // in the current pack
-    const Level* CurrentTemplate() const;  // none outside the mode's packs
+    std::string LevelKey(int level) const; // the key of a level in the current pack
+    const Level* CurrentTemplate() const;  // returns null if the mode doesn't have the current pack
 
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
-    std::string TotalCollectStars; // key of the stars to report, which are those of the pack that StartGame opened
+    // The game stores its result for the school under this key: the number of stars that the child has in the pack that
+    // StartGame has opened.
+    std::string TotalCollectStars;
     Ref<Board> CurrentGameLevelObj;
 
 private:

@@ -3,10 +3,10 @@
 
 namespace unblock_the_ball {
 
-/// Covers its parent object with one of several dialogs.
+/// Shows one of several dialogs, which covers the parent object.
 class GenericDialog final : public Component {
 public:
-    void SetActiveDialog(Name name, std::string_view text); // if the text is "default", the dialog keeps its own
+    void SetActiveDialog(Name name, std::string_view text); // if `text` is "default", the dialog shows its usual text
 
 private:
     void OnStart() override;

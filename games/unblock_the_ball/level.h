@@ -3,14 +3,15 @@
 
 namespace unblock_the_ball {
 
-/// Row 0 is the top one.
+/// A cell of the board. Row 0 is at the top.
 struct Cell {
     int _column = 0, _row = 0;
     bool operator==(const Cell&) const = default;
     DESCRIBE_RECORD(Cell, _column, _row)
 };
 
-/// Unturned, start and goal are open to the right, a straight to both sides, a bend to the right and upwards.
+/// The tiles. The track of a tile that isn't turned leads to these sides: start and goal to the right, a straight to
+/// the left and right, a bend to the right and to the top. A solid tile has no track.
 enum class TileType : uint8_t { Start, Goal, Straight, Bend, Solid };
 DESCRIBE_ENUM(TileType, Start, Goal, Straight, Bend, Solid)
 
@@ -22,7 +23,8 @@ struct LaidTile {
     DESCRIBE_RECORD(LaidTile, _type, _cell, _turns, _fixed, _rotatable, _star)
 };
 
-/// A drag, or a tap if both cells are the same.
+/// A move of the solution: the child drags a tile from one cell to another. If both cells are the same, the child taps
+/// the tile to turn it.
 struct Move {
     Cell _from, _to;
     DESCRIBE_RECORD(Move, _from, _to)
@@ -31,7 +33,7 @@ struct Move {
 struct Level {
     int _columns = 0, _rows = 0;
     std::vector<LaidTile> _tiles;
-    std::vector<LaidTile> _way; // as it lies when solved, from the start to the goal
+    std::vector<LaidTile> _way; // the tiles on the way of the solved level, from the start to the goal
     std::vector<Move> _solution;
     DESCRIBE_RECORD(Level, _columns, _rows, _tiles, _way, _solution)
 };

@@ -7,7 +7,7 @@
 
 namespace unblock_the_ball {
 
-inline constexpr float TileSize = 300; // before the board is fitted to the screen
+inline constexpr float TileSize = 300; // width and height of a tile, before the board is scaled to fit the screen
 
 class SoundManager final : public Singleton<SoundManager> {
 public:
@@ -25,19 +25,19 @@ public:
     void Lay(const LaidTile& laid);
     bool isStartTile() const { return _laid._type == TileType::Start; }
     bool isGoalTile() const { return _laid._type == TileType::Goal; }
-    std::vector<Cell> Ends() const; // the cells into which its track leads
-    bool TakeStar();                // false if it has none
+    std::vector<Cell> Ends() const; // returns the cells to which the tile's track leads
+    bool TakeStar();                // returns false if the tile has no star
 
     Routine Rotate(); // a quarter turn clockwise
     Routine Fall();
 
-    LaidTile _laid; // as it lies now
+    LaidTile _laid; // the tile's present place and turn
 
 private:
     Needed<Image> _face, _track;
     Needed<Object> _star, _flag, _arrows;
     Picture _loose, _fixed, _rotatable;
-    std::vector<Picture> _tracks; // by type
+    std::vector<Picture> _tracks; // one picture for each TileType
 
     DESCRIBE(Tile, Component, _face, _track, _star, _flag, _arrows, _loose, _fixed, _rotatable, _tracks)
 };
@@ -52,7 +52,8 @@ private:
     DESCRIBE(Ball, Component, movSpeed)
 };
 
-/// Its child objects mark the way. They light up one after the other, and disappear at the next touch.
+/// Shows the child the way to the goal. Each child object is a mark on the way. The marks light up one after the other,
+/// and disappear at the next touch.
 class Hint final : public Component {
 public:
     void AddMarker(const LaidTile& tile, Point place);
@@ -61,7 +62,7 @@ public:
 
 private:
     Needed<Object> _marker;
-    std::vector<Picture> _tracks; // by type
+    std::vector<Picture> _tracks; // one picture for each TileType
     float timeStep = 0.1f;
     bool _isShowing = false;
 

@@ -8,23 +8,25 @@ namespace wave_shooter {
 /// Base class of the ship and its enemies. A craft has health, a shield that protects it, and bars that show both.
 class Craft : public Component {
 public:
-    Routine ChangeHealth(float changeValue); // below 0: damage
-    void DamageShield(float damageValue);    // damage beyond what is left of the shield doesn't reach the health
-    void ShieldHitEffect(Ref<Object> hitEffect, Point at, float degrees); // only while the shield is up
-    void HitEffect(Ref<Object> hitEffect, Point at, float degrees);       // only while it is down
+    Routine ChangeHealth(float changeValue); // adds this to the health; a value below 0 is damage
+    // Takes the damage from the shield, or from the health if the shield is used up. Even if one hit is stronger than
+    // the rest of the shield, it doesn't touch the health.
+    void DamageShield(float damageValue);
+    void ShieldHitEffect(Ref<Object> hitEffect, Point at, float degrees); // does nothing if the shield is used up
+    void HitEffect(Ref<Object> hitEffect, Point at, float degrees);       // does nothing while there is a shield
 
     float _health = 100;
     float _shield = 100;
     float _speed = 3;
     bool _isDead = false;
-    Name _targetTag; // of its foes
+    Name _targetTag; // the tag of the objects that it fights
 
 protected:
-    void OnStart() override; // derived classes call this too
+    void OnStart() override; // a derived class that overrides this must call it
     virtual void OnHurt() {}
     virtual void OnDeath() {}
     virtual void OnRemoved() {}
-    virtual Object* HolderOfHits() const = 0; // the parent object for hit effects
+    virtual Object* HolderOfHits() const = 0; // returns the parent object for hit effects
     void DrawShieldBar() const;
     void Strike(Object& foe, Object* holderOfFlash) const;
 
@@ -33,7 +35,7 @@ protected:
     float _meleeDamage = 1;
 
 private:
-    Ref<Animation> _healthBar, _shieldBar; // their clip runs from full to empty
+    Ref<Animation> _healthBar, _shieldBar; // the bars show one moment of an animation that runs from full to empty
     Ref<Object> _lowHealthEffect, _deathEffect, _shieldEffect, _meleeEffect;
     Name _defaultAnimation, _hitAnimation, _barAnimation;
     std::vector<Clip> _audioMelee;

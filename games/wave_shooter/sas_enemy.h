@@ -6,11 +6,12 @@ namespace wave_shooter {
 
 struct ItemDrop {
     Ref<Object> _item;
-    int _dropRate = 1; // its weight among the others
+    int _dropRate = 1; // with 2, this item comes twice as often as one with 1
     DESCRIBE_RECORD(ItemDrop, _item, _dropRate)
 };
 
-/// An enemy. It flies at the ship or from waypoint to waypoint, rams it, may shoot, and leaves items and points.
+/// An enemy. It flies towards the ship or from waypoint to waypoint, and rams the ship. Some enemies also shoot. When
+/// an enemy is destroyed, the child gets points, and the enemy leaves items behind.
 class SASEnemy final : public Craft, public HearsCollision, public HearsTrigger {
 public:
     SASEnemy();
@@ -27,16 +28,16 @@ private:
     void OnDeath() override;
     Object* HolderOfHits() const override { return Owner().Parent(); }
     void DrawWaypoint();
-    bool Chase(Point goal); // false if it stands still in this frame
+    bool Chase(Point goal); // returns false if the enemy stands still in this frame
 
-    float _rotationTarget = 0; // its heading
+    float _rotationTarget = 0; // the direction in which the enemy flies, in degrees
     bool _lookAtTarget = false;
     bool _chaseTarget = true;
-    Point _chaseRange{100, 100}; // begins when nearer than x, gives up when farther than y
+    Point _chaseRange{100, 100}; // the enemy begins to chase the ship at a distance below x, and gives up beyond y
     bool _randomWaypoint = false;
     float _waypointTime = 3;
     Rectangle _waypointArea{-8, -4, 8, 4};
-    bool _oneHitMelee = false; // it is destroyed when it rams the ship
+    bool _oneHitMelee = false; // true: the enemy is destroyed when it rams the ship
     Ref<Object> _weapon;
     std::vector<ItemDrop> _itemDrops;
     Point _itemDropCount{1, 3};

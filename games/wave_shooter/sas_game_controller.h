@@ -4,13 +4,16 @@
 
 namespace wave_shooter {
 
-std::string Translated(std::string_view text); // the letters are in display order, from left to right
+// Returns the text in the app's language, with its letters in the order in which they are shown, from left to right.
+std::string Translated(std::string_view text);
 void ForgetProgress(std::string_view stage);
 
-/// One stage: runs its waves, keeps the score, pauses, and ends the game. Progress is kept under its object's name.
+/// Runs one stage: several waves of enemies, one after the other. Keeps the score, pauses, and ends the game. The name
+/// of its object is part of the keys under which the progress is stored.
 class SASGameController final : public Component {
 public:
-    void WaveCleared(); // starts the next wave, or ends the game; the tutorial calls it to start the first wave
+    // Starts the next wave, or ends the game after the last one. The tutorial calls this to start the first wave.
+    void WaveCleared();
     Routine StartWave();
     void RepeatWave();
     Routine Victory();
@@ -27,7 +30,7 @@ public:
     void LoadProgress();
     void SaveProgress() const;
     void ClearProgress() const { ForgetProgress(Owner().NameText()); }
-    int WaveNumber() const; // as the banner shows it
+    int WaveNumber() const; // returns the number that the banner shows
 
     int _score = 0;
     int _currentWave = 0;
@@ -44,9 +47,9 @@ private:
     int WaveCount() const { return int(_waves.size()); }
 
     Ref<SASPlayer> _playerObject;
-    std::vector<Ref<Object>> _parallaxObjects; // the nearest first
+    std::vector<Ref<Object>> _parallaxObjects; // layers of the background, the nearest one first
     float _parallaxStrength = 0.2f;
-    Ref<Object> _scoreObject; // always shows at least as many digits as it has at first
+    Ref<Object> _scoreObject; // shows the score, always with at least as many digits as at the start
     float _scoreMultiplier = 1;
     Area _spawnArea;
     Ref<Object> _waveMessageObject, _victoryScreen, _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu;
@@ -56,7 +59,7 @@ private:
 
     Area _moveArea;
     int _digits = 1;
-    bool _waveIsCleared = true; // nothing spawns: before the first wave, and between two
+    bool _waveIsCleared = true; // true before the first wave and between two waves: no enemies appear
     bool _isPaused = false;
     bool _isOver = false;
 

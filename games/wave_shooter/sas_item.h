@@ -6,7 +6,8 @@
 
 namespace wave_shooter {
 
-/// An operation that an item calls by name. A temporary effect takes two: one at once, and its opposite later.
+/// An operation that an item calls by name. An effect that ends again needs two of them: one that begins it at once,
+/// and one that undoes it later.
 struct ItemFunction {
     std::string _functionName = "AddScore";
     float _functionParameter = 100;
@@ -15,11 +16,11 @@ struct ItemFunction {
     DESCRIBE_RECORD(ItemFunction, _functionName, _functionParameter, _functionTargetTag, _functionDelay)
 };
 
-/// An item that lies about for a while. The ship collects it by flying near. Then the item acts, or waits in the
-/// inventory.
+/// An item that the ship can collect by flying near it. It disappears after a while. A collected item acts at once, or
+/// goes to the inventory.
 class SASItem final : public Component {
 public:
-    void PickupItem(Ref<Object> otherItem); // otherItem is the collector
+    void PickupItem(Ref<Object> otherItem); // collects this item; `otherItem` is the object that collects it
     void ExecuteFunction(int functionIndex, float functionDelay);
     void DisableItem();
     Routine RemoveItem();
@@ -34,7 +35,7 @@ private:
     Name _targetTag = "Player";
     Ref<Text> NAME;
     std::vector<ItemFunction> _itemFunction;
-    Ref<Object> _spawnObject; // made at the ship
+    Ref<Object> _spawnObject; // copied to the ship's place when the ship collects the item
     float _removeAfter = 8;
     Name _removeAnimation;
     int _score = 1000;
@@ -48,14 +49,14 @@ private:
 
 struct InventorySlot {
     Needed<Object> _slotObject; // its child object "Base" shows the item
-    Ref<Object> _currentItem;   // in a data file: the item that is there at first
+    Ref<Object> _currentItem;   // the item in this slot; a data file can name an item for the start of the game
     DESCRIBE_RECORD(InventorySlot, _slotObject, _currentItem)
 };
 
-/// Keeps items until the child taps them.
+/// The inventory. It keeps items until the child taps them.
 class SASInventory final : public Component {
 public:
-    bool AddToInventory(Ref<Object> addedItem); // false if it is full
+    bool AddToInventory(Ref<Object> addedItem); // returns false if the inventory is full
     void UseInventoryItem(int itemIndex);
 
 private:
@@ -78,7 +79,7 @@ class SASMagnet final : public Component {
     DESCRIBE(SASMagnet, Component, _magnetRange, _magnetSpeed, _magnetTag)
 };
 
-/// Scatters its items, one after the other.
+/// Drops its items at random places, one after the other.
 class SASSpawnItems final : public Component {
 public:
     void SpawnItem();
@@ -87,14 +88,14 @@ public:
 private:
     void OnFrame() override;
     std::vector<Ref<Object>> _items;
-    float _dropRate = 20; // seconds from one to the next
+    float _dropRate = 20; // seconds from one item to the next
     Area _dropArea;
     float _dropRateCount = 0;
 
     DESCRIBE(SASSpawnItems, Component, _itemIndex, _items, _dropRate, _dropArea, SpawnItem)
 };
 
-/// Throws its object where it points, slower and slower.
+/// Throws its object forward, in the direction in which the object points. The object gets slower and slower.
 class SASThrowObject final : public Component {
     void OnStart() override { Start(Fly()); }
     Routine Fly();

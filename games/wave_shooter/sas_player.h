@@ -12,13 +12,13 @@ public:
     void SetSpawnArea(Area newArea) { _spawnArea = newArea; }
     void SetWeapon(int setValue);
 
-    // Items call these.
+    // Items call these functions by name.
     void ChangeWeapon(float changeValue);
     void ChangeSpeed(float changeValue) { _speed += changeValue; }
     void ChangeMelee(float changeValue) { _meleeDamage += changeValue; }
     void ChangeMagnetRange(float changeValue) { _magnetRange += changeValue; }
     void ChangeMagnetSpeed(float changeValue) { _magnetSpeed += changeValue; }
-    void ToggleGhost(int toggleState); // 1: nothing touches it; 0: as before
+    void ToggleGhost(int toggleState); // 1: nothing can touch the ship; 0: the ship can be hit again
 
     void HearCollision(const Contact& contact) override;
     int WeaponCount() const { return int(_weapons.size()); }
@@ -44,9 +44,9 @@ private:
     Name _magnetTag = "Magnet";
     Ref<Joystick> _joystick;
 
-    Area _spawnArea; // enemies outside aren't aimed at
+    Area _spawnArea; // the ship doesn't aim at enemies outside this area
     Point _targetPosition;
-    Point _restingTilt; // as the child held the tablet when the game began
+    Point _restingTilt; // how the child held the tablet when the game began
     float _rechargeDelayCount = 0;
     Ref<Object> _currentWeapon, _currentTarget;
 

@@ -11,14 +11,15 @@ struct WeaponSlot {
     DESCRIBE_RECORD(WeaponSlot, _muzzle, _shotObject)
 };
 
-/// A turret on a ship or an enemy. While it has a target it turns to it, or spins, and fires in bursts.
+/// A weapon on the ship or on an enemy. While it has a target, it fires in bursts. It turns towards the target, or
+/// spins all the time.
 class SASWeapon final : public Component {
 public:
     void SetTarget(Ref<Object> target) { _currentTarget = target; }
     void StartShooting();
     void StopShooting() { _isShooting = false; }
 
-    Name _targetTag = "Enemy"; // whom its shots hurt
+    Name _targetTag = "Enemy"; // the tag of the objects that its shots can hurt
 
 private:
     void OnStart() override;
@@ -30,7 +31,7 @@ private:
     float _burstDelay = 0;
     int _burstShots = 1;
     float _shotRate = 0.5f;        // seconds between the volleys of a burst
-    bool _shootInSequence = false; // one muzzle after the other
+    bool _shootInSequence = false; // true: the muzzles fire one after the other; false: all at once
     bool _lookAtTarget = true;
     float _rotateSpeed = 0;
     std::vector<Clip> _audioShoot;
@@ -45,7 +46,7 @@ private:
              _lookAtTarget, _rotateSpeed, _audioShoot, SetTarget, StartShooting, StopShooting)
 };
 
-/// A shot. It flies where it points, faster and faster, and may swing from side to side.
+/// A shot. It flies in the direction in which it points, faster and faster. It may also swing from side to side.
 class SASShot final : public Component, public HearsTrigger {
 public:
     void SetTargetTag(Name setValue) { _targetTag = setValue; }
@@ -62,9 +63,11 @@ private:
     Ref<Object> _hitEffect, _shieldHitEffect;
     bool _createEffectOnTarget = false;
     float _removeAfter = 3;
-    bool _removeOnContact = true; // else it hurts in every physics step inside its target
+    // False: the shot flies on, and does damage in every physics step while it is inside its target.
+    bool _removeOnContact = true;
     Name _targetTag = "Enemy";
-    float _sineRange = 0, _sineSpeed = 0, _sinePhase = 0; // degrees, radians a second, seconds
+    // How a shot swings: its range in degrees, its speed in radians a second, and its phase in seconds.
+    float _sineRange = 0, _sineSpeed = 0, _sinePhase = 0;
     float _initRotation = 0;
 
     DESCRIBE(SASShot, Component, _speed, _speedMax, _acceleration, _damage, _hitEffect, _shieldHitEffect,

@@ -12,8 +12,8 @@ public:
 
 private:
     void OnFrame() override;
-    std::string _buttonName;     // a letter or digit
-    Ref<Object> _functionTarget; // none: the running stage
+    std::string _buttonName;     // the key on the keyboard: a letter or digit
+    Ref<Object> _functionTarget; // none: the SASGameController of the running stage
     std::string _functionName;
     float _functionParameter = 0;
     Clip _soundClick;
@@ -22,7 +22,8 @@ private:
              ExecuteFunction)
 };
 
-/// Lets time go on, and can delete the progress of a stage.
+/// A component for a button: lets time go on after a pause, and can delete the progress of a stage. Afterwards it
+/// raises `_done`, which can open another screen.
 class SASButtonLoadLevel final : public Component, public HearsClick {
 public:
     void loadEndless();
@@ -30,7 +31,7 @@ public:
     void HearClick(const PointerEvent&) override { loadEndless(); }
 
 private:
-    std::string _levelName; // none: the running stage
+    std::string _levelName; // the stage whose progress is deleted; empty: the running stage
     float _delay = 0.5f;
     Clip _soundClick;
     bool _clearProgress = false;
@@ -45,7 +46,7 @@ struct SoundState {
     DESCRIBE_RECORD(SoundState, _soundVolume, _soundSprite)
 };
 
-/// Steps through the volumes of one speaker, and remembers the last.
+/// Changes the volume of one speaker with each tap, and remembers the last volume.
 class SASToggleSound final : public Component, public HearsClick {
 public:
     void ToggleSound();
@@ -65,7 +66,7 @@ private:
              ToggleSound, SetSound, StartSound)
 };
 
-/// With a keyboard: the arrow keys go from button to button, Enter presses.
+/// Lets the child use a menu with the keyboard: the arrow keys go from button to button, and Enter presses the button.
 class SASButtonMenu final : public Component {
 public:
     void GetInFocus() { _isInFocus = true; }
@@ -79,7 +80,7 @@ private:
     std::vector<Ref<Object>> _menuButtons;
     int _currentButton = 0;
     Colour _selectColor;
-    float _buttonDelay = 0.5f; // counted down by 3 a second
+    float _buttonDelay = 0.5f; // the least time between two steps, in thirds of a second
     bool _loopMenu = false;
     Colour _defaultColor;
     float _buttonDelayCount = 0;

@@ -5,7 +5,7 @@
 
 namespace wave_shooter {
 
-void PlayOneOf(const std::vector<Clip>& clips); // without cutting off other sounds
+void PlayOneOf(const std::vector<Clip>& clips); // plays one clip at random; other sounds play on
 
 /// Scatters stars around the origin of the world.
 class SASStarfield final : public Component {
@@ -27,7 +27,7 @@ struct CustomAspects {
     DESCRIBE_RECORD(CustomAspects, _aspect, _cameraSize, _backgroundScale, _topUIOffsetY, _bottomUIOffsetY)
 };
 
-/// Belongs to the camera. Fits the view, the background and the bars to the shape of the screen.
+/// A component for the camera's object. Fits the view, the background and the bars to the shape of the screen.
 class SASAspectRatios final : public Component {
     void OnStart() override;
     Ref<Object> _backgroundObject;

@@ -6,23 +6,25 @@ namespace wave_shooter {
 /// A group of enemies of one kind.
 struct Spawn {
     Ref<Object> _spawnObject;
-    int _count = 1;            // grows with each repeat
-    float _spawnRate = 0;      // seconds from enemy to enemy; Prepare sets it if groups come side by side
-    float _spawnDelay = 0;     // seconds before the first enemy; Prepare sets it if groups come one after the other
-    bool _spawnInside = false; // where the ship flies, instead of beyond the edge
-    int _countTemp = 0;        // still to come
+    int _count = 1; // how many enemies come; the number grows each time the waves are repeated
+    // Seconds from one enemy to the next. If the groups come at the same time, Prepare sets this.
+    float _spawnRate = 0;
+    // Seconds before the first enemy. If the groups come one after the other, Prepare sets this.
+    float _spawnDelay = 0;
+    bool _spawnInside = false; // true: the enemies appear where the ship flies; false: outside the screen
+    int _countTemp = 0;        // how many enemies are still to come
     float _spawnRateCount = 0;
     DESCRIBE_RECORD(Spawn, _spawnObject, _count, _spawnRate, _spawnDelay, _spawnInside)
 
-    bool IsDue(float frame); // true when an enemy must come now
+    bool IsDue(float frame); // returns true when an enemy must appear
 };
 
-/// Groups that come side by side within the wave's time, or one after the other.
+/// A wave of enemies. Its groups come at the same time, spread over _spawnTime, or one after the other.
 struct Wave {
     std::vector<Spawn> _spawns;
     float _spawnTime = 20;
     bool _spawnInSequence = false;
-    float _spawnTimeTemp = 0; // seconds until it may end
+    float _spawnTimeTemp = 0; // seconds until the wave may end
     DESCRIBE_RECORD(Wave, _spawns, _spawnTime, _spawnInSequence)
 
     void Prepare(int moreInEachGroup);

@@ -6,13 +6,13 @@
 namespace wave_shooter {
 
 enum class JoystickType {
-    Fixed,    // stays where it is, and always shows
+    Fixed,    // stays in its place and is always visible
     Floating, // appears under the finger
-    Dynamic   // appears under the finger, and is dragged along when the finger goes beyond its rim
+    Dynamic   // appears under the finger, and moves along when the finger goes beyond its edge
 };
 DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
 
-/// The ship's stick. A new child's first presses are the steps of the tutorial.
+/// The joystick on the screen, which steers the ship. The first presses of a new child are the steps of the tutorial.
 class WaveShooterJoystick final : public Joystick {
 public:
     void SetMode(JoystickType joystickType);

@@ -4,7 +4,7 @@
 
 namespace wave_shooter {
 
-/// Shows the splash, and then the stage for the game's difficulty.
+/// Shows the splash screen, and then the stage for the game's difficulty.
 class WaveShooterMenu final : public GameLauncher {
 public:
     void StartGame(UIController::Headers scene) override;
@@ -16,7 +16,8 @@ private:
     DESCRIBE(WaveShooterMenu, GameLauncher, _stages)
 };
 
-/// Holds the first wave back until the child has pressed twice.
+/// The tutorial. The first wave starts when the child has pressed the joystick twice. If the child steers without the
+/// joystick, two presses anywhere on the sky do the same.
 class SASTutorialManager final : public MiniGameTutorialManager {
     void OnStart() override;
     void OnFrame() override;

@@ -18,12 +18,12 @@ public:
     void AddItemsAndUpdate(const Items& items);
     void RemoveItemsAndUpdate(int count); // removes the last `count` items
     void ClearItemsAndUpdate();
-    void NotifyAdapter(); // shows the present items
+    void NotifyAdapter(); // shows the items as they are now
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
 protected:
-    int _horizontalGroupIndex = 0; // this list's number, if a screen has several
+    int _horizontalGroupIndex = 0; // the number of this list, if the screen has several
 
 private:
     virtual std::string PlayTypeOf(const LongClickableItem& item) const = 0; // for the statistics

@@ -3,7 +3,7 @@
 
 namespace student::archives {
 
-/// Cards that stay scrolled to where the child left them, even after the app was closed.
+/// A list of cards that stays where the child has scrolled it, even after the app was closed.
 class HorizontalScrollView final : public HorizontalCards {
 public:
     double GetNormalizedScrollPos() const; // the stored position, from 0 (the first card) to 1

@@ -13,7 +13,7 @@ namespace student::archives {
 
 class HorizontalListView;
 
-/// A band with the name and picture of one content, and a list of cards beside it.
+/// A row that shows the name and picture of one content, and a list of cards beside them. It has a coloured background.
 class HorizontalAdapterViewsHolder final : public Component {
 public:
     Needed<Text> categoryName;
@@ -25,7 +25,7 @@ public:
              horizontalListView)
 };
 
-/// A section of the library, with a band for each content. The bands are light and dark in turn.
+/// A section of the library, with a row for each content. The rows are light and dark in turn.
 class VerticalScrollView final : public RecycledList {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -34,8 +34,8 @@ public:
     void CustomStart(const CategorySectionData& section);
     void OnDataRetrieved(const CategorySectionData& section); // puts new items first
 
-    static inline double normalizedScrollPos = 1; // where the child left the last such list; 1 is its start
-    static inline int _horizontalLayoutIndex = 1; // odd if the next band is dark
+    static inline double normalizedScrollPos = 1; // where the child left the latest of these lists: 1 is its start
+    static inline int _horizontalLayoutIndex = 1; // an odd number means that the next row is dark
 
 private:
     void RowMade(Object& row) override;

@@ -14,8 +14,9 @@ private:
     void ShowStars(int earned, bool withEneStar);
     static void Arrive(Object& star);
 
-    std::vector<Ref<Object>> _stars; // empty stars, each with an object "Full" in it
-    Needed<Object> _eneStar;         // earned in the enrichment, the extra exercises after a lesson
+    /// Empty stars, each with a child object "Full", which is shown if the star is earned.
+    std::vector<Ref<Object>> _stars;
+    Needed<Object> _eneStar; // the star for the enrichment, the extra exercises after a lesson
     BackendResponse::DeliverableDTO _deliverable;
 
     DESCRIBE(ContentCardHeader, Component, _stars, _eneStar)

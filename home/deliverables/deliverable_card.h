@@ -13,13 +13,13 @@ class ContentCardHeader;
 class LongClickableItem;
 class PicturePool;
 
-/// One lesson, book, worksheet or other content in a list of assigned work.
+/// The card of one lesson, book, worksheet or other content in a list of assigned work.
 class DeliverableCard final : public Component {
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
-    void CallChild(bool calls); // whether to mark this card as the next one to do
+    void CallChild(bool calls); // true: marks this card as the next one to do
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
@@ -28,11 +28,11 @@ public:
 private:
     void ShowKind(ContentType type);
 
-    Needed<Shape> _background; // behind the picture
+    Needed<Shape> _background; // the coloured area behind the picture
     Needed<Image> _thumbnail;
     Needed<Text> _contentName;
     Needed<ContentCardHeader> _contentCardHeader;
-    Needed<Object> _next; // the mark on the card that is to be done next, the same as on a lesson's path
+    Needed<Object> _next; // a mark, shown if this card is the next one to do
     Needed<Object> _deliverableStatusPractical;
     Needed<Object> _contentTypeVideo, _contentTypeBook, _contentTypePractice, _contentTypeLesson, _contentTypeGame;
     DeliverableDTO _deliverable;

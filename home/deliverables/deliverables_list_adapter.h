@@ -11,21 +11,23 @@ class DeliverablesListAdapter : public RecycledGrid, public LongClickableItem::I
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    /// `source` is the name of the list, which is also used in the statistics. If the same list is shown again, it is
-    /// still scrolled to the same row.
+    /// Shows this work. `source` is the name of the list, for the statistics and to recognise the list: if the same
+    /// list is shown again, it is still scrolled to the same row.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
     bool HasNext() const; // true if a card is marked as the next one to do
     void ScrollToNext();
 
-    /// Puts cards and headings into rows of `cellsInRow` cells, with empty cells wherever a row ends early.
+    /// Returns the work with headings, for rows of `cellsInRow` cells. Rows that aren't full are filled up with empty
+    /// cells.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
 protected:
     virtual void Open(DeliverableCard& card);
-    static void OpenWorksheet(const DeliverableDTO& worksheet); // after the parental gate; reports it as finished
+    /// Opens a worksheet after the parental gate, and reports it to the school as finished.
+    static void OpenWorksheet(const DeliverableDTO& worksheet);
     std::string _contentplaySource;
 
 private:

@@ -12,9 +12,9 @@ class DeliverablesListAdapter;
 class NoDeliverables;
 class TopStarsBoard;
 
-/// The child's home screen. It has two lists of assigned work, what is still to do and what is done, the board of the
-/// children with the most stars, and the assessments. The work is fetched again when the child pulls the list down or
-/// comes back to the app.
+/// The child's home screen. It has a list of the work that is still to do, a list of the finished work, the
+/// assessments, and a board that shows the children with the most stars. The app fetches the work again when the child
+/// pulls the list down or comes back to the app.
 class DeliverablesUI final : public ScreenBase {
 public:
     void OnClickIncompleteContents();
@@ -42,14 +42,17 @@ private:
 
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
-    Needed<Object> _nothingToDo, _nothingDone; // in place of an empty list
-    Needed<Object> _nothingCalls;              // for ScreenGuide: shown if no card is marked as the next one to do
+    Needed<Object> _nothingToDo, _nothingDone; // one of these is shown in place of an empty list
+    /// A signal for the ScreenGuide, the voice that explains this screen. The object is empty, so the child never sees
+    /// it. While it is shown, no card is marked as the next one to do, and the voice says another text.
+    Needed<Object> _nothingCalls;
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;
     Needed<TopStarsBoard> _topScorersBoard;
     Needed<AssignedAssessmentsUI> _assignedAssessments;
 
-    static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab; // kept for when the child comes back
+    /// The chosen tab. When the child comes back to this screen, it is still chosen.
+    static inline ThisChild<TAB_SECTION, TAB_SECTION::IN_COMPLETED> _activeTab;
     Deliverables _deliverables;
     bool _isRefreshInProgress = false;
     bool _didGoToBackground = false;

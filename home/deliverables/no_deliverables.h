@@ -9,8 +9,8 @@ class Text;
 /// The message that is shown if the school hasn't assigned any work.
 class NoDeliverables final : public Component {
 public:
-    void ShowNoDeliverablesPack(); // for a child who will get lessons later
-    void ShowSummerPack();         // if the school has closed the app, as in the holidays
+    void ShowNoDeliverablesPack(); // says that lessons will come later
+    void ShowSummerPack();         // says that the school has closed the app, as in the holidays
 
 private:
     void Show(std::string_view heading, std::string_view details);

@@ -8,7 +8,8 @@ namespace engine {
 class Image;
 }
 
-/// Keeps the latest pictures of a long list whose cells are reused, so that they show at once while the child scrolls.
+/// Keeps the latest pictures of a long list. While the child scrolls, the list reuses its cells, and the pictures kept
+/// here appear in them at once.
 class PicturePool final : public Component {
 public:
     void Show(Image& image, const std::string& address); // shows a placeholder until the picture has arrived
@@ -18,7 +19,7 @@ private:
 
     static constexpr size_t Capacity = 100;
     std::deque<std::pair<std::string, Texture>> _pictures; // by address, the oldest first
-    std::unordered_map<const Image*, std::string> _wanted; // what each cell is to show now
+    std::unordered_map<const Image*, std::string> _wanted; // the address of the picture that each image should show now
 
     DESCRIBE(PicturePool, Component)
 };

@@ -12,17 +12,17 @@ class Text;
 class BundleDownloadOverlayAnimation;
 class LongClickableItem;
 
-/// The card of one content in the library, with its name, its picture and its kind. An object above the card must have
-/// a `PicturePool`.
+/// The card of one content in the library, with its name, its picture and its kind. One of the objects that contain the
+/// card must have a PicturePool, which provides the picture.
 class ArchivesCard final : public Component {
 public:
     using ContentData = qirelora::content::freeplay::ContentData;
 
     void PopulateData(const ContentData& content);
-    void SetColour(Colour colour); // behind the picture
+    void SetColour(Colour colour); // sets the colour behind the picture
 
-    /// Call this after a tap. It opens the path of a lesson, or plays any other content. If the content's bundle isn't
-    /// on the device yet, it only downloads that. `playType` is for the statistics.
+    /// Call this after a tap. Opens the path of a lesson, or plays any other content. But if the content's bundle isn't
+    /// on the device yet, only downloads the bundle. `playType` is for the statistics.
     void Open(const std::string& playType);
 
     Needed<LongClickableItem> longClickableItem; // reports taps
@@ -37,7 +37,7 @@ private:
     Needed<Text> contentName;
     Needed<Image> _thumbnail;
     Needed<Object> contentTypeVideo, contentTypeBook, contentTypePractice, contentTypeLesson, contentTypeGame;
-    Needed<Row> _layoutGroup; // the row with the marks for the kind
+    Needed<Row> _layoutGroup; // the row of icons that show the kind of content
     ContentData _content;
 
     DESCRIBE(ArchivesCard, Component, longClickableItem, bundleDownloadOverlayAnimation, _background, contentName,

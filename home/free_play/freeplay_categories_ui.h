@@ -10,9 +10,9 @@ class FreeplayItem;
 /// for each category.
 class FreeplayCategoriesUI final : public Component {
 public:
-    // The numbers of the sections that the child chose last. They are reset when this screen opens.
-    static inline int _userSelectedAgeGroup = 0;      // on the shelf of books
-    static inline int _userSelectedAlphabetGroup = 0; // on the shelf of letters
+    // The numbers of the sections that the child has chosen last. They are reset when this screen opens.
+    static inline int _userSelectedAgeGroup = 0;      // the section of the shelf of books
+    static inline int _userSelectedAlphabetGroup = 0; // the section of the shelf of letters
 
 private:
     using FreePlayDTO = qirelora::content::freeplay::FreePlayDTO;

@@ -10,8 +10,8 @@ class Toggle;
 }
 class FreeplayContentsUI;
 
-/// A tab above a shelf of the library, which shows one section of the shelf. The name of its object is the number of
-/// the section.
+/// A tab above a shelf of the library. When the child chooses it, the shelf shows one of its sections. The tab's object
+/// is named after the number of the section.
 class FreeplayContentFilter final : public Component {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -24,7 +24,7 @@ private:
     void PopulateContents();
 
     Needed<Toggle> _toggle;
-    std::vector<Ref<Text>> _titles, _subTitles; // two each: one shows while the tab is chosen, one while it is not
+    std::vector<Ref<Text>> _titles, _subTitles; // two texts each: one for the chosen tab, one for other tabs
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
 

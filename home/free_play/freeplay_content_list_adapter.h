@@ -13,7 +13,7 @@ public:
     void OnDataRetrieved(std::vector<ContentData> items);
     void OnItemLongClicked(LongClickableItem& item) override;
 
-    /// Where the child left the list: 1 is its start.
+    /// How far the list was scrolled when the child left it, from 1 (the start) to 0 (the end).
     static inline double normalizedScrollPos = 1;
 
 private:
@@ -23,8 +23,8 @@ private:
     void OnDisable() override;
     void ShowKnown(double position);
 
-    std::vector<ContentData> _section; // all of it, also content that the app doesn't know yet
-    std::vector<ContentData> _items;
+    std::vector<ContentData> _section; // all contents of the section, even those that the app doesn't know yet
+    std::vector<ContentData> _items;   // the contents that the list shows
     std::string _categoryName;
     std::vector<Colour> _colours; // the cards take these in turn
 

@@ -16,7 +16,7 @@ public:
     using Category = qirelora::content::freeplay::Category;
 
     void SetData(const Category& category, Colour colour);
-    void LoadContents(); // bound to the tile
+    void LoadContents(); // called when the tile is tapped
 
 private:
     void SetIcon(std::string_view url);

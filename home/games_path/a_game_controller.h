@@ -18,8 +18,9 @@ public:
 
     void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
     void LoadIcons();
-    bool HasIcons() const { return _awaited == 0; } // true also if the game has no icons
-    void SetUnlockUI(const AGame& game);            // shows the stars still needed; only for the next game to be opened
+    bool HasIcons() const { return _awaited == 0; } // true if no icon is still being fetched
+    /// Shows how many stars the child still needs for this game. Call this only for the next game to be opened.
+    void SetUnlockUI(const AGame& game);
     void OnClickGameIcon();
 
     AGame _aGame;
@@ -41,7 +42,7 @@ private:
     Needed<Text> _playerNameTxt;
     Needed<Button> _thisBtn;
     Function<void(AGameController&)> _onGameIconClick;
-    int _awaited = 0; // icons still to come
+    int _awaited = 0; // how many icons are still being fetched
 
     DESCRIBE(AGameController, Component, _iconActive, _iconInActive, _lock, _topLeaderUI, _starsRequiredToUnlockUI,
              _starsRequiredToUnlockTxt, _topPlayerProfileIcon, _coinsCountTxt, _playerNameTxt, _thisBtn,

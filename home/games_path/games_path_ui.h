@@ -11,7 +11,7 @@ class ScrollView;
 }
 class AGameController;
 
-/// One part of the path, with places for games.
+/// One of the parts that make up the games path. It has places for several games.
 class GamesPathTermController final : public Component {
 public:
     std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path
@@ -19,7 +19,8 @@ public:
     DESCRIBE(GamesPathTermController, Component, _aGameControllers)
 };
 
-/// The path of all games, from the bottom to the top. A tap starts a game, if the child has time left for games.
+/// The screen with the path of all games, from the bottom to the top. If the child has time left for games, a tap on a
+/// game starts it.
 class GamesPathUI final : public Component {
 public:
     void OnClickGameIcon(AGameController& game);
@@ -53,13 +54,14 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    Needed<Object> _gamesRest, _timeIsUp; // shown if games are closed at this hour, or if no time is left today
+    /// One is shown if games are closed at this hour, the other if no time is left today.
+    Needed<Object> _gamesRest, _timeIsUp;
     Needed<ScrollView> _scrollRect;
 
-    static inline ThisChild<std::string> _latestGame; // the path opens at this game again
+    static inline ThisChild<std::string> _latestGame; // when the path opens again, it is scrolled to this game
     std::vector<Ref<AGameController>> _nextToOpen;    // the games to be unlocked next, at most one for each school term
-    bool _isLoading = true;                           // until the first answer
-    bool _isScreenTimeKnown = false;                  // if false, the next tap asks the school again
+    bool _isLoading = true;                           // true until the school's first answer
+    bool _isScreenTimeKnown = false;                  // false: the next tap asks the school again
     Ref<AGameController> _tapped;                     // a game that starts as soon as the screen time is known
 
     DESCRIBE(GamesPathUI, Component, maximumScrollAllowed, _termGamesController, _clockHand, _gamesRest, _timeIsUp,

@@ -5,23 +5,26 @@
 #include "shell/popups/this_child.h"
 #include <cmath>
 
-/// Helps a child who can't read on the screens outside of exercises and games. When nothing covers the screen any more,
-/// a voice says what the child can do there. If the child then does nothing, a Reminder says it again, and a picture of
-/// a hand shows where to tap.
+/// Explains a screen to a child who can't read. When nothing covers the screen any more, a voice says what the child
+/// can do there. If the child then does nothing, a Reminder says it again, and a picture of a hand shows where to tap.
 class ScreenGuide final : public Component, public TaskGiver {
 public:
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
-    int CurrentStep() const override; // the index in _ways of the one that applies now
+    int CurrentStep() const override; // the index in _ways of what the child can do now
 
 private:
     /// Something that the child can do on this screen.
     struct Way {
-        Ref<Object> _while; // applies while this object is shown and, if it is a button, can be used; null: always
-        Clip _says;         // what the voice says; null: the clip of the Speaker on the same object
-        Clip _brief;        // a shorter text for a child who has heard the other one
-        Ref<Object> _there; // where to tap: a button, or the parent of all choices; null: what has a ring around it
+        /// The way applies while this object is shown. If the object is a button, it must also be usable. If this is
+        /// null, the way always applies.
+        Ref<Object> _while;
+        Clip _says;  // what the voice says; null: the clip of the Speaker on the same object as this component
+        Clip _brief; // a shorter text, for a child who has heard `_says` before
+        /// What to tap: a button, or the parent object of several buttons. If this is null, it is the button that is
+        /// marked with a ring as the next one to tap.
+        Ref<Object> _there;
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
 
@@ -29,7 +32,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void LookAtScreen();
-    bool IsQuiet() const; // nobody speaks, and the screen waits for the child
+    bool IsQuiet() const; // true if nobody speaks and the screen waits for the child
     void Greet();
     Routine SayToEnd(Clip greeting);
     const Way* Open() const;
@@ -38,12 +41,12 @@ private:
     bool IsLookingElsewhere() const;
 
     std::vector<Way> _ways;       // the first one that applies is used
-    bool _greetsAlways = false;   // speaks even if the last screen was of the same kind, such as another book's cover
-    Event<> _outOfSight;          // raised if the child can't see where to tap; the screen then has to scroll there
+    bool _greetsAlways = false;   // true: also speaks if the child has just heard the same text on another screen
+    Event<> _outOfSight;          // raised if the place to tap is scrolled out of sight; the screen then has to show it
     int _step = -1;               // the index of the way that applied at the last look
     double _scrolled = -INFINITY; // when the child last scrolled
     Ref<Job> _greeting;
-    static inline ThisChild<std::vector<Clip>> _told; // what the child has heard, each text once, the latest last
+    static inline ThisChild<std::vector<Clip>> _told; // the texts that the child has heard, the latest at the end
 
     DESCRIBE(ScreenGuide, Component, _ways, _greetsAlways, _outOfSight)
 };

@@ -14,8 +14,9 @@ class ContentCircleController;
 class ContentCircleForLesson;
 class QirelCharacter;
 
-/// The path through one lesson or book. It has a card for each content, from right to left, and the mascot stands on
-/// the next one to do. The path is made anew whenever the child comes back from a content.
+/// The screen with the path through one lesson or book. The path has a card for each content, from right to left. The
+/// mascot stands on the card that the child should play next. Whenever the child comes back from a content, the path is
+/// built again.
 class BaseDeliverableContents : public ScreenBase {
 public:
     /// The contents of the path that was shown last, with the enrichment and the games at its end.
@@ -24,7 +25,7 @@ public:
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards
 
-    void DestroyGameObject() override; // leads back to where the child came from
+    void DestroyGameObject() override; // goes back to the screen from which the child came
 
 protected:
     /// The status code with which the school answers if the work is no longer assigned, and the message for the child.
@@ -55,7 +56,7 @@ private:
 
     const Unassigned _unassigned;
     BackendResponse::DeliverableDTO _deliverableDto;
-    std::vector<BackendResponse::DeliverableContent> _before; // the same contents when the path was last shown
+    std::vector<BackendResponse::DeliverableContent> _before; // the contents as they were when the path was last shown
     std::vector<Ref<ContentCircleForLesson>> _cards;          // in playing order
 
     Needed<Text> _lessonHeadingTxt;
@@ -63,8 +64,8 @@ private:
     Needed<Object> _parent;                     // contains the parts of the path, which are copies of _newPrefab
     Needed<ContentCircleController> _newPrefab; // one part of the path, with one card
     Needed<QirelCharacter> _qirelCharacter;
-    Needed<Object> _wayBack; // the mark on the back button, shown if no card is the next one to do
-    Ref<Object> _feast;      // shows when the child has just done the last content here
+    Needed<Object> _wayBack; // the mark on the back button, shown if no card is marked as the next one to do
+    Ref<Object> _feast;      // a celebration, shown when the child has just done the last content of this path
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,
              _wayBack, _feast, ShowNextStep)

@@ -11,7 +11,8 @@ class Text;
 }
 class BaseDeliverableContents;
 
-/// The card of one content on a path: done, next, or still to come. A tap plays it.
+/// The card of one content on a path. It shows whether the content is done, is the next one, or comes later. A tap on
+/// the card plays the content.
 class ContentCircleForLesson : public Component {
 public:
     void Show(BaseDeliverableContents& path, int index);
@@ -44,8 +45,8 @@ private:
     Needed<Shape> _base_container;
     Needed<Image> _base_icon;
     Needed<Object> _status; // shows that the content is done
-    Needed<Object> _next;   // marks the next one to play
-    Needed<Object> _flag;   // on the last card
+    Needed<Object> _next;   // the mark on the next card to play
+    Needed<Object> _flag;   // shown on the last card
     Needed<Text> _content_text;
     Colour _color_blue, _color_gray;
 

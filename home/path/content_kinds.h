@@ -13,7 +13,8 @@ public:
     Kind _activity; // for content that is of no other kind
     Kind _assessment, _ene, _game, _interactiveBook, _video;
 
-    /// All activities share a name. Their icons show what is done in them, for children who can't read yet.
+    /// An icon for some types of activities. All activities have the same name, so their icons tell children what they
+    /// will do there, such as writing.
     struct Doing {
         Picture _icon;
         std::vector<ContentType> _types;

@@ -12,7 +12,8 @@ private:
     DESCRIBE(DeliverableContentsUI, BaseDeliverableContents)
 };
 
-/// The path through a guided-reading book. If everything is done when it opens, it reports the book as finished.
+/// The path through a guided-reading book. If all contents are done when the path opens, it reports the book as
+/// finished.
 class GRContentsUI final : public BaseDeliverableContents {
 public:
     GRContentsUI();

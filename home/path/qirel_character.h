@@ -8,8 +8,8 @@ class CanvasGroup;
 class Image;
 }
 
-/// The mascot, which stands on the next card to play. When the child comes back from a content, the mascot jumps there
-/// from the previous card.
+/// The mascot on a path. It stands on the card that the child should play next. When the child comes back from a
+/// content, the mascot jumps to the next card.
 class QirelCharacter final : public Component {
 public:
     /// Puts the mascot on card number `index` of this lesson or book. The number tells whether the card is in the upper
@@ -27,7 +27,7 @@ private:
     Needed<Image> _image;
     Ref<Job> _animation;
 
-    // Where the mascot stood last.
+    /// The card on which the mascot stood last: its place, and the lesson or book to which it belongs.
     struct Place {
         std::string _contentId;
         Point _position;

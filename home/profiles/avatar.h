@@ -6,7 +6,7 @@ class Text;
 }
 class ImageCache;
 
-/// Name and picture of the signed-in child.
+/// Shows the name and picture of the signed-in child.
 class Avatar final : public Component {
 public:
     void OnAvatarUpdate(bool success);

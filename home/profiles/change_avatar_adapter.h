@@ -5,8 +5,8 @@
 
 class ImageCache;
 
-/// The pictures from which children choose one for their profile. `_preview` shows the chosen one. A tap saves the
-/// choice at once.
+/// A list of pictures from which children choose one for their profile. A tap on a picture saves the choice at once.
+/// `_preview` shows the chosen picture.
 class ChangeAvatarAdapter final : public RecycledGrid, public LongClickableItem::IItemLongClickListener {
 public:
     using Addresses = std::vector<std::string>;

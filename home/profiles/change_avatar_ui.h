@@ -5,7 +5,7 @@
 class ImageCache;
 class ChangeAvatarUI;
 
-/// One picture to choose from.
+/// One of the pictures on the screen ChangeAvatarUI.
 class AvatarPrefab final : public Component {
 public:
     void Load(const std::string& url, ChangeAvatarUI& screen);
@@ -22,7 +22,7 @@ private:
     DESCRIBE(AvatarPrefab, Component, _picture, _tickMark, OnClick)
 };
 
-/// The screen on which children choose a picture for their profile. A tap saves the choice at once.
+/// The screen on which children choose a picture for their profile. A tap on a picture saves the choice at once.
 class ChangeAvatarUI final : public ScreenBase {
 public:
     void SetSelectedPrefab(AvatarPrefab& avatar);

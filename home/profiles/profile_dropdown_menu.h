@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// The menu that opens when the child taps its picture in the header.
+/// The menu that opens when the child taps the profile picture in the header.
 class ProfileDropdownMenu final : public Component {
 public:
     void OnClickAvatar();

@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-/// The number of stars in the header. New stars are added when their celebration is over.
+/// Shows in the header how many stars the child has. New stars are only added after they were celebrated.
 class AppHeaderRewards final : public Component {
 public:
     void UpdateRewardsUI();

@@ -2,19 +2,20 @@
 #include "backend/records/deliverables.h"
 #include "core/single/persistent_singleton.h"
 
-/// Compares each answer of the school with the one before, to find out which lessons and books the child has finished
-/// in the meantime.
+/// Finds out which lessons and books the child has just finished. To do so, it compares each list of assigned work that
+/// comes from the school with the previous list.
 class DeliverableListener final : public PersistentSingleton<DeliverableListener> {
 public:
     using Deliverables = std::vector<BackendResponse::DeliverableDTO>;
 
-    /// The home screen raises this with each answer: first the finished work, then the rest.
+    /// The home screen raises this with each new list. The first value is the finished work, the second is the rest.
     Event<const Deliverables&, const Deliverables&> _deliverablesChangeEvent;
-    Event<> _dataReady;       // raised when a new answer has been compared with the last one
-    Event<> _rewardsComplete; // raised when the newly finished work has been celebrated, and so is no longer new
+    Event<> _dataReady;       // raised when a new list has been compared with the previous one
+    Event<> _rewardsComplete; // raised when the newly finished work has been celebrated
 
     bool IsChangeAvailable() const { return !_currentContentState.empty(); }
-    // The newly finished lessons and books, as they are now and as they were before, at the same indexes.
+    // The newly finished lessons and books. The first function returns their records as they are now. The second
+    // returns their earlier records, in the same order.
     const Deliverables& GetCurrentContentstate() const { return _currentContentState; }
     const Deliverables& GetPreviousContentstate() const { return _previousContentState; }
 
@@ -26,11 +27,11 @@ private:
     void FindChanges();
     void ResetPreviousData();
 
-    // One record for each work, in the order in which they were first seen.
+    // Each lesson or book has one record in these lists. The records are in the order in which they first came.
     Deliverables _previousComplete, _previousIncomplete;
     Deliverables _currentComplete, _currentIncomplete;
     Deliverables _previousContentState, _currentContentState;
-    bool _hasAnswer = false; // true also after an answer without any work
+    bool _hasAnswer = false; // true once the school has sent a list, even an empty one
 
     DESCRIBE(DeliverableListener, PersistentSingleton<DeliverableListener>, ClearData)
 };

@@ -4,21 +4,21 @@
 #include <optional>
 
 /// Celebrates a lesson that the child has just finished: the new stars appear on the lesson's card one after the other.
-/// The cards listen to the events here.
+/// To do so, it raises events, and the lesson's card shows the stars.
 class RewardSystemListener final : public PersistentSingleton<RewardSystemListener> {
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    // ---- for the card of the celebrated lesson ----
-    Event<int> _contentCardUpdateStarEvent;                      // show this many full stars, at once
+    // ---- events that tell the lesson's card what to do ----
+    Event<int> _contentCardUpdateStarEvent;                      // show this many full stars, all at once
     Event<int> _contentCardAnimateStarEvent;                     // let the star with this index appear
-    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // show the enrichment's star if the record has it
-    Event<> _contentCardAnimateEneStarEvent;
+    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // show the star for the enrichment, if it is earned
+    Event<> _contentCardAnimateEneStarEvent;                     // let that star appear
 
     Event<> _starUpEvent;   // raised with each new star
     Event<> _updateUIEvent; // raised when the celebration is over
 
-    /// Returns the celebrated lesson as it was before, or null if there is no celebration now.
+    /// Returns the celebrated lesson's record from before it was finished. Returns null if there is no celebration now.
     const DeliverableDTO* PreviousLessonDeliverable() const { return _before ? &*_before : nullptr; }
     bool RewardingProgress() const { return _before.has_value(); }
 

@@ -8,7 +8,7 @@ class Text;
 }
 class ImageCache;
 
-/// One of the three children with the most stars this month.
+/// Shows one of the three children with the most stars this month.
 class TopStarsScorer final : public Component {
 public:
     void SetData(const BackendResponse::AMonthLeaderboard& child);

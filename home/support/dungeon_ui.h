@@ -2,7 +2,8 @@
 #include "engine/ui/pointer.h"
 #include "shell/screens/screen_base.h"
 
-/// The zone that shows while the SupportChannel button is dragged. Dropping the button here hides it.
+/// An area that is shown while somebody drags the floating button for parents (support_channel.h). If the button is
+/// dropped here, it disappears.
 class DungeonUI final : public ScreenBase, public HearsDrop {
 public:
     void HearDrop(const PointerEvent& event) override;

@@ -4,8 +4,8 @@
 
 class SupportChannel;
 
-/// Shows the SupportChannel button on the child's home screens until somebody dismisses it. It is back when the next
-/// child signs in.
+/// Shows the floating button for parents (support_channel.h) on the child's home screens until somebody dismisses it.
+/// When the next child signs in, the button is shown again.
 class SupportChannelManager final : public PersistentSingleton<SupportChannelManager> {
 public:
     void Reset() { _canEnable = true; }

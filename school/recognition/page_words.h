@@ -6,8 +6,8 @@
 
 namespace school {
 
-/// A part of a picture, in pixels from the picture's upper left corner. `_right` and `_bottom` are just outside the
-/// part.
+/// A part of a picture, in pixels from the picture's upper left corner. `_right` and `_bottom` are the first column and
+/// row that don't belong to the part any more.
 struct Area {
     int _left = 0, _top = 0, _right = 0, _bottom = 0;
     int Width() const { return _right - _left; }
@@ -23,7 +23,8 @@ struct GreyPage {
 
 std::optional<GreyPage> ReadGreyPage(std::string_view png);
 
-/// The words line by line from the top, each line from the right. Marks and punctuation belong to their word.
+/// Returns the place of each word on the page: line by line from the top, and each line from right to left. Vowel marks
+/// and punctuation count as parts of the word beside them.
 std::vector<Area> FindWords(const GreyPage& page);
 
 }

@@ -4,8 +4,8 @@
 
 namespace school {
 
-/// Returns the text that Tesseract reads in each of these areas, which may be empty. Returns nothing if Tesseract can't
-/// be run.
+/// Reads the words with the program Tesseract. Returns one text for each area: empty if Tesseract recognised nothing
+/// there. Returns nothing at all if Tesseract can't be run.
 std::optional<std::vector<std::string>> ReadWords(const GreyPage& page, const std::vector<Area>& words);
 
 }

@@ -9,7 +9,8 @@ struct SpokenWord {
     float _start = 0, _end = 0; // seconds
 };
 
-/// Returns the parts of a recording between its pauses, or nothing if it isn't a WAV file of 16 bits.
+/// Returns when each word of a recording begins and ends. Everything between two pauses counts as a word. Returns
+/// nothing if `wav` isn't a 16-bit WAV file.
 std::optional<std::vector<SpokenWord>> FindSpokenWords(std::string_view wav);
 
 }

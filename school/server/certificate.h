@@ -11,9 +11,12 @@ namespace school {
 class Certificate {
 public:
     Certificate(const std::string& folder, const std::string& host);
-    bool IsNew() const { return _isNew; }                   // no tablet trusts it yet
-    bool BeginsLater() const;                               // not valid yet, as this machine's clock is or was wrong
-    const std::string& ForTablets() const { return _root; } // a tablet that installs this trusts the school for good
+    bool IsNew() const { return _isNew; } // true if it has just been made, so no tablet trusts it yet
+    /// Returns true if the certificate isn't valid yet: this computer's date is before the day on which the certificate
+    /// was made. Either the date is wrong now, or it was wrong on that day.
+    bool BeginsLater() const;
+    /// Returns the certificate to install on a tablet, which then trusts the school for good.
+    const std::string& ForTablets() const { return _root; }
     ssl_ctx_st* Context() const { return _context.get(); }
 
 private:

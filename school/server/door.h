@@ -11,28 +11,36 @@ class School;
 
 inline constexpr size_t LargestUpload = 64 << 20; // bytes, enough for some minutes of a child's film
 
-/// The school's server: the web API below "v1.4/", the storage below "bucket/", uploads, links, remote configuration,
-/// and the web page below "app/".
+/// The school's server. It answers the requests of the web API, whose addresses begin with "v1.4/". It also serves the
+/// files of the storage ("bucket/") and the app's web page ("app/"), takes uploads, and stands in for the services for
+/// short links and remote configuration.
 class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    /// Port 0 takes any free port. Tablets can only connect if `address` is this machine's address in the classroom's
-    /// network. They use https if the address begins with "https".
+    /// Starts the server. Returns false if the port is taken. With port 0, the server chooses a free port. Tablets can
+    /// only connect if `address` is this machine's address in the classroom's network. If it begins with "https://",
+    /// the server uses https.
     [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
-    std::string PageOfTrust() const; // address where tablets get the school's certificate; empty without https
-    bool IsNewToTablets() const;     // true if no tablet can trust the school's certificate yet
-    std::string PageOfCodes() const; // address, only for this machine, of a page with all children's codes to print
-    std::vector<std::string> Slips() const;  // mistakes in the school's files and set-up; can be called in any thread
-    const School& Behind() const;            // the school that this server answers for
-    std::set<std::string> NewlyDone() const; // see School::NewlyDone
+    /// The address of the page from which tablets install the school's certificate. Empty without https.
+    std::string PageOfTrust() const;
+    bool IsNewToTablets() const; // true if no tablet can trust the school's certificate yet
+    /// The address of a page with the codes of all children, to print. Only this computer can open it.
+    std::string PageOfCodes() const;
+    /// Returns a message for each mistake in the school's files and set-up. You can call it from any thread.
+    std::vector<std::string> Slips() const;
+    const School& Behind() const; // the school that this server answers for
+    /// Returns the names of the files of children who have nothing left to do, unless an earlier call has returned
+    /// them. See School::NewlyDone() (school.h).
+    std::set<std::string> NewlyDone() const;
     void Close();
 
-    /// Makes the next requests whose path contains `path` go wrong. Fault::None ends all faults. Other programs can
-    /// send: POST /faults?kind=Slow&path=rewards&times=1&key=…
+    /// For tests of the app: makes the next `times` requests whose path contains `path` go wrong. Fault::None ends all
+    /// faults. Another program can do the same with the request POST /faults?kind=Slow&path=rewards&times=1&key=…,
+    /// where the key is School::ToolsKey().
     void Spoil(Fault fault, std::string path = "", int times = 1);
-    /// The next request whose path contains `path` gets exactly this answer.
+    /// For tests of the app: the next request whose path contains `path` gets exactly this answer.
     void Say(std::string path, std::string answer);
 
 private:

@@ -9,8 +9,10 @@ namespace school {
 class Doorkeeper final : public httplib::Server {
 public:
     Doorkeeper();
-    void ExpectMany(); // lets more callers wait than the library's five; call this when the port is open
-    /// From now on this server answers only https. `other` answers those who call the same port without https.
+    /// Lets hundreds of callers wait until they are answered. By itself, the library lets only five wait. Call this
+    /// when the port is open.
+    void ExpectMany();
+    /// From now on this server answers only https. `other` answers callers who use the same port without https.
     void SpeakInPrivate(ssl_ctx_st* secrecy, Doorkeeper& other);
 
 private:

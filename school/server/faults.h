@@ -16,17 +16,17 @@ namespace school {
 /// What the school's server can do wrong on purpose, to test the app.
 enum class Fault {
     None,
-    Silent,   // no answer, for as long as the server runs
-    Slow,     // three seconds late
-    Cut,      // the connection ends in the middle
-    Page,     // an error page instead of an answer
-    Missing,  // nothing at that address
-    Nonsense, // JSON that means nothing to the app
-    Gateway,  // JSON from a gateway in front of the school: too busy
-    Stranger, // JSON from such a gateway: it doesn't know the caller
-    Lost,     // the school does what is asked, but its answer never arrives
-    Refused,  // 401
-    Ended     // 401 to all, until somebody signs in
+    Silent,   // the server never answers
+    Slow,     // the answer comes three seconds late
+    Cut,      // the connection breaks in the middle of the answer
+    Page,     // the answer is a web page, "502 Bad Gateway"
+    Missing,  // the answer is "404 Not Found"
+    Nonsense, // the answer is JSON that means nothing to the app
+    Gateway,  // the answer is JSON from a gateway in front of the school, which says that the school is too busy
+    Stranger, // the answer is JSON from a gateway in front of the school, which doesn't know the caller
+    Lost,     // the school does what is asked, but the connection breaks in the middle of its answer
+    Refused,  // the school's answer is 401: the caller isn't signed in
+    Ended     // the school answers every request with 401, until somebody signs in
 };
 DESCRIBE_ENUM(Fault, None, Silent, Slow, Cut, Page, Missing, Nonsense, Gateway, Stranger, Lost, Refused, Ended)
 
@@ -36,11 +36,13 @@ public:
     void Spoil(Fault fault, std::string path, int times);
     void Say(std::string path, std::string answer);
 
-    /// Answers the request wrongly if a fault is planned for it. Returns true if it did.
+    /// Call this before the school carries out a request. If a wrong answer is planned for the request, this function
+    /// gives it and returns true: the school must then ignore the request. For Fault::Slow, it waits and returns false.
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
-    /// Call this when the school has carried out a request. True if the answer gets lost.
+    /// Call this after the school has carried out a request. If Fault::Lost is planned for the request, this function
+    /// breaks off the answer and returns true: the school must then send no other.
     bool LosesAnswer(const httplib::Request& request, httplib::Response& response);
-    void End(); // call this when the server closes: it ends all waiting
+    void End(); // call this when the server closes: it ends the waiting of Silent and Slow
 
 private:
     struct Planned {

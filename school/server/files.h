@@ -6,19 +6,21 @@
 
 namespace school {
 
-/// Thrown if a file can't be written, or exists but can't be read: the disk is full or broken. Functions that take a
-/// report from an app don't catch this. The door does, so that no app believes its report to be saved.
+/// Thrown if a file can't be written, or exists but can't be read: the disk is full or broken. Don't catch this in a
+/// function that saves an app's report. The server (door.h) catches it and answers with an error, so that the app knows
+/// that its report wasn't saved.
 struct StorageFault : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-std::string ReadFile(const std::string& path); // empty if there is none
+std::string ReadFile(const std::string& path); // returns an empty text if there is no such file
 void WriteFile(const std::string& path, const std::string& bytes);
 
 std::optional<std::string> ReadIfThere(const std::string& path);
 void SetAside(const std::string& path); // renames a damaged file, so that it isn't overwritten
 
-/// Reads what the school itself has written; empty if there is none. A damaged file is set aside, for somebody to mend.
+/// Reads a record from a file that the school itself has written. Returns an empty record if there is no such file. If
+/// the file is damaged, it is renamed, so that somebody can mend it, and the record is empty as well.
 template <class T>
 T ReadKept(const std::string& path)
 {

@@ -5,7 +5,8 @@ namespace school {
 
 class School;
 
-/// Answers in the place of a film service, "vimeo" or "youtube", for the films that films.json lists.
+/// Returns what a film service would answer when the app asks where a film's file is. `service` is "vimeo" or
+/// "youtube". The school's file films.json lists the films.
 std::string LookUpFilm(const School& school, const std::string& service, const std::string& id);
 
 }

@@ -7,14 +7,15 @@
 
 namespace school {
 
-/// Makes callers who try out codes from one address wait longer and longer for the answers.
+/// Slows down anyone who tries to guess a child's code. After some wrong codes from the same address, callers at this
+/// address have to wait for their answers.
 class Guesses {
 public:
     enum class Code : bool { Right, Wrong };
     /// Waits until this caller may get its answer. Returns false if that would take too long: the caller must then get
     /// no answer.
     [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
-    void End(); // call this when the server closes: it ends all waiting
+    void End(); // call this when the server closes: nobody then waits any longer
 
 private:
     using Clock = std::chrono::steady_clock;

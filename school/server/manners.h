@@ -6,18 +6,20 @@
 
 namespace school {
 
-/// How this school words its answers, from the file manners.json. Real schools send the same answer in different forms,
-/// and tests can try these forms here.
+/// The form of this school's answers, as described in the file manners.json. Real schools send the same answer in
+/// different forms. With this file you can try whether the app understands them.
 struct Manners {
-    bool _leavesOutEmpty = false;
-    TextMap<std::string> _members;     // by a member's name: the value to send; if empty, the member is left out
-    TextMap<std::string> _saysInstead; // by the usual text: what to send in its place
+    bool _leavesOutEmpty = false; // true: members that are empty, 0 or false aren't sent
+    /// The key is the name of a JSON member. The value is the JSON that is always sent as this member's value. If it is
+    /// empty, the member isn't sent.
+    TextMap<std::string> _members;
+    TextMap<std::string> _saysInstead; // wherever the key occurs in an answer's JSON, the value is sent instead
     DESCRIBE_RECORD(Manners, _leavesOutEmpty, _members, _saysInstead)
 
-    /// Returns the answer in this school's form, without spaces between its parts. Adds to `used` each member's name
-    /// and each usual text that was replaced.
+    /// Returns the answer in this school's form, without spaces between its parts. If the answer contains a key of
+    /// `_members` or `_saysInstead`, that key is added to `used`.
     std::string Say(const std::string& answer, std::set<std::string>& used) const;
-    std::string Understand(std::string report) const; // turns this school's texts back into the usual ones
+    std::string Understand(std::string report) const; // undoes the replacements of _saysInstead
 
 private:
     std::string Write(const std::string& json, std::set<std::string>& used) const;

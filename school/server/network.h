@@ -4,15 +4,15 @@
 
 namespace school {
 
-/// The host in an address: "192.168.1.20" for "https://192.168.1.20/app/" and for "192.168.1.20".
+/// Returns the host in an address: "192.168.1.20" for "https://192.168.1.20/app/" and for "192.168.1.20".
 std::string HostOf(const std::string& address);
 
 bool DoesAnybodyAnswer(const std::string& host, int port);
 
-std::vector<std::string> OwnAddresses(); // of this machine, also 127.0.0.1
+std::vector<std::string> OwnAddresses(); // this computer's IP addresses, including 127.0.0.1
 
-/// A message for the teacher if this machine no longer has the address at which tablets look for the school. Otherwise
-/// empty.
+/// Tablets look for the school at the address `host`. If this computer no longer has that address, the function returns
+/// a message that tells the teacher so. Otherwise it returns an empty text.
 std::string TellLostAddress(const std::string& host);
 
 }

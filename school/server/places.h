@@ -5,25 +5,26 @@ namespace school {
 
 class School;
 
-/// True if something done at `doneAt` has to be done again: the day `begins` has come, and `doneAt` is before that day.
+/// Returns true if the work that a child did at the time `doneAt` no longer counts, and has to be done again. When the
+/// day `begins` comes, this happens to all work from before that day.
 bool IsOver(const std::string& begins, int64_t doneAt);
 
 bool IsFinished(const Place& place, const Kept& kept);
 
-/// Lists the places in the child's plan: one for each time that something is assigned. Each has the name under which
-/// the child's work there is saved. If a lesson is assigned twice, these names are "Lesson_ba" and "Lesson_ba.2". When
-/// a teacher deletes one of the two weeks, the place that is left gets the name whose work has got further, so that the
-/// child needn't do the lesson again.
+/// Returns the entries of the child's plan, without the weeks that begin in the future. Each entry has the name under
+/// which the child's work on it is saved. If two weeks contain the same lesson, the names are "Lesson_ba" and
+/// "Lesson_ba.2", and the child does the lesson twice. If a teacher deletes one of the two weeks, the other week keeps
+/// the work in which the child got further.
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept);
 
-/// The name under which the child's next work on this content is saved. It belongs to the first place that isn't
-/// finished, or else to the last.
+/// Returns the name under which the child's next work on this content is saved. If the plan has the content several
+/// times, this is the name of the first entry that isn't finished, or of the last entry if all are finished.
 std::string WorkOn(const std::string& content, const Student& student, const Kept& kept);
 
-/// The name under which a test's answers are saved. It ends like the name of the work that the test belongs to:
-/// "Test.2" for a test in "Lesson_ba.2".
+/// Returns the name under which the answers to a test are saved. `work` is the saved name of the lesson that contains
+/// the test. For "Lesson_ba.2" and "Test", the result is "Test.2".
 std::string AnswersIn(std::string_view work, const std::string& test);
-/// The name under which the child's answers are saved when the child next takes this test.
+/// Returns the name under which the child's answers are saved when the child takes this test the next time.
 std::string NextAnswers(const School& school, const Student& student, const Kept& kept, const std::string& test);
 
 }

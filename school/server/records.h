@@ -10,17 +10,20 @@
 #include <algorithm>
 #include <utility>
 
-// The records in the school's files. Teachers write accounts and lessons; what children do is saved as `Kept`.
+// The records in the school's files. Teachers write the files of accounts and lessons. The school itself writes what
+// each child has done, as a record of the type Kept.
 namespace school {
 
 using Texts = std::vector<std::string>;
-using Records = TextMap<OpaqueJson>; // by id
+using Records = TextMap<OpaqueJson>; // the keys are ids
 
 /// A part of a plan, usually a week.
 struct Section {
     std::string _title;
-    Texts _contents;          // ids
-    std::string _begins = ""; // "2027-01-11": the section appears then, and what was done before has to be done again
+    Texts _contents; // ids
+    /// The day on which the section appears, such as "2027-01-11". A section can repeat an earlier lesson: what the
+    /// child did before this day doesn't count here.
+    std::string _begins = "";
     DESCRIBE_RECORD(Section, _title, _contents, _begins)
 };
 
@@ -32,19 +35,24 @@ inline void TrimAll(Texts& ids)
 
 /// One child, with everything that the teacher has assigned or set.
 struct Student : Profile {
-    std::string _learns; // name of a file in plans/, with the members of this record that several children share
+    /// The name of the child's plan, a file in plans/. Several children can share a plan. The file can set any member
+    /// of this record for all of them.
+    std::string _learns;
     std::vector<Section> _weeks; // lessons, books and worksheets together
-    std::string _begins;         // "2027-09-01": what was done before that day has to be done again
-    // Only in older files. The first entry of each list belongs to the first week, and so on.
+    std::string _begins; // the first day of a new school year, "2027-09-01"; from then on, earlier work doesn't count
+    // Older files have these three lists instead of _weeks. The first entry of each list belongs to the first week, and
+    // so on.
     std::vector<Section> _lessons, _books, _worksheets;
-    Texts _finished;      // ids of what the child needn't do; an id lets the child off once, so it may be listed twice
-    std::string _earlier; // heading of what was finished in former weeks
+    /// The ids of what the child needn't do. Each id only counts once: if the plan has a lesson twice, the child
+    /// needn't do it the first time. To leave it out both times, write its id twice.
+    Texts _finished;
+    std::string _earlier; // the heading above the work that the child finished in earlier weeks
     Texts _assessmentBank;
-    std::string _baseline; // the assessment to take before anything else
+    std::string _baseline; // the id of the assessment that the child takes before anything else
     int32_t _previousMonthsStars = 0;
     int32_t _gameMinutesADay = 60;
     bool _academy = false;
-    Texts Assigned() const // all ids
+    Texts Assigned() const // returns the ids of everything in _weeks
     {
         Texts ids;
         for (const Section& week : _weeks)
@@ -55,7 +63,8 @@ struct Student : Profile {
                     _assessmentBank, _baseline, _previousMonthsStars, _gameMinutesADay, _academy)
 };
 
-/// Call this after reading a child from a file: it puts all that belongs to a week together.
+/// Call this after reading a child from a file. It moves the lists of older files into _weeks, and removes invisible
+/// characters and surrounding spaces from all ids, names and days.
 inline void GatherWeeks(Student& child)
 {
     for (auto* sections : {&child._lessons, &child._books, &child._worksheets}) {
@@ -79,8 +88,8 @@ inline void GatherWeeks(Student& child)
         *typed = AsMeant(*typed);
 }
 
-/// Replaces each name by the id that is meant. The ids of older pages may contain invisible characters, which teachers
-/// don't type.
+/// Replaces what a teacher has typed by the exact ids of contents. The ids of some older pages contain invisible
+/// characters, which a teacher doesn't type.
 inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 {
     for (std::string& name : names)
@@ -90,42 +99,51 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
                     name = id;
 }
 
-/// A file in accounts/ or children/. For a single child it may directly have the child's members: {"_name": "Sara"}
+/// A family's account: a file in accounts/ or children/. The file lists the family's children in "_students". If there
+/// is only one child, the file can leave out this list and contain the child's members directly: {"_name": "Sara"}
 struct Account {
-    std::string _sample;  // only in samples: the file's name. In a copy it doesn't fit, so the copy is no sample
-    int32_t _refusal = 0; // if set, every sign-in is refused with this status code and _message
+    /// Only in sample accounts: the name of the file. If a teacher copies the file, the copy has another name or is in
+    /// another folder. So the school knows that the copy isn't a sample.
+    std::string _sample;
+    int32_t _refusal = 0; // if not 0, every sign-in is refused with this status code and _message
     std::string _message;
     User _user;
     std::vector<Student> _students;
-    std::string _file, _code; // the file's path, and what the child types
-    bool HasOwnCode() const;  // true if a person has chosen the code: that could be guessed, the school's codes can't
+    std::string _file, _code; // the file's path, and the code that the child types to sign in
+    /// Returns true if a person has chosen the code. Such a code could be guessed. The codes that the school makes
+    /// can't.
+    bool HasOwnCode() const;
     DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
 };
 
-/// All accounts, as read from the files. They are remembered, as reading a whole class takes a while.
+/// All accounts, as read from the files. The school keeps them in memory, because reading the files of a whole class
+/// takes a while.
 struct Register {
-    std::string _files;             // names and times of the files that were read
-    bool _isSettled = false;        // false if a file has just been changed: the next change might get the same time
-    std::vector<Account> _accounts; // the school's own accounts, then the samples
-    size_t _own = 0;                // how many of them are the school's own
-    Texts _doubles;                 // for teachers: a message for every two files that describe the same child
+    std::string _files; // names and times of the files that were read; if they differ now, the files must be read again
+    /// False if a file was changed a moment ago. A second change might then get the same time and go unnoticed, so the
+    /// files must be read again in any case.
+    bool _isSettled = false;
+    std::vector<Account> _accounts; // first the school's own accounts, then the samples
+    size_t _own = 0;                // the number of the school's own accounts
+    Texts _doubles;                 // messages for teachers, one for every two files that describe the same child
 };
 
-/// The last correct text of each of the teachers' files, which is used while somebody is changing the file. It is saved
-/// on the disk, since most teachers write while the school is closed.
+/// The last version without mistakes of each file that teachers write. The school uses it as long as the file has a
+/// mistake. These versions are saved on the disk, since most teachers change their files while the school's server is
+/// off.
 struct LastRight {
-    TextMap<std::string> _texts;   // by the file's name in the school's own folder
-    TextMap<std::string> _holders; // by a child's number: the file that the child came from
+    TextMap<std::string> _texts; // the key is the file's name in the school's own folder, the value is the file's text
+    TextMap<std::string> _holders; // the key is a child's number, the value is the file that describes this child
     DESCRIBE_RECORD(LastRight, _texts, _holders)
 };
 
-/// The file of an account, read so that each child's text stays as it is written.
+/// The children in an account's file, each as the JSON text that is written there.
 struct Family {
     std::vector<OpaqueJson> _students;
     DESCRIBE_RECORD(Family, _students)
 };
 
-/// lessons/<content id>.json: what a lesson or book consists of, in order
+/// The file lessons/<content id>.json. It lists what a lesson or book consists of, in the order in which it is played.
 struct Lesson {
     Texts _contents;
     Texts _games;
@@ -141,8 +159,8 @@ struct KeptContent {
     int64_t _doneAt = 0; // seconds since 1970
     int64_t _seconds = 0;
     int32_t _rating = 0;
-    int32_t _times = 0;  // how often it was reported as done
-    std::string _report; // the last report; the app sends it again if the answer got lost
+    int32_t _times = 0;  // how often an app has reported it as done
+    std::string _report; // the last report, to recognise it if the app sends it again
     DESCRIBE_RECORD(KeptContent, _status, _doneAt, _seconds, _rating, _times, _report)
 };
 
@@ -151,7 +169,7 @@ struct KeptTask {
     int64_t _begunAt = 0;
     int64_t _finishedAt = 0; // seconds since 1970
     int64_t _seconds = 0;
-    int32_t _times = 0; // how often it was reported as finished, if it is a single content
+    int32_t _times = 0; // how often an app has reported the whole task as finished, not just one of its contents
     TextMap<KeptContent> _contents;
     TextMap<KeptContent> _enrichment;
     DESCRIBE_RECORD(KeptTask, _status, _begunAt, _finishedAt, _seconds, _times, _contents, _enrichment)
@@ -166,8 +184,8 @@ struct KeptAnswer {
 };
 
 struct KeptAssessment {
-    TextMap<KeptAnswer> _questions; // by question id
-    int64_t _answeredAt = 0;        // when the last answer came
+    TextMap<KeptAnswer> _questions; // the keys are the questions' ids
+    int64_t _answeredAt = 0;        // when the child last answered a question
     DESCRIBE_RECORD(KeptAssessment, _questions, _answeredAt)
 };
 
@@ -180,16 +198,16 @@ struct KeptGame {
 
 /// One entry of a child's plan, and the name under which the child's work on it is saved (places.h).
 struct Place {
-    size_t _week;           // in the plan
-    std::string _content;   // its id
-    std::string _work;      // "Lesson_ba", or "Lesson_ba.2" if the plan has this lesson twice
-    bool _isLetOff = false; // the child's file lists it in "_finished"
+    size_t _week;         // index of the week in the plan
+    std::string _content; // the content's id
+    std::string _work; // the name for the saved work: "Lesson_ba", or "Lesson_ba.2" for the same lesson's second time
+    bool _isLetOff = false; // true if the child needn't do it, because the child's file lists it in "_finished"
 };
 
 /// What a child has done: the file <student id>.json in the school's own folder.
 struct Kept {
     std::string _avatar;
-    TextMap<KeptTask> _tasks; // by work: "Lesson_ba", and "Lesson_ba.2" if it was assigned again
+    TextMap<KeptTask> _tasks; // the keys are names like "Lesson_ba", or "Lesson_ba.2" for the same lesson's second time
     Texts _days;              // the last days on which the child opened the home screen
     TextMap<KeptAssessment> _assessments;
     TextMap<KeptGame> _games;
@@ -202,9 +220,10 @@ struct Kept {
                     _device)
 };
 
-/// The school's own note on a deliverable, its contents and questions. The app hands it back with each report.
+/// The school sends this note with everything that it assigns. The app returns the note with each report, so that the
+/// school knows to which child and which work the report belongs.
 struct Note {
-    std::string _deliverableId; // the work on a lesson, book or worksheet
+    std::string _deliverableId; // the name under which the work is saved, such as "Lesson_ba.2"
     std::string _type;
     int64_t _studentId = 0;
     std::string _contentId;

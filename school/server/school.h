@@ -10,20 +10,20 @@
 
 namespace school {
 
-/// One request to the web API, below its address.
+/// One request to the school's web API.
 struct Call {
     std::string _method;
-    std::string _path; // "student/1001/rewards"
+    std::string _path; // the address after "v1.4/", such as "student/1001/rewards"
     TextMap<std::string> _query;
-    TextMap<std::string> _headers; // names in small letters
+    TextMap<std::string> _headers; // the names are in lower case
     std::string _body;
-    Texts _blanks; // the parts of the path that are {} in the route
+    Texts _blanks; // the variable parts of the path: only "1001" in "student/1001/rewards"
 
     int64_t Id(size_t blank) const;
     std::string Query(std::string_view key) const;
     int64_t StudentInQuery() const;
     template <class T>
-    T Body() const // empty if it can't be read
+    T Body() const // returns an empty record if the body isn't valid JSON for T
     {
         T record;
         if (!FromJson(_body, record))
@@ -37,10 +37,12 @@ struct Reply {
     int32_t _code = 200;
     std::string _message;
     std::string _entity;
-    bool _isForGuess = false; // the answer has to wait, as it could help somebody who tries out codes
+    /// True if the answer tells whether a code is right. Somebody might be trying out codes, so the server then sends
+    /// the answers more and more slowly (guesses.h).
+    bool _isForGuess = false;
 };
 
-inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // status codes: no child has this link, or this code
+inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // status codes if no child has the link or the code
 
 template <class T>
 Reply With(const T& entity)
@@ -48,83 +50,99 @@ Reply With(const T& entity)
     return {200, "", ToJson(entity)};
 }
 
-/// A small school, which answers the web API. `folder` has the contents and the sample children, `ownFolder` the files
-/// that a teacher writes and the work that children send. Files are read at every request, so that a teacher may change
-/// them at any time.
+/// A small school, which answers the requests of the web API. `folder` contains the contents and the sample children.
+/// `ownFolder` contains the files that teachers write, and the work that children have done. Teachers can change their
+/// files at any time: the next request already uses the new version.
 class School {
 public:
     School(std::string folder, std::string ownFolder);
-    std::string _address;        // of the server, ends in "/"
-    bool _sharesSamples = false; // lets other computers use the samples, too, although everybody knows their codes
+    std::string _address; // the server's address, which ends in "/"
+    /// If true, other computers can sign in as sample children, too. Everybody knows the codes of these children.
+    bool _sharesSamples = false;
 
     School WithoutSamples() const;
-    School ForItself() const; // a school that shows all children, not only a caller's
+    /// While a school answers a request, it only has access to the children of the caller's account. This returns a
+    /// copy that has access to all children.
+    School ForItself() const;
 
-    /// Answers one request. The functions that do this get a copy of the school which knows the caller's children. If
-    /// they ask it for another child, or for that child's work, the answer is 401.
+    /// Answers one request. The caller only gets access to the children of its own account: a request for any other
+    /// child gets the answer 401.
     Reply Ask(Call call) const;
     std::string InEnvelope(const Reply& reply) const;
     std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
 
-    Texts UnusedManners() const; // what manners.json would replace, but no answer has contained so far
+    /// The file manners.json tells the school to replace certain members and texts in its answers. This returns those
+    /// that haven't occurred in any answer so far.
+    Texts UnusedManners() const;
 
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
     std::string CertificateFolder() const { return _ownFolder + "/https"; }
     std::string RemoteConfiguration() const;
-    /// The sign-in parameters behind a short link, as the link service gives them; "{}" for an unknown one.
+    /// Does the work of the service for short links: returns the sign-in parameters that belong to this link, or "{}"
+    /// if the link is unknown.
     Reply LookUpLink(std::string_view link) const;
 
     std::vector<Account> Accounts() const;
     Texts StudentCodes() const;
-    /// A link that signs the student in: in the app and, as it is also the address of the app's web page, in any
-    /// browser that finds the school.
+    /// Returns a link that signs the student in. It works in the app. It is also the address of the app's web page, so
+    /// it works in any browser that can reach the school.
     std::string LinkOf(std::string_view studentCode) const;
-    Texts Slips() const; // mistakes in teachers' files, a line each
-    /// The files of the school's own children who have nothing left to do. Each child is reported once, and again after
-    /// its plan changes.
+    Texts Slips() const; // returns a message for each mistake in the files that teachers write
+    /// Returns the names of the files of children who have nothing left to do, so that a teacher can assign more. A
+    /// child who has been named is only named again after the child's plan has changed. Sample children are left out.
     std::set<std::string> NewlyDone() const;
 
-    std::string ToolsKey() const; // the authoring tools send it with every change
+    std::string ToolsKey() const; // the secret key that the authoring tools must send with every change
 
-    /// The "signature" in the address to which this file may be uploaded.
+    /// Returns the "signature" that an address must contain so that the file `name` can be uploaded there.
     std::string SignatureOfUpload(std::string_view name) const;
 
     // ---- for the authoring tools ----
 
-    // The school saves only what these tools change, and puts it on top of what the content program (scripts/content)
-    // has made. So both can go on working.
+    // The content program (scripts/content) makes records, and authors change them with the tools. The school saves
+    // these changes in files of their own. So the program can make all records anew, and no author's change is lost.
 
-    /// The records of the content management, as a JSON object by id, with all changes that tools have made.
+    /// Returns all records of one kind as a JSON object whose keys are the records' ids. It includes all changes that
+    /// authors have made.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
-    /// `seen` names a record and the version that an author has seen: "Interactive3DBooksInfo/IB001 <digest>". Returns
-    /// false if somebody else has changed the record since.
+    /// Call this before an author's change is saved. `seen` tells which version of which record the author had opened:
+    /// "Interactive3DBooksInfo/IB001 <digest>". Returns false if somebody else has changed the record since then.
     bool IsStillThere(std::string_view seen) const;
 
-    /// A file of "templates/JSONs/" in the storage, from which apps update theirs. Empty while no tool has changed it.
+    /// Returns the text of a file in the storage's folder "templates/JSONs/", from which the apps update their own
+    /// copy. Returns an empty text if no author has changed this file yet.
     std::string Published(const std::string& name) const;
-    /// Returns false if `text` isn't a table of records by id.
+    /// Saves a new text for a file in the storage's folder "templates/JSONs/". Returns false if `text` isn't a JSON
+    /// object whose keys are the records' ids.
     bool Publish(const std::string& name, const std::string& text) const;
-    /// Published books and pages that the content program doesn't know. Each is a content under its own id.
+    /// Returns the books and pages that authors have made and published with the tools.
     std::vector<ContentMetadata> AuthoredContents() const;
 
     // ---- for the functions that answer requests ----
-    void TakeAsCaller(const Account& account); // which has just signed in
-    void CheckAccess(int64_t studentId) const;
+    /// Gives the caller access to the children of this account. Call it when somebody has signed in.
+    void TakeAsCaller(const Account& account);
+    void CheckAccess(int64_t studentId) const; // throws if the student isn't one of the caller's children
     std::optional<Account> FindAccount(std::string_view code) const;
-    /// Also reads the student's account into `account`. The result points into it.
+    /// Finds a student by the number _studentId, and copies the student's account to `account`. The returned pointer
+    /// points into `account`. It is null if there is no such student.
     const Student* FindStudent(int64_t id, Account& account) const;
+    /// Like FindStudent(), but finds the student by the text _id.
     const Student* FindProfile(std::string_view id, Account& account) const;
-    std::optional<Lesson> FindLesson(std::string_view work) const; // by a content's id, or the name of a child's work
+    /// `work` is a lesson's id, "Lesson_ba", or the name under which a child's work on it is saved, "Lesson_ba.2".
+    std::optional<Lesson> FindLesson(std::string_view work) const;
     std::vector<ContentMetadata> Contents() const;
     TextMap<ContentType> ContentTypes() const;
-    /// The text of a file, with the storage's address in place of {bucket}. Empty if there is no such file.
+    /// Returns the text of a file, with the storage's address in place of {bucket}. Returns an empty text if there is
+    /// no such file.
     std::string File(std::string_view name) const;
-    std::string Planned(const std::string& name) const; // a file written by hand or, if there is none, a generated one
-    std::string Plan(const std::string& name) const;    // what the children with this plan learn
+    /// Returns the text of a file such as "lessons/Lesson_ba.json". Some of these files are written by hand, and the
+    /// content program makes the others. If both exist, the one written by hand is returned.
+    std::string Planned(const std::string& name) const;
+    std::string Plan(const std::string& name) const; // returns the text of the plan's file
     bool HasPlan(const std::string& name) const;
-    bool WasEverRight(const std::string& plan) const; // true if a version of it without mistakes is known
+    bool WasEverRight(const std::string& plan) const; // true if the school knows a version of the plan without mistakes
     std::string WorkFile(int64_t studentId) const;
     Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;
@@ -134,17 +152,18 @@ private:
     Manners OwnManners() const;
     static std::string KeyIn(const std::string& folder);
     std::string Secret(std::string_view purpose) const;
-    int64_t NumberFor(std::string_view purpose) const; // nine digits
+    int64_t NumberFor(std::string_view purpose) const; // returns a number of nine digits
     std::string CodeFor(std::string_view name) const;
     std::string LastRightFile() const { return _ownFolder + "/last-right.json"; }
     std::string TextOf(const std::string& file) const;
     bool IsRight(const std::string& text) const;
-    std::string OwnPlan(const std::string& name) const; // the plan's file in the school's own folder
+    /// Returns the name of the plan's file in the school's own folder.
+    std::string OwnPlan(const std::string& name) const;
     bool HasWork(const Student& child) const;
     bool HasNewHome(const Student& child) const;
     bool IsNewlyDone(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
-    std::span<const Account> Known() const; // valid until the next call
+    std::span<const Account> Known() const; // returns all accounts; the result is valid until the next call
     Student ChildFrom(const std::string& text) const;
     std::optional<Account> ReadAccount(const std::string& file) const;
     void Identify(Account& account, const std::vector<Account>& samples) const;
@@ -160,8 +179,10 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// For NewlyDone, by the student's id: a text that changes whenever the home screen may have changed, and the plan
-    /// with which the child had nothing left to do, if that was so at the last check.
+    /// What NewlyDone() remembers of each child. The keys are the students' ids. The pair's text stands for everything
+    /// on which the child's home screen depends: as long as the text stays the same, NewlyDone() needn't check the
+    /// child again. The list is the plan of a child who had nothing left to do at the last check. For other children,
+    /// it is unset.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;
@@ -173,10 +194,11 @@ private:
     std::shared_ptr<Texts> _slips = std::make_shared<Texts>(); // the mistakes that were reported last
     std::shared_ptr<KnownHomes> _homes = std::make_shared<KnownHomes>();
     std::shared_ptr<std::set<std::string>> _usedManners = std::make_shared<std::set<std::string>>();
-    std::optional<std::vector<int64_t>> _callersChildren; // unset while the school itself asks
+    /// The ids of the children to whom the caller has access. Unset if that is all children.
+    std::optional<std::vector<int64_t>> _callersChildren;
 };
 
-/// A row of the table of requests: "student/{}/rewards" and the function that answers.
+/// One kind of request, and the function that answers it. In `_path`, {} stands for any text: "student/{}/rewards".
 struct Route {
     std::string_view _method;
     std::string_view _path;

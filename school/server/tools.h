@@ -11,11 +11,12 @@ namespace school {
 
 class School;
 
-/// Answers what the authoring tools ask of the storage and the content management. `lock` guards the school's files.
+/// Makes the server answer the requests of the authoring tools, which read and change contents. `lock` guards the
+/// school's files.
 void ServeTools(httplib::Server& server, School& school, std::mutex& lock);
 
-/// Answers a request for a file that the tools have published. False for all other files, which the server reads from
-/// the disk.
+/// If the request is for a file that the authoring tools have published, this function answers it and returns true. For
+/// all other files it returns false, and the server reads them from the disk.
 bool GivesPublished(const School& school, std::mutex& lock, const httplib::Request& request,
                     httplib::Response& response);
 

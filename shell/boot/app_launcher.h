@@ -7,8 +7,8 @@ struct Assessment;
 }
 
 /// Starts the app. It loads the texts, connects to the school, loads the lists of contents, and finds out which
-/// contents are on the device already. It exists until the app ends, so code outside of components can use it to run
-/// delays and routines.
+/// contents are on the device already. It exists until the app ends. So code that isn't part of a component can use it
+/// to run delays and routines.
 class AppLauncher final : public PersistentSingleton<AppLauncher> {
 public:
     static constexpr int MIN_REQUIRED_SPACE = 1024; // megabytes
@@ -18,12 +18,13 @@ public:
     /// again, runs `begin` at once.
     void WhenDataReady(const Component* owner, Action begin);
 
-    bool ProceedIfHaveEnoughSpace(); // without enough space, tells the child and returns false
+    bool ProceedIfHaveEnoughSpace(); // if the device is too full, tells the child and returns false
     void OnReceivingEnvironmentDataFromJS(int index);
 
     // ---- known to the whole app ----
     static inline Ref<Object> runningObject; // the content item that is being played
-    static inline std::shared_ptr<const BackendResponse::Assessment> AssessmentBankAssessment; // picked by the child
+    /// The assessment that the child has chosen in the assessment bank.
+    static inline std::shared_ptr<const BackendResponse::Assessment> AssessmentBankAssessment;
     static inline bool didShowQireloraAd = false;
 
 private:

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Clears the bundle cache after an update, so that the new version fetches its bundles again. In the first scene, it
-/// must come before the launcher, which looks at what is in the cache.
+/// Clears the bundle cache after an update, so that the new version of the app fetches its bundles again. In the first
+/// scene, this component must come before AppLauncher, which finds out which bundles are in the cache.
 class ClearCacheOnUpdate final : public Component {
 public:
     static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey"; // the app's version at its last start

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// For the simple scenes that a push message from the school can open. Their buttons call these functions, which lead
-/// to the rest of the app.
+/// Part of the simple scenes that a push message from the school can open. The buttons of these scenes call the
+/// functions here, which open other screens of the app.
 class LandingPage final : public Component {
 public:
     void OpenHome();

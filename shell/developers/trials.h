@@ -8,7 +8,7 @@ class LivePicture;
 
 // For the developers' test scenes. With each of these components, you can try out one thing by hand.
 
-/// Gives texts and the screen's picture to other apps.
+/// Shares a text with other apps, alone or with a picture of the screen.
 class ShareTest final : public Component {
 public:
     void ShareText();
@@ -66,6 +66,6 @@ private:
 };
 
 struct AudioTools {
-    /// Multiplies each sample, in place.
+    /// Multiplies each sample, and returns the same list.
     static std::vector<float>& IncreaseVolume(std::vector<float>& samples, float volumeMultiplier);
 };

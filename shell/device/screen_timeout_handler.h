@@ -1,8 +1,8 @@
 #pragma once
 #include "core/single/persistent_singleton.h"
 
-/// Keeps the screen on while the child uses the app. After five minutes without a touch, the device may switch
-/// it off.
+/// Keeps the screen on while the child uses the app. If nobody touches the screen for five minutes, the device may
+/// switch it off.
 class ScreenTimeoutHandler final : public PersistentSingleton<ScreenTimeoutHandler> {
 public:
     bool IsAppIdle() const;

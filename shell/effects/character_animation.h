@@ -18,18 +18,18 @@ private:
     DESCRIBE(CharacterAnimationHandler, Component, _qirelSound, _characterAnimator, PlayAnimation,
              OnSoundAnimationFrame)
 };
-/// The same for the mascot on a popup.
+/// Like CharacterAnimationHandler, but for the mascot on a popup.
 class CharacterAnimationOnPopupHandler final : public CharacterAnimationHandler {
     DESCRIBE(CharacterAnimationOnPopupHandler, CharacterAnimationHandler)
 };
 
-/// Plays an element's entry animation only when the element is shown for the first time. From then on, it sets the
-/// value "persist" of the animator, which then leaves out the animation.
+/// Plays an element's entry animation only when the element is shown for the first time. After that, it sets the
+/// animator's value "persist", and the animator leaves out the entry animation.
 class AnimationRestore final : public Component {
     void OnEnable() override;
     void OnDisable() override { _persist = true; }
     bool _persist = false;
-    Ref<Animator> _animator; // null: the one on this object
+    Ref<Animator> _animator; // null: the animator on this object
 
     DESCRIBE(AnimationRestore, Component, _animator)
 };

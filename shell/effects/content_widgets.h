@@ -20,7 +20,7 @@ private:
     DESCRIBE(ButtonControl, Component, nextDigit, first, last, Move)
 };
 
-/// The small picture of something to play.
+/// A small picture of a content item. A tap on it calls `_taskListener`, which can play the item.
 class GameplayThumbUI final : public Component {
 public:
     Function<void(const ContentMetadata&)> _taskListener;
@@ -33,12 +33,12 @@ public:
 /// Darkens the picture on the same object.
 class ContentThumbLoader final : public Component {
     void OnFrame() override;
-    float _testOverlay = 0; // 0: not at all, 1: black
+    float _testOverlay = 0; // 0: not darkened; 1: black
 
     DESCRIBE(ContentThumbLoader, Component, _testOverlay)
 };
 
-/// Marks pictures that may be dimmed.
+/// Marks pictures that may be dimmed. Nothing uses this mark yet.
 class ImageDimmer final : public Component {
     DESCRIBE(ImageDimmer, Component)
 };

@@ -3,8 +3,8 @@
 #include "core/vocabulary/content_metadata.h"
 #include "engine/core.h"
 
-/// Reports taps on a card to the list that the card is in. It reports at most one a second, as children tap repeatedly.
-/// Bind the card's button to OnClick.
+/// Reports taps on a card to the list that contains the card. Despite the name, a short tap is enough. As children
+/// often tap several times, it reports at most one tap a second. Bind the card's button to OnClick.
 class LongClickableItem final : public Component {
 public:
     struct IItemLongClickListener {
@@ -12,7 +12,7 @@ public:
     };
     Ref<IItemLongClickListener> longClickListener;
 
-    // what the card shows, for the listener
+    // What the card shows. The listener can read this.
     ContentMetadata contentMetadata;
     BackendResponse::DeliverableDTO deliverableDTO;
     Ref<Object> cellViewHolder;

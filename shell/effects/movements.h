@@ -26,8 +26,8 @@ private:
     DESCRIBE(ButtonScalerEffect, Component, StartShowingEffect, StopShowingEffect)
 };
 
-/// Put it on a button that can't be used yet. When tapped, the button shakes and a voice says why. Only one such voice
-/// speaks at a time.
+/// Put this on a button that can't be used yet. When the child taps the button, it shakes, and a voice says why it
+/// can't be used. If another such button is still speaking, that voice stops.
 class ShakesHead final : public Component, public HearsClick {
 public:
     void HearClick(const PointerEvent& event) override;
@@ -39,7 +39,7 @@ private:
     DESCRIBE(ShakesHead, Component, _sound)
 };
 
-/// A bar that fills smoothly up to `_fillAmount`. The handle of a ScrollBar is the filled part.
+/// A bar that fills smoothly up to `_fillAmount`, from 0 to 1. The bar is a ScrollBar, whose handle is the filled part.
 class FillAnimator final : public Component {
 public:
     float _fillAmount = 0;
@@ -47,7 +47,7 @@ public:
 
 private:
     void OnFrame() override;
-    Ref<ScrollBar> _scrollBar; // null: the one on this object
+    Ref<ScrollBar> _scrollBar; // null: the scroll bar on this object
     float _currentVal = 0;
 
     DESCRIBE(FillAnimator, Component, _scrollBar, _fillAmount, ToggleFiller)
@@ -61,7 +61,8 @@ class FloatingObjectShake final : public Component {
     DESCRIBE(FloatingObjectShake, Component, floatStrength)
 };
 
-/// Drifts to the right until it is out of sight, and comes again from the left.
+/// An ornament, such as a cloud, that drifts to the right until it is out of sight, and then comes in again on the
+/// left.
 class CloudParallaxController final : public Component {
 public:
     void Move();
@@ -70,7 +71,7 @@ public:
 private:
     void OnStart() override { Move(); }
     float _initialSpeed = 10; // units a second
-    int _offset = 100;        // beyond the screen's edge
+    int _offset = 100;        // how many units beyond the screen's edge it vanishes and comes back
 
     DESCRIBE(CloudParallaxController, Component, _initialSpeed, _offset, Move, FishReachedTheDestination)
 };
@@ -84,7 +85,7 @@ class MouseWiggle final : public Component {
     DESCRIBE(MouseWiggle, Component, speed, pivot)
 };
 
-/// Moves and scales its object on very wide screens.
+/// Gives its object another place and size on very wide screens.
 class AspectPositionHandler final : public Component {
 public:
     void AdjustSize();

@@ -6,8 +6,9 @@ namespace engine {
 class Speaker;
 }
 
-/// Makes the picture on a button hop while a voice speaks. So a child sees that somebody speaks, even if the tablet is
-/// muted. The picture hops for `_voice`, and for any other voice that speaks right after a tap on the button.
+/// Makes the picture on a button hop while a voice speaks. So the child sees that somebody is speaking, even if the
+/// tablet is muted. The picture hops while `_voice` speaks, and also while any other voice speaks right after a tap on
+/// the button.
 class MovesWithVoice final : public Component {
 private:
     void OnStart() override;
@@ -15,7 +16,7 @@ private:
 
     Needed<Object> _picture;
     Ref<Speaker> _voice;    // may be null
-    bool _hearsAll = false; // the picture hops for any voice at any time; for screens where nothing else speaks
+    bool _hearsAll = false; // true: the picture hops while any voice speaks, even without a tap
     double _askedUntil = 0;
     Tween _hop;
 

@@ -8,7 +8,7 @@ class Text;
 class Toggle;
 }
 
-/// The older header: a row of tabs that folds out.
+/// The older header, with a row of tabs that folds out. The home screens use AppHeaderNew instead.
 class AppHeader final : public ScreenBase {
 public:
     void SetSceneBasedUI(std::string_view sceneName);

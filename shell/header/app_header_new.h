@@ -23,9 +23,9 @@ public:
 
     void OnSetSubTitle(std::string_view text);
     void DisableMoreDropDown();                      // closes the menu below the child's picture
-    std::vector<const Object*> WaysFromHere() const; // its buttons that lead to other screens
+    std::vector<const Object*> WaysFromHere() const; // the header's buttons that lead to other screens
 
-    // ---- bound to its buttons ----
+    // ---- called by the header's buttons ----
     void OnPressLearn();
     void OnPressQirelora();
     void OnPressGamesPathIcon();
@@ -37,7 +37,7 @@ public:
     void SetStarsCount(int currentMonth, int previousMonths);
 
 private:
-    /// One of the big tabs. The chosen one can't be pressed.
+    /// One of the big tabs. The tab that is chosen now can't be pressed.
     struct BigTab {
         Ref<Shape> _background;
         Needed<Text> _text;
@@ -60,7 +60,7 @@ private:
 
     Ref<Object> _view;
     std::vector<Ref<Object>> _rewardSystemUI, _tabsUI, _studentInfoUI;
-    Ref<Object> _backBtn; // its image is on the same object or below it
+    Ref<Object> _backBtn; // the object with the button's image, or one that contains it
     Ref<Text> _subTitle;
     Ref<Object> _profilesDropDown;
     BigTab _learn, _play, _qirelora;

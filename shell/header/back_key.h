@@ -2,7 +2,8 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Lets the device's back key press the button on the same object, but only when a finger could press it, too.
+/// Makes the device's back key press the button on the same object. This only works while a finger could press the
+/// button, too.
 class BackKey final : public Component, public HearsBack {
 public:
     bool HearBack() override;

@@ -49,7 +49,7 @@ private:
              _headerTitle, OnTabToggled)
 };
 
-/// Shows how many books wait to be read.
+/// Shows how many books the child still has to read.
 class UnreadGRCount final : public Component {
 public:
     void FetchGRDeliverables();

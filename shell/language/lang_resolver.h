@@ -2,7 +2,8 @@
 #include "core/single/persistent_singleton.h"
 #include "engine/storage/text_map.h"
 
-/// Marks a text element of a mini-game that contains a key. LangResolver replaces the key by its text.
+/// Put this on a text element in a mini-game if its text is a key. LangResolver then replaces the key by the text that
+/// belongs to it.
 class LangText final : public Component {
     bool UiText = false;
     std::string Identifier;
@@ -17,8 +18,8 @@ public:
     void ReadProperties();
     void ResolveTexts(); // replaces the keys in all elements with a LangText, even hidden ones
 
-    /// Returns the text for a key, in the order in which a plain text element draws it. You can put numbers before or
-    /// after it. If `text` is no key, it is returned unchanged.
+    /// Returns the text for the key `text`, or `text` itself if it is no key. Show the result in a plain Text, not in
+    /// an RtlText: the Arabic letters are already in the order in which a Text draws them, from left to right.
     std::string GetMeaning(std::string_view text) const;
 
 private:
@@ -30,7 +31,8 @@ private:
     DESCRIBE(LangResolver, PersistentSingleton<LangResolver>, _language, IsArabic, ReadProperties, ResolveTexts)
 };
 
-/// Calls ResolveTexts() when its scene starts. Scenes that are loaded later than the table need this.
+/// Calls ResolveTexts() when its scene starts. Put this into scenes that are loaded after LangResolver has read its
+/// table.
 class UIResolver final : public Component {
     void OnStart() override;
 

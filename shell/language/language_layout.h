@@ -9,8 +9,9 @@ namespace engine {
 class Text;
 }
 
-/// Base of components that adapt the object they are on whenever the language changes. So the same screen can be used
-/// for languages that are read from the left and from the right. A hidden object is adapted when it is shown again.
+/// Base of components that adapt their object to the app's language, and do so again whenever the language changes. So
+/// the same screen can be used for languages that are read from the left and from the right. A hidden object is adapted
+/// when it is shown again.
 class LanguageFollower : public Component {
 public:
     virtual void OnLanguageChanged() = 0;
@@ -29,7 +30,7 @@ private:
     DESCRIBE(LanguageFollower, Component, OnLanguageChanged)
 };
 
-/// The same, but also adapts the object while it is hidden.
+/// Like LanguageFollower, but also adapts the object while it is hidden.
 class LastingLanguageFollower : public LanguageFollower {
 protected:
     void OnStart() override { Follow(); }
@@ -53,7 +54,7 @@ private:
     DESCRIBE(LangPaddingAdjust, LanguageFollower, _ltrPadding, _rtlPadding, _ltrAlignment, _rtlAlignment)
 };
 
-/// Sets the order of objects and the space between them.
+/// Sets the order of several objects and the space between them.
 class LanguageIndexAdjust final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -105,7 +106,7 @@ private:
     DESCRIBE(LanguageBestFit, LanguageFollower, _language)
 };
 
-/// Makes text bold in Arabic, and only there.
+/// Makes the text bold if the language is Arabic.
 class LanguageBolder final : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -125,7 +126,7 @@ struct LanguageProp {
     float _lineSpacing = 1;
     DESCRIBE_RECORD(LanguageProp, _currentLanguage, _fontSize, _wrap, _lineSpacing)
 };
-/// Sets the size of the RtlText on the same object.
+/// Sets the font size, line breaks and line spacing of the RtlText on the same object.
 class LanguageSizeAdjust : public LanguageFollower {
 public:
     void OnLanguageChanged() override;
@@ -139,7 +140,7 @@ private:
 
     DESCRIBE(LanguageSizeAdjust, LanguageFollower, _langPropList, _bestFitEnabled)
 };
-/// Sets the size of any kind of text on the same object.
+/// Like LanguageSizeAdjust, but for any kind of text.
 class LanguageSizeAdjustThemes final : public LanguageSizeAdjust {
 public:
     void OnLanguageChanged() override;
@@ -158,8 +159,8 @@ private:
     DESCRIBE(LanguageKeyReset, LastingLanguageFollower, _localeKey, UpdateKey)
 };
 
-/// The same for a text with placeholders, such as "{0} of {1}". Does nothing until SetSubstitutionText() has been
-/// called.
+/// Like LanguageKeyReset, but for a text with placeholders, such as "{0} of {1}". SetSubstitutionText() sets what
+/// stands in their place. Until you have called it, this component does nothing.
 class LanguageKeyResetWithSubstitution final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;

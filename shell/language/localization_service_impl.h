@@ -2,12 +2,12 @@
 #include "backend/services/localization_service.h"
 #include "shell/language/localization_settings.h"
 
-/// Starts in Arabic every time. Another language lasts until the app ends.
+/// The app always starts in Arabic. If another language is chosen, it stays until the app ends.
 class LocalizationServiceImpl final : public ILocalizationService {
 public:
     void Initialize() override;
     void LoadLocale(Language language) override;
-    void LoadLocale(); // the language that was chosen last
+    void LoadLocale(); // loads the language that was chosen last
     std::string GetLocalizedString(std::string_view key) override;
     std::string Localize(std::string_view key); // ignores blanks around the key
 

@@ -12,8 +12,8 @@ public:
     Texts GetLanguageDictionary(Language language) const;
     const std::string* GetDefaultValue(std::string_view key) const { return _keyToDefaultDictionary.Find(key); }
 
-    // For writers of the app's texts: these change the project's own files. A new language gets every key, but no texts
-    // yet.
+    // For writers of the app's texts. These functions change the project's own files. AddLanguage() adds a file with
+    // all keys, but without texts.
     void AddLanguage(Language language);
     void RemoveLanguage(Language language);
     bool SaveLanguage(Language language, const Texts& texts) const;

@@ -11,8 +11,8 @@ class Toggle;
 /// Shows the short name of the app's language, and lets the user choose another language.
 class LanguageSelectPickerUI final : public Component {
 public:
-    void OnLanguageSelect();       // in a window of the device
-    void CustomLanguageDropDown(); // in a list of the app's own
+    void OnLanguageSelect();       // lets the user choose in a dialog of the device
+    void CustomLanguageDropDown(); // lets the user choose in a list that the app draws
     void OnLanguageSelection(std::string_view shortName, Language language);
 
 private:
@@ -25,7 +25,7 @@ private:
     DESCRIBE(LanguageSelectPickerUI, Component, _langauageCode, OnLanguageSelect, CustomLanguageDropDown)
 };
 
-/// One option of a picker.
+/// One option of a CustomPickerUI.
 class PickerElement final : public Component {
 public:
     void Populate(int id, std::string_view label, Function<void(int)> callback);
@@ -41,7 +41,7 @@ private:
     DESCRIBE(PickerElement, Component, _labelTxt, _toggle, OnValueChange)
 };
 
-/// Asks for one of several options.
+/// A popup in which the user chooses one of several options.
 class CustomPickerUI final : public ScreenBase {
 public:
     void ShowPicker(const std::vector<std::string>& options, Function<void(int)> callback, int defaultValue);

@@ -2,16 +2,17 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/core.h"
 
-/// Notices when the network is back. It only exists while something waits for that.
+/// Finds out when the network is back. This component only exists while something waits for the network.
 class NetworkWatch final : public Component {
 public:
-    static void WhenBack(const Component& owner, Action action);
+    static void WhenBack(const Component& owner, Action action); // runs the action once, when the network is back
 
-    /// Tells the child that there is no new answer from the school. The child may stay on the screen, which shows the
-    /// old answer. Runs `refresh` when the child tries again or the network is back. A missing network is mentioned
-    /// only once.
+    /// Call this if a screen shows an old answer of the school, because it got no new one. Tells the child what is
+    /// wrong. The child can stay on the screen, or try again, which runs `refresh`. `refresh` also runs when the
+    /// network is back. If the child already knows that there is no network, no popup appears.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
-    static void NoteChildKnows() { Begin()._doesChildKnow = true; } // call this after telling the child in another way
+    /// Call this after telling the child in another way that there is no network.
+    static void NoteChildKnows() { Begin()._doesChildKnow = true; }
 
 private:
     static NetworkWatch& Begin();

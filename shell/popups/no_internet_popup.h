@@ -9,21 +9,22 @@ class Button;
 class Graphic;
 }
 
-/// Tells the child that there is no internet, and offers to try again. The button is disabled while a retry is under
-/// way.
+/// Tells the child that there is no internet, and has a button to try again. While the app tries, the button can't be
+/// pressed.
 class NoInternetPopup final : public ShrinkingPopup, public HearsBack {
 public:
     void Show(Action retryListener);
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
 
-    /// Something that waits for the internet. `_goOn` runs when the internet is back. `_leave`, if set, runs when the
-    /// child gives up, by the back key or the cross. The cross only shows if everything that waits has a `_leave`.
+    /// Something that waits for the internet. `_goOn` runs when the internet is back. `_leave` runs when the child
+    /// gives up with the back key or the cross. `_leave` may be null if the child can't give up. The cross is only
+    /// shown if everything that waits has a `_leave`.
     struct Waiting {
         Action _goOn;
         Action _leave;
     };
-    /// A shared pointer, as a retry that is under way needs the list even after the popup is gone.
+    /// Everything that waits. This is a shared pointer, as a retry needs the list even if the popup closes meanwhile.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;

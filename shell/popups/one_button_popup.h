@@ -6,18 +6,18 @@ namespace engine {
 class Text;
 }
 
-/// A message with one button. Mostly shown through QirelUtility.
+/// A message with one button. The easiest way to show it is QirelUtility::ShowOneButtonPopup().
 class OneButtonPopup : public ShrinkingPopup, public HearsBack {
 public:
     void Show(std::string_view message, std::string_view button1Text, Action button1Callback, std::string_view title);
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
-    void ShowMessage(std::string_view message); // the button only closes it
+    void ShowMessage(std::string_view message); // the button only closes the popup
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
 
-    /// Also shows a cross, in case the button doesn't help. The cross and the back key run `leave` and close the popup.
-    /// This only holds for the present message.
+    /// Also shows a cross, for messages whose button may not help. The cross and the back key run `leave` and close the
+    /// popup. If the popup shows another message later, the cross is gone.
     void OfferWayOut(Action leave);
     void Leave();
     bool HearBack() override;
@@ -35,7 +35,8 @@ private:
              Leave)
 };
 
-/// Shown when this app is too old for the school. The child can't close it.
+/// Tells the child that the app must be updated, as the school refuses this old version. The child can't close the
+/// popup.
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
     void OnButtonPress() override; // opens the app's page in the store, or loads the web page again

@@ -11,7 +11,8 @@ public:
     void Logout();
     void Dismiss();
 
-    bool _asksGrownUp = true; // Logout() opens the parental gate first: only a grown-up can sign the child in again
+    /// If true, Logout() opens the parental gate first, as only a grown-up can sign the child in again.
+    bool _asksGrownUp = true;
 
     DESCRIBE(LogoutConfirmationPopup, ScreenBase, Logout, Dismiss)
 };
@@ -20,7 +21,7 @@ class ContentPlayPopup final : public ScreenBase {
     DESCRIBE(ContentPlayPopup, ScreenBase)
 };
 
-/// Praises the child when all exercises are done. It disappears by itself, or at once when tapped.
+/// Praises the child when all exercises are done. It disappears by itself, or when the child taps it.
 class WinScreenUI final : public ScreenBase {
 public:
     void Show(Action triggerOrClickListener);

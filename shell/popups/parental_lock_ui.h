@@ -7,14 +7,15 @@ namespace engine {
 class Text;
 }
 
-/// The parental gate, which keeps children from leaving the app. It shows four numbers in words, which have to be typed
-/// as digits. Then it runs the action, which has to close the gate. Device::OpenAddress shows the gate by itself.
+/// The parental gate, which keeps children from leaving the app. It shows four numbers in words, and a grown-up has to
+/// type them as digits. Then it runs the action, which has to close the gate. To open a web page, you needn't show the
+/// gate yourself: Device::OpenAddress() does that.
 class ParentalLockUI final : public ScreenBase {
 public:
     void Show(Action successAction) { _successAction = std::move(successAction); }
     void OnNumberPressed(int number);
     void ClearInput();
-    void OnBackButton() override; // closes the gate without the action
+    void OnBackButton() override; // closes the gate without running the action
 
     Action _successAction;
 

@@ -7,8 +7,8 @@ namespace engine {
 class Text;
 }
 
-/// Asks whether the app may use the microphone or the camera, where the system doesn't ask by itself. If the popup is
-/// closed without an answer, that means "not now".
+/// Asks whether the app may use the microphone or the camera. This is for systems that don't ask by themselves. Closing
+/// the popup without an answer counts as "not now".
 class PermissionPopup final : public ShrinkingPopup {
 public:
     using Listener = Function<void(PermissionAnswer)>;

@@ -3,13 +3,14 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// Functions with which screens tell the child that something doesn't work, and others that many screens need. Pass
-/// keys of the dictionary as texts. Any other text is shown as it is.
+/// Functions that many screens need, above all to tell the child that something doesn't work. As a text, pass a key of
+/// the app's dictionary. Any other text is shown as it is.
 struct QirelUtility {
     // ---- popups ----
 
-    // A button runs its action and then, with `removePopupOnClick`, closes the popup. Without `additive`, a popup that
-    // is open already is used again, and gets the new texts and actions.
+    // A button runs its action. If `removePopupOnClick` is true, the button then closes the popup. If a popup of the
+    // same kind is already open, it gets the new texts and actions. If `additive` is true, a second popup opens
+    // instead.
 
     static void ShowOneButtonPopup(std::string_view message, std::string_view buttonText = "KEY_OK",
                                    Action action = nullptr, std::string_view title = "KEY_OOPS",
@@ -18,57 +19,66 @@ struct QirelUtility {
                                     std::string_view button2Text, Action button2Action, std::string_view title,
                                     bool removePopupOnClick = true, bool additive = false,
                                     bool showCrossButton = false);
+    /// Like ShowTwoButtonsPopup, but with the look of the authoring tools.
     static void ToolsTwoButtonPopup(std::string_view message, std::string_view button1Text, Action button1Action,
                                     std::string_view button2Text, Action button2Action, std::string_view title,
                                     bool removePopupOnClick = true, bool additive = false,
-                                    bool showCrossButton = false); // as the authoring tools show it
+                                    bool showCrossButton = false);
     /// Asks before the child leaves content that isn't done yet.
     static void AskBeforeLeaving(Action stay, Action leave);
-    /// Shows a popup that stays until a retry finds the internet, then runs the action. Without an action, the back key
-    /// closes the popup.
+    /// Tells the child that there is no internet. When the child tries again and the internet is back, closes the popup
+    /// and runs the action. If there is no action, the back key also closes the popup.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
-    /// Also lets the child give up: the back key runs `leave`. Use this where nothing is lost by giving up.
+    /// Like the function above, but the child can also give up, with the cross or the back key. This runs `leave`. Use
+    /// this where the child loses nothing by giving up.
     static void ShowNoWifiPopup(Action action, Action leave);
-    /// Tells the child that a page can't fetch what it shows. "Ok" runs `again`. As that may never help, the cross and
-    /// the back key run `leave`, which should lead to a place where the child can go on.
+    /// Tells the child that the data for a screen can't be fetched. The button runs `again`, which should fetch the
+    /// data again. As that may never work, the cross and the back key run `leave`, which should open a screen where the
+    /// child can go on.
     static void ShowPageFailure(ErrorType error, Action again, Action leave);
-    /// Shows these words instead of the usual ones, unless the network is missing.
     struct Words {
         const char *_message, *_title;
     };
+    /// Like the function above, but with your own message and title. If the network is missing, the usual popup
+    /// appears.
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
-    static void ShowTimeEndPopup(int timeLimitInSeconds); // with -1, the message names no limit
+    /// Tells the child that a recording has reached its longest time. If you pass -1, the message doesn't say how long
+    /// that is.
+    static void ShowTimeEndPopup(int timeLimitInSeconds);
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
     // ---- the internet. The actions are called in a later frame ----
 
-    static void CheckInternetConnection(Function<void(bool isConnected)> action); // LeaveEverything cancels this
-    /// Runs `action` if there is internet, otherwise `without`, which by default tells the child. Nothing happens once
-    /// `host` is destroyed.
+    /// Calls the action once it is known whether there is internet, but not if LeaveEverything() is called before that.
+    static void CheckInternetConnection(Function<void(bool isConnected)> action);
+    /// Runs `action` if there is internet. Otherwise runs `without`, which by default tells the child. If `host` is
+    /// destroyed before that, runs neither.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
 
-    static void StudentRecordNotFound(); // tells the child that the school doesn't know it any more, then signs out
-    static void SignOut();               // also shows the sign-in scene
+    static void StudentRecordNotFound(); // tells the child that this account is closed, then signs out
+    static void SignOut();               // also opens the sign-in scene
 
     /// Immediately ends everything that runs for the child: the scene, the content, headers, popups and sounds. What
     /// the child has done is reported as if the child had pressed Back. Then the loading picture is shown.
     static void LeaveEverything();
-    /// Does what LeaveEverything does, and also makes the app forget the signed-in child. This is the only function
-    /// that may do so.
+    /// Does what LeaveEverything() does, and also makes the app forget the signed-in child. No other function may do
+    /// that.
     static void ForgetStudent();
-    /// Raised when code must drop everything that it keeps about the signed-in child. A ThisChild<T> does so by itself.
+    /// Raised when code must drop everything that it keeps about the signed-in child. Variables of type ThisChild<T>
+    /// (this_child.h) are reset by themselves.
     static inline Event<> _studentForgotten;
 
     // ---- the device's own settings ----
 
     static void OpenWifiSettings();
     static void OpenDeviceSettings();
-    static void OpenAndroidSettings(); // those for this app, such as its permissions
+    static void OpenAndroidSettings(); // the device's settings for this app, such as its permissions
 
     static engine::TextMap<std::string> UrlToParamDictionary(std::string_view uri);
     static int AvailableMemory(); // megabytes
 
-    static inline int _internetConnectionAttemptsCount = 0; // failed attempts since the last one that worked
+    /// How often the child has tried again in vain since the internet last worked.
+    static inline int _internetConnectionAttemptsCount = 0;
 };

@@ -4,7 +4,7 @@
 /// Tells grown-ups that there is also an edition of the app for academies.
 class QireloraAcademyAdUI final : public ScreenBase {
 public:
-    void OnClickContactUs(); // behind the parental gate
+    void OnClickContactUs(); // opens the page for interested grown-ups, after the parental gate
     void CloseAd();
 
 private:

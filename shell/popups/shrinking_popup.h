@@ -9,7 +9,7 @@ class Speaker;
 /// Marks the panel of a popup: the part that shrinks when the popup closes.
 class TweenPopup final : public Component {
 public:
-    /// Shrinks the panel at or below `popup`, then destroys the popup.
+    /// Shrinks the panel of `popup`, then destroys the popup.
     static void Close(Object& popup);
 
 private:
@@ -18,13 +18,13 @@ private:
     DESCRIBE(TweenPopup, Component)
 };
 
-/// Base of popups that shrink when they close. A button of such a popup only runs its action. RunAndClose() also
-/// closes the popup.
+/// Base of popups that shrink when they close. Their buttons don't close the popup by themselves. To close it, a button
+/// has to call RunAndClose().
 class ShrinkingPopup : public ScreenBase {
 public:
     void DestroyGameObject() override;
 
-    /// Runs a button's action, then closes the popup, unless the action has made it show another message.
+    /// Runs the action, then closes the popup. If the action has made this popup show another message, the popup stays.
     void RunAndClose(const Action& action);
 
 protected:
@@ -40,7 +40,7 @@ private:
 
     int _timesShown = 0;
     Ref<Speaker> _speaker;
-    std::vector<SpokenMessage> _spoken; // the same messages as voices, for children who can't read
+    std::vector<SpokenMessage> _spoken; // the messages as spoken texts, for children who can't read
 
     DESCRIBE(ShrinkingPopup, ScreenBase, _speaker, _spoken)
 };

@@ -8,10 +8,11 @@ class Text;
 /// Tells the child that a recording has reached its longest time.
 class TimeUpPopup : public ShrinkingPopup {
 public:
-    /// Ignores `title` and leaves the popup's title as it is.
+    /// Shows a message. Texts are given as keys of the dictionary. `title` is ignored: the popup keeps its own title.
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
-    /// Puts `timeLimit`, such as "02:05", in place of each "5" in the message.
+    /// Shows a message about a time limit. The text in the dictionary always says "5", which this replaces by
+    /// `timeLimit`, such as "02:05".
     void ShowTimeupLimitWithMessage(std::string_view messageKey, std::string_view timeLimit, Action button1Callback);
     void OnButtonPress();
     void skipButton() { DestroyGameObject(); }

@@ -31,7 +31,7 @@ private:
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// For the authoring tools. The Escape key gives the second answer, unless there is a cross.
+/// The popup for questions in the authoring tools. If the popup has no cross, the Escape key gives the second answer.
 class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
 public:
     bool HearBack() override;

@@ -2,7 +2,7 @@
 #include "engine/core.h"
 
 /// Something that a push message does on the child's screen. It waits in the ActionQueueManager until one of its valid
-/// scenes is shown and the scene's UILockProvider is free.
+/// scenes is shown and nothing else, such as a popup, is interrupting the child.
 class ActionQueueItem {
 public:
     using SceneNames = std::vector<std::string>;
@@ -13,11 +13,11 @@ public:
     {}
     virtual ~ActionQueueItem() = default;
 
-    const int _priority; // lower ones run first
+    const int _priority; // actions with a lower number run first
     const SceneNames _validScenes;
     bool IsValidIn(std::string_view scene) const;
 
-    virtual void ShowAction() = 0; // must call Retire when it is done, at once or later
+    virtual void ShowAction() = 0; // must call Retire() at its end, at once or in a later frame
     virtual void EndAction() {}    // called after Retire
     virtual bool _requiresExternalHandler() const { return false; } // see ActionQueueManager::RegisterExternalHandler
 

@@ -3,8 +3,9 @@
 #include "shell/remote/action_queue_item.h"
 #include <memory>
 
-/// Runs the actions of push messages one at a time, the most urgent first, while the scene's UILockProvider is free.
-/// Actions that aren't valid in this scene wait until one of their scenes is shown.
+/// Runs the actions of push messages one at a time, the most urgent first. An action waits until one of its valid
+/// scenes is shown and the lock of the scene's UILockProvider is free. Only the component that holds this lock may
+/// interrupt the child.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;
@@ -13,8 +14,8 @@ public:
     void ExecuteHighestPriority();
     void CurrentIndexItemExpired(); // drops the first action
 
-    /// Adds a function that runs actions with _requiresExternalHandler(), in place of their ShowAction(). Returns the
-    /// number with which you can unregister it.
+    /// Registers a function that runs actions instead of their own ShowAction(). It only gets actions whose
+    /// _requiresExternalHandler() returns true. Returns a number with which you can unregister the function.
     uint32_t RegisterExternalHandler(FindHandler handler);
     void UnregisterExternalHandler(uint32_t handler);
 
@@ -30,7 +31,7 @@ private:
 
     Queue _activeQueue;
     Queue _dormantQueue;
-    std::shared_ptr<ActionQueueItem> _running; // the action that has the scene's UI lock
+    std::shared_ptr<ActionQueueItem> _running; // the action that runs now, for which the manager has the lock
     std::vector<std::pair<uint32_t, FindHandler>> _externalHandler;
     uint32_t _lastHandler = 0;
 

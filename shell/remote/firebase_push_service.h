@@ -5,7 +5,7 @@
 /// Receives the school's push messages. The first entry of a message's data says what to do.
 class FirebasePushService final : public PersistentSingleton<FirebasePushService> {
 public:
-    std::string _tokenFromFirebase;         // the address of this device for messages; empty until it has arrived
+    std::string _tokenFromFirebase;         // this device's address for push messages; empty until it is known
     std::vector<std::string> _pushDataKeys; // the keys in the data of the last message
 
 private:

@@ -29,7 +29,8 @@ struct NotifyCustomCall : NotificationsData {
     void PerformNotificationAction() const override;
     DESCRIBE_RECORD(NotifyCustomCall, _methodName, _parameters)
 };
-/// Looks up in the remote configuration what to do, so that this can still be changed after the message was sent.
+/// Does what the remote configuration says under the key `_firebaseKey`. So the school can still change this after it
+/// has sent the message.
 struct OpenFirebaseAction : NotificationsData {
     std::string _firebaseKey;
     void PerformNotificationAction() const override;
@@ -49,5 +50,5 @@ struct OpenSceneNotif : NotificationsData {
 using Notification = OneOf<NotificationsData, NotifyDisplayScreen, NotifyOpenURL, NotifyCustomCall, OpenFirebaseAction,
                            OpenControlledInterstitial, OpenSceneNotif>;
 
-/// Does what a message says: `json` is a Notification. Any other text is ignored.
+/// Reads a Notification from JSON and does what it says. Does nothing if `json` is any other text.
 void PerformNotification(std::string_view json);

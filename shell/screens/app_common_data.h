@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Pictures and sounds that the header and the rewards share: Packed<AppCommonData>("Settings/AppCommonData")
+/// Pictures and sounds that the header and the rewards share. To get them, write
+/// Packed<AppCommonData>("Settings/AppCommonData").
 class AppCommonData final : public Component {
 public:
     std::vector<Picture> _extraStar;

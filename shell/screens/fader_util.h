@@ -9,17 +9,18 @@ class CanvasGroup;
 /// Darkens the screen for a moment, so that a page can be changed unseen.
 class FaderUtil final : public Component {
 public:
-    /// Darkens for half of `duration`, runs the callback, then brightens again. If called again while it darkens, it
-    /// runs both callbacks together. If called while it brightens, it darkens again from there.
+    /// Darkens the screen for half of `duration`, runs the callback, then brightens the screen again. If you call this
+    /// again while the screen gets darker, both callbacks run together. If you call it while the screen gets brighter,
+    /// the screen gets dark again.
     void PlayFadeEffect(float duration, Action callback);
-    void Reset(); // clears the screen at once, without running callbacks
+    void Reset(); // ends the darkness at once, without running callbacks
 
 private:
     Routine Fade(float halfTime);
     void StopFading();
 
     Needed<CanvasGroup> _panel;
-    std::vector<Action> _waiting; // callbacks to run once it is dark
+    std::vector<Action> _waiting; // callbacks to run once the screen is dark
 
     DESCRIBE(FaderUtil, Component, _panel, Reset)
 };

@@ -14,7 +14,9 @@ private:
     float _rotateVal = 180; // degrees a second
     std::vector<Colour> _colors;
     Colour _targetColor;
-    float _colorChangeSpeed = 0; // how much of the way to the next colour this frame goes; grows by 1 a second
+    /// How far the colour moves towards `_targetColor` in each frame: from 0, not at all, to 1, all the way. It grows
+    /// by 1 a second, so the colour changes faster and faster.
+    float _colorChangeSpeed = 0;
     Ref<Graphic> _image;
 
     DESCRIBE(LoadingSpinnerDistributor, Component, _rotateVal, _colors)

@@ -3,7 +3,7 @@
 
 // Pictures that cover the screen while something is fetched. Their packed objects are in assets/Prefabs/UI.
 
-/// Shown at every change of scenes and during many waits.
+/// The usual loading picture, shown whenever the scene changes and during many waits.
 class LoadingUI final : public ScreenBase {
     DESCRIBE(LoadingUI, ScreenBase)
 };

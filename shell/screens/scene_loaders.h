@@ -4,7 +4,7 @@
 #include "core/vocabulary/content_play_info.h"
 #include "shell/screens/scene_manager.h"
 
-// ---- starting points: there is no way back from them ----
+// ---- scenes from which there is no way back, such as the home screens ----
 
 struct StudentScene : ISceneLoader {
     StudentScene() : ISceneLoader("DeliverablesScene", true) {}
@@ -34,7 +34,7 @@ struct QRInfoScene : ISceneLoader {
     QRInfoScene() : ISceneLoader("LoginScene", true) {}
 };
 
-// ---- further steps ----
+// ---- scenes from which the child can go back to the previous one ----
 
 /// The contents of one lesson or book.
 struct DeliverableContentsScene : ISceneLoader {

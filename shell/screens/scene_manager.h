@@ -14,8 +14,8 @@ public:
     const bool _clearsStack; // true: there is no way back from this scene
 };
 
-/// Opens scenes, and remembers the child's way from the home screen to the present one, so that the child can go back:
-/// SceneManager::_instance().PushScene(StudentScene());
+/// Opens scenes, and remembers through which scenes the child has come, so that the child can go back. To open a scene,
+/// write for example SceneManager::_instance().PushScene(StudentScene()).
 class SceneManager {
 public:
     static SceneManager& _instance();
@@ -29,12 +29,12 @@ public:
         Push(std::make_unique<Loader>(std::move(sceneLoader)));
     }
     void Push(std::unique_ptr<ISceneLoader> sceneLoader);
-    void Unload();   // back to the previous scene or, if there is none, to the app's first scene
+    void Unload();   // goes back to the previous scene or, if there is none, to the app's first scene
     void LeaveAll(); // ends all scenes at once; until the next push, the child sees the loading picture
 
-    ISceneLoader* Peek() const; // null if nothing was pushed
+    ISceneLoader* Peek() const; // the present scene; null if no scene was pushed yet
     template <class Loader>
-    Loader& Peek() const // throws if the scene on top is of another type
+    Loader& Peek() const // throws if the present scene is of another type
     {
         return dynamic_cast<Loader&>(Top());
     }

@@ -14,12 +14,12 @@ public:
     virtual void OnBackButton();
     void OnClickSettings();
 
-    /// True as soon as this screen begins to close. UIManager then no longer finds it, so that no new message is put
-    /// into a popup that is about to disappear.
+    /// True as soon as this screen begins to close. From then on, UIManager doesn't find it any more. Otherwise, a new
+    /// message could be put into a popup that is about to disappear.
     bool _isLeaving = false;
 
 protected:
-    void OnDestroy() override; // derived classes call this, too
+    void OnDestroy() override; // a derived class that has its own OnDestroy must call this, too
 
     Ref<Object> _crossButton;
     Ref<Object> _skipBtn;

@@ -8,12 +8,13 @@ class Slider;
 class Text;
 }
 
-/// What a child sees while the app starts: the version and a progress bar, which moves even if nothing is downloaded.
+/// What a child sees while the app starts: the app's version, and a progress bar. The bar also moves if nothing has to
+/// be downloaded.
 class SplashUI final : public ScreenBase {
 public:
     void SetDownloadableCount(int count) { _totalDownloadable = float(count); }
     void UpdateDownloadsCount(int count) { _downloadsCount = float(count); }
-    void ShowEnvironment(); // adds the name of the school's server
+    void ShowEnvironment(); // also shows the name of the school's server
     void PlayVerifyingDataAnimation();
 
 private:
@@ -28,7 +29,8 @@ private:
     Needed<Object> _verifyingData;
     Needed<Animator> _verifyingDataMsgAnimator;
 
-    // Each file and each second moves the bar by one per cent.
+    // The bar shows 100 per cent, minus 1 for each file that isn't downloaded yet, and minus 1 for each second that is
+    // left of `_fixedTimeForBasicSetup`.
     float _fixedTimeForBasicSetup = 15;
     float _totalDownloadable = 35;
     float _downloadsCount = 0;

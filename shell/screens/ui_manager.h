@@ -9,14 +9,15 @@ class CanvasGroup;
 }
 class FaderUtil;
 
-/// Shows screens over the scenes, such as popups and headers: UIManager::LoadUI<OneButtonPopup>().Show(…). They stay
-/// when the scene changes, until some code removes them. Their packed objects are in assets/Prefabs/UI, and are named
-/// after their class.
+/// Shows screens over the scenes, such as popups and headers: UIManager::LoadUI<OneButtonPopup>().Show(…). These
+/// screens stay until some code removes them, even when the scene changes. Their packed objects are in
+/// assets/Prefabs/UI, and are named after their class.
 class UIManager final : public PersistentSingleton<UIManager> {
 public:
     // ---- showing ----
 
-    // If a screen of this class is open already, it is brought to the front. With `loadAdditive`, a second one is made.
+    // If a screen of this class is already open, these functions bring it to the front and return it. If `loadAdditive`
+    // is true, they make another one.
 
     template <class T>
     static T& LoadUI(bool loadAdditive = false)
@@ -28,7 +29,7 @@ public:
     {
         return LoadVariant<T>(objectName, loadAdditive);
     }
-    /// For screens that have one layout for phones and another for tablets.
+    /// Like LoadUI, but for screens that have one layout for phones and another for tablets.
     template <class T>
     static T& LoadVariant(std::string_view name, bool loadAdditive)
     {
@@ -39,7 +40,7 @@ public:
     {
         if (!loadAdditive)
             for (T* showing : Showing<T>())
-                // not a derived class: other messages mustn't replace the text of ForceUpdatePopup
+                // A screen of a derived class isn't used: other messages mustn't replace the text of ForceUpdatePopup.
                 if (showing->GetType()._name == NameOf<T>() && !MakesRoom(showing->Owner(), objectName)) {
                     Raise(showing->Owner());
                     return *showing;
@@ -48,7 +49,7 @@ public:
     }
     static bool IsVariantAvailable(std::string_view name);
 
-    // ---- finding what shows ----
+    // ---- finding open screens ----
 
     template <class T>
     static bool IsShowingUI()
@@ -96,15 +97,17 @@ public:
         for (T* ui : Showing<T>())
             ui->DestroyGameObject();
     }
+    /// Destroys all screens of this class, even hidden ones, without calling their DestroyGameObject().
     template <class T>
-    static void DestroyALL() // hidden ones too, without calling DestroyGameObject
+    static void DestroyALL()
     {
         for (T* ui : Existing().Owner().template GetAllBelow<T>(Hidden::Too))
             ui->Destroy();
     }
-    static void DestroyAllUIs(); // the header stays
+    static void DestroyAllUIs(); // except the header
     static void DestroyAllUIsExcept(std::string_view objectName);
-    void Clear(); // removes all but LoadingUI and ForceUpdatePopup, ends fading and allows touches
+    /// Removes all screens except LoadingUI and ForceUpdatePopup, ends fading, and lets screens react to touches again.
+    void Clear();
     /// Returns an action that removes all screens that were shown after this call, except LoadingUI and
     /// ForceUpdatePopup.
     static Action NoteScreens();
@@ -139,7 +142,7 @@ public:
     /// All this takes 0.2 s longer than `duration`.
     void FadeEffect(float duration, Action callback);
     void ResetFader();
-    void SetInteractivity(bool status); // whether the screens react to touches; true again after a change of scene
+    void SetInteractivity(bool status); // false: screens ignore touches, at most until the scene changes
     void SetSortorder(Object& uiObject);
 
 private:
@@ -156,7 +159,7 @@ private:
     static constexpr std::string_view ClassName()
     {
         constexpr std::string_view name = NameOf<T>();
-        return name.substr(name.rfind(':') + 1); // without its namespace
+        return name.substr(name.rfind(':') + 1); // the class name without its namespace
     }
     template <class T>
     static T* Made(Maybe<T> ui, std::string_view objectName)
@@ -174,7 +177,7 @@ private:
     static bool IsLeaving(const Object& ui);
 
     static inline std::deque<Ref<Object>> uiScreens; // in the order in which they were made
-    int sortOrderOfLastUI = 0;                       // only grows
+    int sortOrderOfLastUI = 0;                       // the highest order so far
     Needed<FaderUtil> _faderUtil;
     Needed<CanvasGroup> _canvasGroup;
 

@@ -6,7 +6,7 @@
 /// child that there is no network.
 class WayOut final : public Component {
 public:
-    static void Offer(Action leave); // only for the present wait; call this while the loading picture is shown
+    static void Offer(Action leave); // call this while the loading picture is shown; applies to this wait only
 
 private:
     void OnCreate() override;

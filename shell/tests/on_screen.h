@@ -22,8 +22,8 @@ protected:
         EXPECT_EQ(ErrorCount(), _errorsExpected) << "errors in the log";
     }
 
-    /// Returns the button or text of this name, looking in the screens from front to back. The test fails if there is
-    /// none.
+    /// Returns the button or text with this name. If there are several, returns the one in the frontmost screen. The
+    /// test fails if there is none.
     Object* InFront(std::string_view name) const
     {
         for (size_t i = _screens->Owner().ChildCount(); i-- > 0;)
@@ -50,5 +50,5 @@ protected:
     }
 
     Ref<UIManager> _screens;
-    int _errorsExpected = ErrorCount(); // a test that causes errors raises this
+    int _errorsExpected = ErrorCount(); // increase this in a test that causes errors
 };

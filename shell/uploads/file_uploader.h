@@ -4,11 +4,11 @@
 enum class FileType : int32_t { TEXT, IMAGE, AUDIO, VIDEO, OTHER };
 
 struct FileData {
-    std::string fileName; // the same on this device and at the server
+    std::string fileName; // the same on this device and on the server
     FileType fileType{};
-    std::string data;          // its content
-    std::string endPointURL;   // folder at the server, such as "OCRToolData/books_pages"
-    std::string fileLocalPath; // its folder on this device
+    std::string data;          // the content of the file
+    std::string endPointURL;   // folder on the server, such as "OCRToolData/books_pages"
+    std::string fileLocalPath; // folder on this device
     std::string condition{};   // for the header "If-Record": the server accepts the file only if this condition is true
 };
 
@@ -18,13 +18,13 @@ struct FileUploadResponse {
     int status = 0;      // 0: the server wasn't asked, or has not answered
 };
 
-/// Sends files from the authoring tools to the content management server. Without internet, a popup offers to try
-/// again, and the callback is only called once that has worked. An upload is cancelled when `host` is destroyed.
+/// Sends files from the authoring tools to the content management server. If there is no internet, a popup offers to
+/// try again, and the callback isn't called before the internet is back. Destroying `host` cancels the upload.
 class FileUploader {
 public:
     using Callback = Function<void(const FileUploadResponse&)>;
     static void ReadAndUploadFile(Component& host, FileData file, Callback callback);
-    /// At the server, the file's name begins with the book's id, as in "7_page-1.png".
+    /// Puts the book's id before the file's name on the server, as in "7_page-1.png".
     static void ReadAndUploadFile(Component& host, FileData file, std::string_view bookId, Callback callback);
     static void UploadFile(Component& host, FileData file, Callback callback); // sends `data` instead of reading a file
     static std::string_view GetMimeType(FileType type);

@@ -2,9 +2,9 @@
 #include "core/extensions/login_parameters.h"
 #include "core/single/persistent_singleton.h"
 
-/// Decides how the app begins. If a sign-in link has opened the app, it signs in the link's child. Otherwise it signs
-/// in the child who was signed in last. If there is none, it opens the sign-in scene. When another link is opened
-/// later, its child takes the place of the present one.
+/// Decides who is signed in when the app starts. If a sign-in link has opened the app, this is the child to whom the
+/// link belongs. Otherwise it is the child who was signed in last. If there is none, the sign-in scene opens. If
+/// another sign-in link is opened later, the link's child is signed in instead of the present one.
 class DeeplinkHandler final : public PersistentSingleton<DeeplinkHandler> {
 public:
     static void Init();

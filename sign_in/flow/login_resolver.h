@@ -6,8 +6,8 @@
 
 class StudentResolver;
 
-/// Signs children in and out. It is used for all ways to sign in: a QR code, a typed code, a link, or the data that was
-/// kept from the last time.
+/// Signs children in and out. All ways to sign in lead here: a QR code, a typed code, a link, and the data that the app
+/// has kept from the last sign-in.
 class LoginResolver final : public PersistentSingleton<LoginResolver> {
 public:
     static void Init(); // later calls do nothing
@@ -16,16 +16,17 @@ public:
     static void Login(const std::optional<LoginParameters>& parameters, std::string_view source);
     static void Login(const std::string& studentCode, std::string_view source);
     static StudentResolver& studentResolver();
-    /// Returns the typed code if the school has refused it, so that it can be corrected: often a single letter is
-    /// wrong. The next call returns an empty text.
+    /// If the school has refused the typed code, returns this code, so that the child can correct it: often a single
+    /// letter is wrong. The next call returns an empty text.
     std::string TakeRefusedCode() { return std::exchange(_refusedCode, {}); }
 
-    // These show the parental gate, which a grown-up has to pass before the child is signed out, as a child can't sign
-    // in again without help. There is no gate right after a code was typed, as that may have been the wrong child's
-    // code.
+    // The next two functions let a child leave the account. A grown-up has to pass the parental gate first, because a
+    // child can't sign in again without help. There is no gate for two minutes after a code was typed: the person who
+    // typed the code probably still has the tablet.
+
     void AskToLogout();
-    /// Runs `stay`, which has to show the last screen again, and shows the gate over that screen. When a grown-up has
-    /// passed the gate, runs `leave`.
+    /// Shows the gate, and runs `leave` once a grown-up has passed it. Before that, runs `stay`, which has to show the
+    /// last screen again: the child returns there if nobody passes the gate. If there is no gate, only runs `leave`.
     void LetOut(Action leave, Action stay);
     void LogoutThisSession(); // also opens the sign-in scene
 
@@ -37,7 +38,8 @@ private:
     void Refuse(int32_t statusCode);
     bool HasJustTyped() const;
 
-    // These belong to the latest sign-in. The login service doesn't report earlier ones that are still running.
+    // All these variables belong to the latest sign-in. If an earlier sign-in is still running, the login service
+    // doesn't report its result.
     std::string _loginSource;
     double _codeCameAt = 0;
     LoginCredentials _loginCredentials;

@@ -8,7 +8,7 @@ class Text;
 }
 class ImageCache;
 
-/// The name and picture of one child. A tap chooses this child.
+/// Shows the name and picture of one child of a family. A tap chooses this child.
 class ProfileUI final : public Component {
 public:
     void SetProfile(const Profile& profile, const std::string& loginSourceType);
@@ -31,7 +31,7 @@ public:
     void OnBackButton() override; // offers to sign out, as this may be the wrong family
 
 private:
-    Needed<ProfileUI> _profileUI; // copied for each child; hidden itself
+    Needed<ProfileUI> _profileUI; // copied for each child; the original stays hidden
     Needed<Object> _contentList;
 
     DESCRIBE(MultipleProfilesUI, ScreenBase, _profileUI, _contentList)

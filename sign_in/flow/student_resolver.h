@@ -3,13 +3,14 @@
 
 struct ContentPlayInfo;
 
-/// Decides what a child sees after signing in. If several children share the code, they first choose who is there. Then
-/// comes the baseline assessment, if the school has set one, or the home screen.
+/// Decides what a child sees after signing in. If several children share the code, the app first asks which of them is
+/// using it. Then it opens the baseline assessment or, if the school has set none, the home screen.
 class StudentResolver final : public Component {
 public:
-    /// If there are several profiles, lets the child choose one. This is then called again with only that one.
+    /// Call this after signing in. If there are several profiles, lets the child choose one, and is then called again
+    /// with only this profile.
     void OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location);
-    void CheckDeeplinkContentPlayRequired(); // opens the home screen
+    void CheckDeeplinkContentPlayRequired(); // despite its name, only opens the home screen
     /// Call this if another child wants to use the app. If a family has signed in, its children can choose again.
     /// Otherwise, this asks whether to sign out.
     void AskWhoIsThere();

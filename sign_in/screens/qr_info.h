@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// The sign-in scene, in which a child signs in with the camera or by typing a code. The parental gate comes before the
-/// terms and the privacy policy.
+/// The sign-in scene, in which a child signs in with the camera or by typing a code. Before the terms or the privacy
+/// policy open, a grown-up has to pass the parental gate.
 class QRInfo final : public Component {
 public:
     void OnCameraButton();

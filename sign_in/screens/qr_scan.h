@@ -9,14 +9,14 @@ class Image;
 class LivePicture;
 }
 
-/// The scene in which the camera looks for a sign-in code.
+/// The scene in which the camera looks for a sign-in code. Despite its name, this class isn't a test.
 class QRDecodeTest final : public Component {
 public:
-    void Play(); // looks until it has found one code
+    void Play(); // starts the camera, which looks for a code until it has found one
     void Stop();
     void OnBackButton();
     void toggleTorch();
-    void GotoNextScene(std::string_view scene); // without the scene manager, so there is no way back
+    void GotoNextScene(std::string_view scene); // doesn't use the SceneManager, so there is no way back
 
 private:
     void OnStart() override;

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/text/text.h"
 
-/// Shows the typed code with one character in each box, to match the slots drawn behind it.
+/// Shows the typed student code, with each character in the middle of its own square. The squares themselves are other
+/// objects, behind this text.
 class StudentCodeText final : public engine::Text {
     TextLayout MakeLayout() const override;
     std::vector<LetterPlace> LetterPlaces() override;

@@ -7,7 +7,7 @@ class Button;
 class InputField;
 }
 
-/// The part of the sign-in scene in which the student code is typed. Its button can only be used when the code is
+/// The part of the sign-in scene in which the student code is typed. Its button can't be used until the code is
 /// complete.
 class UDIDLoginHandler final : public Component {
 public:

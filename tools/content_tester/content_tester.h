@@ -3,7 +3,7 @@
 
 namespace ContentTest {
 
-/// Opens the tester's screen once the app has loaded its list of contents.
+/// Opens the content tester's screen as soon as the app has loaded its list of contents.
 class ContentTester final : public Component {
     void OnStart() override;
     static void ShowScreen();

@@ -10,8 +10,9 @@ class Toggle;
 
 namespace ContentTest {
 
-/// The content tester's screen. It lists all contents of the chosen type, and plays the one that is clicked. Two panels
-/// start the long jobs: publishing, and clearing the storage's cache. A third panel shows what these jobs report.
+/// The content tester's screen. It lists all contents of the chosen type. A click on a content plays it. The screen has
+/// a panel for publishing files, and another for clearing the storage's cache. A third panel shows what these two jobs
+/// report while they run.
 class ContentTesterUI final : public ScreenBase {
 public:
     static void Report(std::string message);

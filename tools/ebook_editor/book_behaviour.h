@@ -21,13 +21,13 @@ public:
     void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize);
     std::vector<IEbookPaper> GetPages() const;
     void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // adds what is typed in a dialog that is still open
-    Rectangle GetPaperRect() const;                            // of the first page
+    Rectangle GetPaperRect() const;                            // the place and size of the first page
     size_t PageCount() const { return _pages.size(); }
-    PaperEditor* EditorAfter(const PaperEditor& editor) const; // null after the last
+    PaperEditor* EditorAfter(const PaperEditor& editor) const; // the next page's editor; null after the last page
 
-    void PaperDeletegateMethod(PAPER_BUTTON_EVENT event); // adds a page, or deletes the one on show
+    void PaperDeletegateMethod(PAPER_BUTTON_EVENT event); // adds a page, or deletes the page that is shown
     void OnPressPageThumbnail(const PageThumbnail& thumbnail);
-    void OnElementReordered(); // the author has put the thumbnails into a new order
+    void OnElementReordered(); // called when the author has moved a thumbnail
 
 private:
     struct Page {
@@ -49,7 +49,7 @@ private:
 
     std::vector<Page> _pages;
     Ref<PaperEditor> _currentEditor;
-    bool _wasThumbnailPressed = false; // the author has clicked a thumbnail: only then can a page be deleted
+    bool _wasThumbnailPressed = false; // a page can only be deleted after a click on its thumbnail
 
     DESCRIBE(BookBehaviour, Component, _editorHUD, _paperEditorTemplate, _paperParent, _thumbnailTemplate, _strip,
              _deleteButton, _pageSize, PaperDeletegateMethod)

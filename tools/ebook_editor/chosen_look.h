@@ -4,7 +4,8 @@
 
 namespace ebook_editor {
 
-/// Gives a button the colour of a chosen option, such as an alignment or a style, or takes that colour away.
+/// Colours the button of an option, such as an alignment or a style, if the option is chosen. Otherwise removes the
+/// colour.
 inline void ShowChosen(Shape& button, bool isChosen)
 {
     button.SetColour(isChosen ? IBEditorUtils::CustomBlue : Colour{});

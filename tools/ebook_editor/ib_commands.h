@@ -3,8 +3,8 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "tools/ebook_editor/returning.h"
 
-// The editor's commands that can be undone. When a command is created, it copies the line or marker as it is at that
-// moment. If the page or line no longer exists later, the command does nothing.
+// The editor's commands, which can be undone. A new command copies its line or marker as it is at that moment. If the
+// page or the line has been deleted when the command runs, the command does nothing.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
@@ -40,8 +40,8 @@ protected:
 class IBookPaperNewLine final : public LineCommand {
 public:
     using LineCommand::LineCommand;
-    bool Execute() override;   // adds a copy as the last line
-    void UnExecute() override; // asks first if the line was changed after it was added
+    bool Execute() override;   // adds a copy of the line, as the last line of the page
+    void UnExecute() override; // deletes the copy; asks first if the copy was changed
 };
 
 class IBookPaperDeleteLine final : public LineCommand {
@@ -98,7 +98,7 @@ protected:
 class IBookTimeLineNew final : public MarkerCommand {
 public:
     using MarkerCommand::MarkerCommand;
-    bool Execute() override; // adds a copy
+    bool Execute() override; // adds a copy of the marker
     void UnExecute() override { RemoveMarker(); }
 };
 

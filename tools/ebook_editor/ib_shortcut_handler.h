@@ -7,22 +7,24 @@
 
 namespace ebook_editor {
 
-/// What the shortcut keys can do with the selected line or marker. Both functions return null if there is nothing to
-/// do.
+/// Makes the commands that the shortcut keys run for the selected line or marker. Both functions return null if there
+/// is nothing to do.
 class ICommandExtension {
 public:
     virtual ~ICommandExtension() = default;
-    virtual std::unique_ptr<ICommand> ExecuteNew() = 0; // makes a copy
-    virtual std::unique_ptr<ICommand> ExecuteDelete() = 0;
+    virtual std::unique_ptr<ICommand> ExecuteNew() = 0;    // the command that adds a copy of the line or marker
+    virtual std::unique_ptr<ICommand> ExecuteDelete() = 0; // the command that deletes the line or marker
 };
 
-/// Handles delete, copy, paste and undo. When the editor closes, it forgets what was copied and what could be undone.
+/// Handles the shortcut keys for delete, copy, paste and undo. After the editor was closed, earlier commands can't be
+/// undone any more, and nothing is left to paste.
 class IBShortcutHandler final : public Component {
 public:
     static IBShortcutHandler& Of(const Component& partOfEditor);
 
     void CurrentSelectedObject(std::shared_ptr<ICommandExtension> element) { _currentCommand = std::move(element); }
-    void PushCommand(std::unique_ptr<ICommand> command); // so that it can be undone; it has been executed already
+    /// Call this after executing a command, so that the author can undo it.
+    void PushCommand(std::unique_ptr<ICommand> command);
     void OnShortcutCommand(ShortcutCommand command);
 
 private:

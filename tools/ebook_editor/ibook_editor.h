@@ -6,10 +6,10 @@ namespace ebook_editor {
 
 class BookBehaviour;
 
-/// The editor of interactive books, as the production app opens it.
+/// The editor of interactive books. It is opened by the production app, in which authors choose a book.
 class IBookEditor final : public AbstractTool {
 public:
-    bool CanBeSaved() override; // a book needs at least one page
+    bool CanBeSaved() override; // false if the book has no pages
     static Object& GetTopmostCanvas(const Object& object);
 
 private:

@@ -17,14 +17,15 @@ class IBookPopupInspector;
 class IBookTextInspector;
 class PaperBehaviour;
 
-/// The toolbar. It works on one page at a time, and connects that page with the four inspectors.
+/// The toolbar. It works on one page at a time, and connects this page with the four inspectors, which are forms for
+/// the page's lines, picture, icon and narration.
 class IBookEditorHUD final : public Component {
 public:
     void Populate(PaperBehaviour* paper); // null if the book shows no page
     PaperBehaviour* Paper() const;
     AudioEditor& Player() const;
 
-    // Called by its buttons.
+    // Called by the toolbar's buttons.
     void OnCreateLineButton();
     void OnPressImageButton();
     void OnPressAudioButton();

@@ -19,7 +19,7 @@ class PaperBehaviour;
 /// The look of a line, which the author changes in the text inspector.
 struct LineLook {
     int32_t _fontSize = 0;
-    int32_t _spacing = 1;                   // between the rows of its text; only in the editor, not stored
+    int32_t _spacing = 1;                   // between the rows of the text; only in the editor, not stored
     int32_t _alignment = 1;                 // 0 left, 1 centre, 2 right
     std::optional<std::string> _fontStyles; // "b", "i", "u" in the order they were switched on
     Colour _color, _highlightColor;
@@ -28,13 +28,14 @@ struct LineLook {
 };
 
 /// A line of text on a page, with its narration, and with markers for the times at which its words are read. The line's
-/// own rectangle is saved in the record. The box inside it grows with the text, as it does when a child reads the book.
+/// rectangle is saved in its record. Inside the rectangle, the text has a coloured box that grows with it, as in the
+/// child's book.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,
                                  public HearsDrag {
 public:
-    void Populate(PaperBehaviour& page, float width); // a new line
+    void Populate(PaperBehaviour& page, float width); // for a new line
     void Populate(PaperBehaviour& page, const IEbookLineData& record);
     void SetLineName(std::string_view label);
 
@@ -43,8 +44,8 @@ public:
     const LineLook& Look() const { return _look; }
     void SetLook(const LineLook& look);
     void ValueChangeCheck(); // called whenever the text has changed
-    /// Returns true if the delete key may delete the whole line, because its text was empty before this press. Call
-    /// this at each press.
+    /// Call this each time the delete key is pressed. Returns true if the key may delete the whole line, because the
+    /// text was already empty before.
     bool IsReadyForDeleteKey();
 
     // ---- choosing and moving ----
@@ -60,11 +61,11 @@ public:
     const std::string& GetAudioFile() const { return _audioFile; } // file name with extension
     AUDIO_MODE AudioMode() const { return _audioMode; }
     void SetAudio(std::string file, AUDIO_MODE mode);
-    float _lastAudioSliderValue = 0; // seconds; the time that a new marker gets
+    float _lastAudioSliderValue = 0; // the time that a new marker gets, in seconds
 
-    const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the words' order
+    const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the order of the words
     TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
-    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // placed in the order of the times
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // sorts the marker in by its time
     TimeLineObject& AddTimeLine(const IEbookTimeLine& record, size_t place);
     void RemoveTimeLine(TimeLineObject& marker);
     void ClearTimeLine();
@@ -81,12 +82,12 @@ private:
     Needed<Shape> _box;
     Needed<Object> _frame; // shown while the line is selected
     Needed<Object> _timelinePrefab, _timelineParent;
-    LineLook _look; // at first the look of a new line
+    LineLook _look; // at first the look of a new line, which the data file sets
 
     Ref<PaperBehaviour> _page;
     bool _isSelected = false;
     bool _hadText = false, clearTextAction = false;
-    Point _grip; // from the pointer to the line's pivot
+    Point _grip; // the distance from the pointer to the line's pivot while the line is dragged
     std::string _audioFile;
     AUDIO_MODE _audioMode = AUDIO_MODE::ByWord;
     std::vector<Ref<TimeLineObject>> _timeLineGB;

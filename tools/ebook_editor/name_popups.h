@@ -10,8 +10,8 @@ class Shape;
 
 namespace ebook_editor {
 
-/// Asks for the name of a file in the school's storage. Each question creates a popup of its own. While the popup is
-/// open, the editor's shortcuts are off.
+/// Base of the popups that ask for the name of a file in the school's storage. While such a popup is open, the editor's
+/// shortcut keys don't work.
 class NamePopup : public Component {
 public:
     void OnPressClose() { Destroy(); }

@@ -12,8 +12,8 @@ namespace ebook_editor {
 class BookBehaviour;
 class PaperBehaviour;
 
-/// A page's thumbnail in the strip. A click shows the page. A dragged thumbnail swaps places with each one that it
-/// passes.
+/// A small picture of one page, in the strip of all pages. A click on it shows the page. To change the order of the
+/// pages, the author drags a thumbnail: it swaps places with each thumbnail that it passes.
 class PageThumbnail final : public Component, public HearsClick, public HearsDrag {
 public:
     void Populate(BookBehaviour& book, PaperBehaviour& page);
@@ -29,7 +29,7 @@ private:
     Needed<Text> _label;
     Needed<Object> _picture, _frame;
     Colour _chosenColour;
-    float _lifted = 1; // its scale while it is dragged
+    float _lifted = 1; // the scale of the thumbnail while it is dragged
     Ref<BookBehaviour> _book;
 
     DESCRIBE(PageThumbnail, Component, _label, _picture, _frame, _chosenColour, _lifted)

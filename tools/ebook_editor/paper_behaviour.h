@@ -20,8 +20,8 @@ class CollectImageData;
 class IBookEditorHUD;
 class IBookLineBehaviour;
 
-/// One page: its picture, its lines, and an icon that opens another content. It has the size that the record's
-/// coordinates are based on, and is scaled to fit its parent.
+/// One page: its picture, its lines, and an icon that opens another content. The page's own size never changes, because
+/// the places of the lines in its record depend on that size. To fit into its parent object, the page is scaled.
 class PaperBehaviour final : public Component {
 public:
     void Populate(IBookEditorHUD& hud, Point size);
@@ -31,7 +31,7 @@ public:
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 
-    void SubscribeHUDEvents(); // the toolbar works on this page from now on
+    void SubscribeHUDEvents(); // makes the toolbar work on this page
     bool IsWired() const;      // true while the toolbar works on this page
 
     // ---- lines ----
@@ -41,7 +41,7 @@ public:
     IBookLineBehaviour& CreateLine(const IEbookLineData& record, size_t place = LastPlace);
     void OnPressLine(IBookLineBehaviour& line);
     void DrawLinesUnselected();
-    void OnDeleteLine(); // the selected one
+    void OnDeleteLine(); // deletes the selected line
     void OnDeleteLine(IBookLineBehaviour& line);
 
     // ---- picture and icon ----
@@ -49,9 +49,9 @@ public:
     void ImageInspectorData(IMAGE_BUTTON_EVENT event);
     void OnPressPopup();
     void PopupInspectorData(const ContentDetails& details);
-    Event<const Texture&> _pictureShown; // an empty texture if the page has no picture
+    Event<const Texture&> _pictureShown; // raised with the page's picture, or with an empty texture if it has none
 
-    // ---- narration of the selected line: paper_audio.cpp ----
+    // ---- narration of the selected line (paper_audio.cpp) ----
     void OnPressAudio();
     void AudioInspectorData(AUDIO_BUTTON_EVENT event);
 
@@ -59,7 +59,7 @@ private:
     void OnLateFrame() override;
     IBookLineBehaviour& GetLineObject(size_t place);
     void RenumberLines();
-    void Record(std::unique_ptr<ICommand> command); // for undo
+    void Record(std::unique_ptr<ICommand> command); // so that the author can undo it
     void SetPicture(std::string name);
     void GetAudioFromUser(IBookLineBehaviour& line);
     void EnableAudioEditor(IBookLineBehaviour& line);
@@ -78,7 +78,7 @@ private:
     std::vector<Ref<IBookLineBehaviour>> _lineList;
     Ref<IBookLineBehaviour> _currentSelectedLine;
     Ref<CollectImageData> _askingForPicture;
-    Ref<CollectAudioData> _askingForClip; // of the selected line
+    Ref<CollectAudioData> _askingForClip; // the popup that asks for the narration of the selected line
 
     DESCRIBE(PaperBehaviour, Component, _linePrefab, _lineParent, _backgroundImage, _paperNumber, _popupOverlay,
              _margin)

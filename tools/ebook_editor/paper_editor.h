@@ -24,7 +24,7 @@ private:
     DESCRIBE(DoublePaperView, Component, _paperParent)
 };
 
-/// Shows its page alone, or beside the next page, which it borrows from that page's editor.
+/// The editor of one page. It shows the page alone, or beside the next page, which it borrows from that page's editor.
 class PaperEditor final : public Component {
 public:
     void Populate(BookBehaviour& book, IBookEditorHUD& hud, Point pageSize);
@@ -34,7 +34,7 @@ public:
 
     void OnViewSelect(PAGE_VIEW view);
     void UpdateDoubleButtonStatus();
-    void OnPointerDown(); // a press on the page, but on none of its lines
+    void OnPointerDown(); // called when the author presses the page, but none of its lines
 
 private:
     void TakePaperBack();

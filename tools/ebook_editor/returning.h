@@ -4,8 +4,8 @@
 
 namespace ebook_editor {
 
-/// Base class of lines and markers, which can return after they were deleted. Undoing a deletion creates a new object,
-/// and the old one's handle then leads to the new one. So earlier commands for the old object can still be undone.
+/// Base class of lines and markers. If an author deletes one and then undoes this, a new object is created. The handle
+/// of the old object then refers to the new one, so earlier commands for the old object can still be undone.
 template <class T>
 class Returning {
 public:

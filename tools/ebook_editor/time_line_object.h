@@ -13,7 +13,7 @@ namespace ebook_editor {
 class TimeLineObject final : public Component, public Returning<TimeLineObject> {
 public:
     void Populate(float seconds, Action onPress);
-    float Seconds() const { return _timer; } // exact; its label is rounded
+    float Seconds() const { return _timer; } // the exact time; the label shows it rounded
     void SetEnabled(bool canBePressed);
     void SetSelected(bool isSelected);
 

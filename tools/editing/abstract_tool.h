@@ -7,7 +7,8 @@ namespace engine {
 class Text;
 }
 
-/// How the production app, which lists the authors' records, opens, saves and closes an editor.
+/// What every editor can do. The production app, in which authors choose a record, calls these functions to open, save
+/// and close the editor.
 class ITool {
 public:
     using SaveListener = Function<void(const ToolsRecord&)>;
@@ -27,9 +28,9 @@ public:
     void Load(std::string_view newId, SaveListener onSave, Action onQuit) override;
     void SaveAndUnload() override;
     void Quit() override;
-    void OnBackButtonClick();                  // asks whether to save, if anything has changed
-    virtual bool CanBeSaved() { return true; } // if false, the author has been told why
-    Function<bool()> _hasChanged;              // set by the production app
+    void OnBackButtonClick();                  // if something has changed, asks whether to save it
+    virtual bool CanBeSaved() { return true; } // if not, tells the author why
+    Function<bool()> _hasChanged;              // true if there is something to save; set by the production app
     void Rename(const std::string& id);
     const ToolsRecord& Edited(); // the record as it would be saved now
     ToolsRecord Draft();         // like Edited(), plus what is typed in an open dialog

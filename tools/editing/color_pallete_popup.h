@@ -9,7 +9,7 @@ class InputField;
 class Slider;
 }
 
-/// Ready-made colours, from black to white.
+/// A grid of ready-made colours, from black to white.
 class ColorsGrid final : public Component {
 public:
     Function<void(Colour)> OnColorSelected;
@@ -19,12 +19,13 @@ private:
     void AddSwatch(Colour colour);
 
     Needed<Button> colorButton;
-    float stepSize = 0.25f; // from one colour to the next, in each channel; channels go from 0 to 1
+    float stepSize = 0.25f; // how much red, green or blue differ between neighbouring colours, from 0 to 1
 
     DESCRIBE(ColorsGrid, Component, colorButton, stepSize)
 };
 
-/// Swatches, sliders and fields for choosing a colour. The colour is reported only when "Apply" is pressed.
+/// A popup with ready-made colours, sliders and fields for choosing a colour. It reports the colour only when the
+/// author presses "Apply".
 class ColorPalletePopup final : public Component {
 public:
     void Populate(Function<void(Colour)> onColorApply, Colour colour = {});

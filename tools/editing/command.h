@@ -4,6 +4,6 @@
 class ICommand {
 public:
     virtual ~ICommand() = default;
-    virtual bool Execute() = 0; // false if nothing has changed, so that there is nothing to undo
+    virtual bool Execute() = 0; // returns false if nothing has changed, so that there is nothing to undo
     virtual void UnExecute() = 0;
 };

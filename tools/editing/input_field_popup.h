@@ -3,7 +3,7 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/typing/input_field.h"
 
-/// Asks for one line of text.
+/// A popup that asks the author for one line of text.
 class InputFieldPopup final : public Component {
 public:
     InputField& Field() const { return *textInputField; }

@@ -2,12 +2,12 @@
 #include "backend/metadata/tools_data.h"
 #include <set>
 
-/// Lists the files and contents that a record names, and that children will see, hear or open.
+/// The files and contents that a record names, as far as children will see, hear or open them.
 struct NamedFiles {
     explicit NamedFiles(const ToolsRecord& record);
     std::set<std::string> _pictures, _voices; // file names such as "ImagesLibrary/moon.png"
-    std::set<std::string> _contents;          // ids that icons open
+    std::set<std::string> _contents;          // ids of the contents that the record's icons open
 };
 
-/// How many of the school's exercises name this file, or a word that uses it.
+/// Returns how many of the school's exercises use this file, directly or in one of their words.
 size_t ExercisesWith(const std::string& file);

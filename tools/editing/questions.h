@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/core.h"
 
-/// Questions and messages that may come while the author is busy with something else. Each waits until no other popup
-/// shows, so that none replaces another.
+/// Popups with questions and messages that may appear while the author is busy with something else. Each popup waits
+/// until no other popup is open, so that it doesn't replace one.
 namespace Questions {
 
 struct Question {
     std::string _message, _yes, _no, _title;
-    bool _canBeEscaped = true; // Escape then means "no"
+    bool _canBeEscaped = true; // true: the Escape key means "no"
 };
-Answer<bool> Agreed(Question question);
+Answer<bool> Agreed(Question question); // true if the author answers "yes"
 Routine Tell(std::string message, std::string title);
 
 }

@@ -4,7 +4,8 @@
 enum class ShortcutCommand : int32_t { NEW, DELETE, COPY, PASTE, UNDO };
 DESCRIBE_ENUM(ShortcutCommand, NEW, DELETE, COPY, PASTE, UNDO)
 
-/// Turns shortcut keys into an editor's commands. A key that is held repeats its command twice a second.
+/// Raises CommandEvent when the author presses a shortcut key. While the key is held, the command is repeated twice a
+/// second.
 class ShortcutCommands final : public Component {
 public:
     void ExecuteCommand(ShortcutCommand command);

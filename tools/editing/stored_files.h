@@ -8,16 +8,16 @@ enum class FileSort : bool { Picture, Voice };
 /// How much of a file to fetch. Fetching the whole file takes time, but only that shows whether the file is broken.
 enum class Extent : bool { Whole, Start };
 
-/// What the school's storage has said about a file.
+/// What the school's storage knows about a file.
 struct StoredFile {
     FileSort _sort{};
     bool _isMissing = false;
     bool _isUnreadable = false;        // children's tablets can't read it
     std::string _version{};            // identifies the file's present version; empty if unknown
-    bool _isInPlaceOfLibrarys = false; // an author's file, but the school's library has one of this name, too
+    bool _isInPlaceOfLibrarys = false; // an author's file with the same name as a file of the school's library
 };
 using StoredFiles = std::map<std::string, StoredFile>; // by file name, such as "ImagesLibrary/moon.png"
 
-/// Asks the storage about those wanted files that aren't in `found` yet, several at a time, and adds the answers to
-/// `found`. Without the network it finds nothing wrong.
+/// Asks the storage about the wanted files, several at a time, and adds the answers to `found`. Files that are already
+/// in `found` are left out. If there is no network, no file counts as missing or unreadable.
 Routine FindStored(StoredFiles wanted, Extent extent, std::shared_ptr<StoredFiles> found);

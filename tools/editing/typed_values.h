@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-// These read what an author has typed. The result is empty if the text isn't a number. Arabic digits are understood,
-// too.
+// These functions read what an author has typed. If the text isn't a number, the first two return nothing. Digits may
+// also be Arabic.
 
 std::optional<float> TypedNumber(std::string_view text);
 std::optional<int> TypedWholeNumber(std::string_view text);
-std::string TypedId(std::string_view text); // in capitals, without invisible characters
+std::string TypedId(std::string_view text); // the text in capitals, without invisible characters

@@ -1,13 +1,14 @@
 #pragma once
 #include <string>
 
-/// A lock that only one program can hold at a time. It is released when that program ends, even by a crash.
+/// A lock for a file, which only one program can hold at a time. When that program ends, even by a crash, the lock is
+/// free again.
 class FileLock {
 public:
-    explicit FileLock(const std::string& path); // of the file that it protects
+    explicit FileLock(const std::string& path); // path: the file to protect
     ~FileLock();
     FileLock(const FileLock&) = delete;
-    bool IsTaken() const { return _isTaken; } // by another program
+    bool IsTaken() const { return _isTaken; } // true if another program holds the lock
     void Remove();                            // deletes the lock's own file
 
 private:

@@ -14,14 +14,14 @@ class InputFieldPopup;
 class RecordList;
 class UnsavedWork;
 
-/// The authors' first screen. It leads to the content tester, and lists each tool's records to open, create and
-/// duplicate.
+/// The authors' first screen. From here they can open the content tester. It also lists the records of each tool, which
+/// authors can open and duplicate, and they can create new ones.
 class ProductionAppUI final : public Component {
 public:
     void OnContenTesterClick();
     void OnContentEditClick();
     void OnCloseButtonClick();
-    void OnOptionSelected(int toolType); // lists this tool's records
+    void OnOptionSelected(int toolType); // lists the records of this type
 
     void OnIdEdit(); // enables the buttons that can do something with the typed id
     void LoadTool(Ref<InputField> id);
@@ -29,7 +29,7 @@ public:
     void Duplicate(Ref<InputField> id);
 
     void OnSave(const ToolsRecord& record);
-    void OnEditorQuit(); // called when the author leaves the editor; OnQuit is called when the app ends
+    void OnEditorQuit(); // called when the author leaves the editor
 
 private:
     void OnStart() override;
@@ -48,21 +48,21 @@ private:
     void KeepWork();
     bool HasToBeSaved();
     void SaveAndGoOn();
-    bool CanBegin(const std::string& id) const; // if not, the author is told why
+    bool CanBegin(const std::string& id) const; // if not, tells the author why
 
     Needed<Object> mainUI, contentEditorUI;
     Needed<Text> versionTxt;
     Needed<InputFieldPopup> inputFieldPopup;
     Needed<DropDown> _dropdown;
     Needed<Text> _kind;
-    std::vector<std::string> _kinds; // by ToolType: what authors call the tool's records
+    std::vector<std::string> _kinds; // by ToolType: the authors' word for such a record
     Needed<InputField> _id;
     Needed<Button> _open, _duplicate, _new;
     Needed<RecordList> _records;
-    std::vector<Ref<Object>> _editors; // by ToolType
+    std::vector<Ref<Object>> _editors; // one for each ToolType
     ToolType selectedType{};
     Ref<AbstractTool> _editor;
-    std::shared_ptr<UnsavedWork> _work; // in the open editor
+    std::shared_ptr<UnsavedWork> _work; // the author's changes in the open editor
     Ref<Job> _offering;
 
     DESCRIBE(ProductionAppUI, Component, mainUI, contentEditorUI, versionTxt, inputFieldPopup, _dropdown, _kind, _kinds,

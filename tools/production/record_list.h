@@ -10,7 +10,7 @@ class RecordList final : public RecycledGrid {
 public:
     void List(ToolType type);
 
-    Event<std::string> _chosen; // raised with the record's id, exactly as stored: some ids have small letters
+    Event<std::string> _chosen; // raised with the id of the clicked record, exactly as it is stored
 
 private:
     void CellMade(Object& cell, Object& row) override;

@@ -4,23 +4,24 @@
 
 class UnsavedWork;
 
-/// Stores what authors have saved, and sends it to the school, one record after the other. Before a record is stored,
-/// it is compared with what other authors have saved meanwhile; if the two clash, the author is asked. This continues
-/// whichever screen is open.
+/// Stores what authors have saved, and sends it to the school, one record after the other. If another author has
+/// changed the same record meanwhile, it first asks whether to replace that author's work. All this goes on in the
+/// background, whichever screen is open.
 namespace Saves {
 
 void Add(std::shared_ptr<UnsavedWork> work);
-const UnsavedWork* Latest(std::string_view id); // the latest work on this record, if it isn't stored yet; else null
+/// Returns the latest saved work on this record, or null if all of it is stored already.
+const UnsavedWork* Latest(std::string_view id);
 bool AreUnderWay();
 
 inline std::string _idInHand; // id of the record in the open editor; no other record may take this id
 
-/// Raised if somebody else has made a new record with the same id. This author's record then gets another id, which its
-/// later saves keep.
+/// Raised if a new record couldn't keep its id, because another author has already made a record with the same id. The
+/// event's value has the record with its new id.
 inline Event<const UnsavedWork&> _renamed;
-inline Event<> _stored; // a record was stored or posted: the list of records has changed
-/// Raised if the author didn't want to replace the stored record, or the work couldn't be written. If no listener
-/// takes the work, it stays in its file.
+inline Event<> _stored; // raised when a record was stored or sent, so that the list of records can be updated
+/// Raised if the author's work isn't stored, because the author didn't want to replace the stored record or the file
+/// couldn't be written. If no listener takes the work, it stays in the file of unsaved work (unsaved_work.h).
 inline Event<std::shared_ptr<UnsavedWork>> _refused;
 
 }

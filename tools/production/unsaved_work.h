@@ -4,46 +4,50 @@
 
 class FileLock;
 
-/// What an author has changed since a record was opened. It is kept in a file beside the store, so that no crash or
-/// closed window loses it. The file is deleted when the work is saved or discarded.
+/// A record as an author has changed it since opening it. It is kept in a file beside the store, so that the changes
+/// aren't lost if the program crashes or is closed. The file is deleted when the work is saved or discarded.
 class UnsavedWork {
 public:
     UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn);
     ~UnsavedWork();
     UnsavedWork(const UnsavedWork&) = delete;
 
-    /// Returns work left behind by a program that has ended, or by a refused save. Null if everything was saved or
-    /// discarded.
+    /// Returns work that was neither saved nor discarded before the program ended, or that couldn't be saved. Returns
+    /// null if there is none.
     static std::shared_ptr<UnsavedWork> LeftBehind();
-    /// The work that follows when an author saves and goes on editing. It is based on the version that is being saved
-    /// now.
+    /// Call this when the author saves without leaving the editor. This object then contains only what is being saved.
+    /// Returns a new object for the changes that the author makes from now on.
     std::shared_ptr<UnsavedWork> Next();
-    /// True if an author saved one of the two, and then went on with the other.
+    /// Returns true if the author has saved one of these two objects, and then gone on editing in the other. Such
+    /// objects share the value `_isAtSchool`.
     bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
 
-    /// The versions that the author has seen, or has agreed to replace.
+    /// Returns the versions of the record that this work may replace: the author has seen them, or has agreed to
+    /// replace them.
     const ToolsStore::Versions& BuiltOn() const { return _builtOn; }
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
-    /// True if the school never had this record: if it has a record with the same id, that is a different one.
+    /// Returns true if the school has never had this record. If the school has a record with the same id, that is
+    /// another author's.
     bool IsNew() const;
     bool WasNeverSaved() const { return IsNew() && _builtOn.size() == 1; }
     void Rename(const std::string& id);
 
     bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != TextOf(_asOpened); }
     void CountAsChanged() { _asOpened.Clear(); }
-    void Follow(const ToolsRecord& record); // saves the record in the file while it differs from the opened one
-    bool Keep(const ToolsRecord& record);   // saves the record in the file in any case
+    void Follow(const ToolsRecord& record); // if the record differs from the opened one, writes it into the file
+    bool Keep(const ToolsRecord& record);   // writes the record into the file in any case
     void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
-    /// True once the school has this author's work: later saves then replace it without asking. It is shared by all
-    /// saves of an author who goes on editing.
+    /// True once the author's saves may replace the school's record without a question. If another author has changed
+    /// the record, there is still a question. The object that Next() returns shares this value, so that the author
+    /// isn't asked again at each save.
     std::shared_ptr<bool> _isAtSchool = std::make_shared<bool>(false);
-    bool _goesOn = false; // the author goes on editing, and is only told of failures
+    bool _goesOn = false; // true: the author goes on editing, and only sees messages about failures
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 
 private:

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/storage/zero_or_one.h"
 
-/// What the content management service tells about a scanned book without sending its pages.
+/// A short record of a scanned book, without its pages, as the content management service sends it.
 struct BookInfoObject {
     std::string _id;
-    std::string _name; // of its folder
+    std::string _name; // also the name of the book's folder
     int32_t _version = 0;
     int32_t _ebookMinimumTime = 45; // seconds
     int32_t _onePage = 0;           // 1: the reader shows every page alone

@@ -7,7 +7,8 @@
 namespace SchoolKey {
 
 void NoteAnswer(int status); // call this with the HTTP status of the school's answer to each change
-/// Returns advice for the author if the school refused the last change because of the key, and `otherwise` if not.
+/// If the school has refused the last change because of the key, returns a text that tells the author what to do. If
+/// not, returns `otherwise`.
 std::string AdviceOr(std::string_view otherwise);
 
 }

@@ -5,7 +5,7 @@
 enum class ViewDimension : int32_t { FourByThree, SixteenByNine, NineteenByNine };
 DESCRIBE_ENUM(ViewDimension, FourByThree, SixteenByNine, NineteenByNine)
 
-/// The bar over the page. It tells the editor what was pressed.
+/// The bar with buttons above the page. It calls a function of the editor for each button that the author presses.
 class MainMenuView final : public Component {
 public:
     void OnAddButtonClick() { Tell(OnAddElement, selectedElement); }

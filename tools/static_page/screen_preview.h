@@ -2,8 +2,8 @@
 #include "engine/scene/needed.h"
 #include "tools/static_page/main_menu_view.h"
 
-/// A child's screen, scaled down to fit its parent. Inside it the page has the same size as for the child, so that rows
-/// break at the same words.
+/// Shows the page as a child will see it. The page is first laid out in the size that it has for the child, so that its
+/// texts have the same line breaks. Then it is scaled down to fit into the parent object.
 class ScreenPreview final : public Component {
 public:
     void SetDimension(ViewDimension dimension);

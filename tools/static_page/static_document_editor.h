@@ -9,7 +9,7 @@ class ScrollView;
 class BaseElementEditor;
 
 /// Lets the author set the length of a document. A document is a page that is 3 to 12 inches long, of which a child
-/// sees 3 inches at a time. This component belongs on the object of the document's StaticPageEditor.
+/// sees 3 inches at a time. Put this component on the same object as the StaticPageEditor.
 class StaticDocumentEditor final : public Component {
 public:
     void OnDocumentLengthEdit(Ref<InputField> field);

@@ -9,21 +9,21 @@ class HierarchyView;
 class ScreenPreview;
 class StaticEditorPopups;
 
-/// Edits a designed page. When an element's look changes, so does its record. Its place and drawing order are only
-/// written into the record when the page is exported.
+/// Edits a designed page. When the author changes the look of an element, its record changes at once. The element's
+/// place and drawing order are only written into the record by PrepareDataForExport().
 class StaticPageEditor final : public AbstractTool {
 public:
     using Element = StaticPageData::Element;
 
-    // These add an element in front of all others, and select it.
-    BaseElementEditor& AddElement(StaticElementType type); // a new one, in the middle of the page
-    BaseElementEditor& AddElement(Element record);         // at the place that its record names
-    // These return the removed record, or nothing.
-    Element RemoveElement(); // the selected one
+    // Both functions add an element in front of all others, and select it.
+    BaseElementEditor& AddElement(StaticElementType type); // adds a new element in the middle of the page
+    BaseElementEditor& AddElement(Element record);         // adds an element at the place that is in its record
+    // Both functions return the removed element's record, or nothing if no element was removed.
+    Element RemoveElement(); // removes the selected element
     Element RemoveElement(const BaseElementData* record);
 
     void OnSelection(BaseElementEditor& element);
-    void MoveUpElement(); // one step to the front
+    void MoveUpElement(); // moves the selected element one step to the front
     void MoveDownElement();
     void OnDimensionChange(ViewDimension dimension);
     void Clean();
@@ -47,11 +47,11 @@ private:
 
     Ref<StaticPage> staticPage;
     Needed<HierarchyView> hierarchyView;
-    std::vector<Ref<BaseSubMenu>> subMenus; // by StaticElementType
+    std::vector<Ref<BaseSubMenu>> subMenus; // one for each StaticElementType
     Needed<MainMenuView> _menu;
     Needed<ScreenPreview> _preview;
     Needed<StaticEditorPopups> _popups;
-    Needed<Object> _nothingSelected; // shown in place of the forms
+    Needed<Object> _nothingSelected; // shown in place of the forms if no element is selected
     Ref<BaseElementEditor> selectedElement;
 
     DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups,

@@ -6,7 +6,8 @@
 
 class StaticPageEditor;
 
-/// Adds, deletes and duplicates elements so that each step can be undone. There is no redo.
+/// Adds, deletes and duplicates elements when the author presses shortcut keys. The author can undo these steps, but
+/// can't redo them.
 class StaticToolShortcutsHandler final : public Component {
 public:
     void OnShortcutCommand(ShortcutCommand command);

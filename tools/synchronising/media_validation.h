@@ -2,10 +2,10 @@
 #include "engine/core.h"
 
 // For developers: checks that the storage has all voices and pictures that are named in the template files packed with
-// the app. Asks for one after the other, and logs an error for each that is missing.
+// the app. Asks for one file after the other, and logs an error for each missing file.
 namespace CustomMenuItems {
 
-inline Event<> _validationCompleteListener; // after ValidateAll
+inline Event<> _validationCompleteListener; // raised when ValidateAll() has ended
 
 Routine ValidateAll();
 void ValidateAudibles();

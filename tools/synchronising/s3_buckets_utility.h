@@ -2,21 +2,21 @@
 #include "engine/core.h"
 #include "engine/net/http.h"
 
-/// A folder that every bucket has.
+/// One of the folders that every bucket of the school's storage has.
 struct S3Directory {
-    bool _shouldMigrate = false; // true if it is chosen
+    bool _shouldMigrate = false; // true if the author has chosen the folder
     std::string _label;
     std::string _directoryName = _label;
 };
 
-/// Remembers the chosen folders and buckets until the program ends. Also makes the two requests that concern them,
-/// which the caller has to send.
+/// Remembers until the program ends which folders and buckets the author has chosen. Also builds the requests that copy
+/// data to another bucket and clear the cache. The caller has to send these requests.
 struct S3BucketsUtility {
     enum class Environment : int32_t { Dev, Staging, Prod };
 
     static bool IsThereAnyDirectorySelected() { return !SelectedDirectories().empty(); }
     static std::vector<std::string> SelectedDirectories();
-    static std::vector<std::string> SelectedCachePaths(); // "/worksheets/*"
+    static std::vector<std::string> SelectedCachePaths(); // such as "/worksheets/*"
     static std::string BucketName(Environment environment);
 
     static HttpRequest GetMigrateDataRequest();

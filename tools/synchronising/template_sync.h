@@ -2,26 +2,28 @@
 #include "engine/core.h"
 #include <optional>
 
-// Copies template files from the content management to the storage, one file and one upload at a time. The job runs on
-// the AppLauncher, so it continues when the screens change. No failure stops it.
+// Publishes template files: copies them from the school's content management service to its storage, one after the
+// other. This goes on in the background when the author opens another screen. If a file fails, the next one follows.
 namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
 
-inline std::optional<FileNames> _filters; // the files to copy; all if unset
+inline std::optional<FileNames> _filters; // the files to copy; if unset, all files are copied
 inline Event<> _downloadCompleteListener; // raised once at the end of each run, even if it failed
 
-/// The folder of the copies that are packed with the app. Only files that are there already are updated.
-inline std::string SeedFolder; // if empty, the one that belongs to this program
+/// The folder with the copies that are packed with the app. They are updated, too, but no new files are added there. If
+/// this is empty, the folder of this program is used.
+inline std::string SeedFolder;
 std::string SeedPath(std::string_view name);
 
-bool IsSynchronised(std::string_view name); // true if the content management has this file
-FileNames GetLocalRemoteJSONsMapping();     // the files that the filters choose, in the order in which they are copied
+bool IsSynchronised(std::string_view name); // true if this file exists at the content management service
+FileNames GetLocalRemoteJSONsMapping();     // the files to copy, in this order
 
 void DownloadJsons();
 Routine DownloadJsonFiles();
 Routine DownloadJsonFile(std::string address, std::string name);
-Routine SaveJson(std::string name, std::string text); // checks it, writes the working copy, uploads .txt and .json
+/// Checks the text, writes it into the file that the app reads, and uploads it twice, as .txt and as .json.
+Routine SaveJson(std::string name, std::string text);
 Routine UploadFile(std::string path, std::string uploadName);
 Routine UpdateTemplateConfigFile(FileNames selection);
 

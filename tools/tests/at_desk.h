@@ -6,21 +6,22 @@ namespace school {
 class School;
 }
 
-/// An author with mouse and keyboard, and a small school (the server in school/) inside the test program. Errors in the
-/// log fail the test.
+/// Base of tests in which an author works with mouse and keyboard. A small school (the server in school/) runs inside
+/// the test program. If there are errors in the log, the test fails.
 class AtDesk : public testing::Test {
 public:
-    static void Do(std::string_view script); // lines as build/drive takes them
+    static void Do(std::string_view script); // runs commands of the driver (build/drive), one on each line
     static Object& Seen(std::string_view path);
     static bool IsSeen(std::string_view path);
     static std::string TextOf(std::string_view path);
     static void TypeInto(std::string_view field, std::string_view text); // replaces what the field contains
     static void Fill(std::string_view field, std::string_view text);     // like TypeInto, and then presses Enter
-    static void Picture(std::string_view name); // saves the screen in $PICTURES, if that is set
+    /// Saves a picture of the screen in the folder that the environment variable PICTURES names, if there is one.
+    static void Picture(std::string_view name);
     static school::School& School();
     static void PublishChosen(); // publishes the files ticked in the content tester, and waits for the end
 
-    /// Changes to another computer, whose tools and app have files of their own. "" is the first one.
+    /// Goes on at another computer, which has its own files. "" is the computer at which the test began.
     static void SitDown(std::string_view computer);
     static void OpenRecords(int toolType = 0); // restarts the production app, and lists the ids of this type
     static void NewRecord(int toolType, std::string_view id);

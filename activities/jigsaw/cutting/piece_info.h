@@ -5,8 +5,8 @@
 
 namespace jigsaw {
 
-// Puzzle files store these numbers.
-enum class EJointType { Male, Female }; // the tab, the socket
+// Puzzle files store the numbers of these values, so keep their order.
+enum class EJointType { Male, Female }; // Male is a tab, Female is the socket for a tab
 enum class EJointPosition { Top, Left, Right, Bottom };
 
 struct SJointInfo {
@@ -18,18 +18,21 @@ struct SJointInfo {
     bool operator==(const SJointInfo&) const = default;
 };
 
-/// The joints of one piece: at most one on each side, none along the picture's edge.
+/// The joints of one puzzle piece. It has at most one joint on each side, and none where the side is the edge of the
+/// picture.
 class SPieceInfo {
 public:
     explicit SPieceInfo(int pieceId) : _id(pieceId) {}
 
-    int ID() const { return _id; } // row × columns + column, from the lower left
+    /// The piece's number: row × number of columns + column. Rows and columns count from 0, beginning at the lower
+    /// left.
+    int ID() const { return _id; }
     int TotalJoints() const { return int(_joints.size()); }
-    bool AddJoint(SJointInfo joint); // false if that side has one already
+    bool AddJoint(SJointInfo joint); // returns false if that side already has a joint
     bool HaveJoint(EJointPosition position) const { return GetJoint(position).has_value(); }
     bool HasTab(EJointPosition position) const;
     std::optional<SJointInfo> GetJoint(EJointPosition position) const;
-    SJointInfo operator[](EJointPosition position) const; // throws if there is none
+    SJointInfo operator[](EJointPosition position) const; // throws an exception if that side has no joint
     const std::vector<SJointInfo>& GetJoints() const { return _joints; }
 
     std::string ToString() const;

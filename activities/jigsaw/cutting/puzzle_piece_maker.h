@@ -5,21 +5,25 @@
 
 namespace jigsaw {
 
-/// A picture cut into a grid of pieces with tabs and sockets. Rows count from the bottom. If it can't be cut, or its
-/// file is of another version, it logs why and holds no pieces.
+/// Cuts a picture into a grid of puzzle pieces with tabs and sockets, or reads such pieces from a puzzle file. Rows
+/// count from the bottom. If the picture can't be cut, or the file has another version, the log says why, and there are
+/// no pieces.
 class PuzzlePieceMaker {
 public:
-    /// Cuts the picture at once. Each jointMaskImage is a white square with the shape of one tab in black, which points
-    /// left from the right edge.
+    /// Cuts the picture at once. Each jointMaskImage shows the shape of a tab: a black tab on a white square. The tab
+    /// begins at the square's right edge and points to the left.
     PuzzlePieceMaker(PixelBox image, std::vector<PixelBox> jointMaskImage, int noOfPiecesInRow, int noOfPiecesInCol);
 
-    // Puzzle files hold a picture that was cut in advance. Reading throws if one is missing or damaged.
+    // A puzzle file contains a picture that was cut in advance. The two functions that read it throw an exception if
+    // the file is missing or damaged.
     static PuzzlePieceMaker LoadData(std::string_view filePath);
     static PuzzlePieceMaker LoadStreamData(std::string_view bytes);
     [[nodiscard]] bool SaveData(std::string_view filePath) const;
-    static std::string PackedPath(std::string_view filePath); // where the app keeps the file of this name
+    /// Returns the path at which the app stores the puzzle file of this name.
+    static std::string PackedPath(std::string_view filePath);
 #ifdef __EMSCRIPTEN__
-    static inline bool IsPMFileSupportedPlatform = false; // a web page has to fetch puzzle files
+    /// A web page can't read puzzle files directly: it has to fetch them.
+    static inline bool IsPMFileSupportedPlatform = false;
 #else
     static inline bool IsPMFileSupportedPlatform = true;
 #endif
@@ -31,17 +35,21 @@ public:
     int PieceHeightWithoutJoint() const { return _cell._y; }
 
     const PixelBox& PuzzleOriginalImage() const { return _original; }
-    const PixelBox& PuzzleImage() const { return _image; } // transparent wherever there is a tab
-    const PixelBox& JointsMaskImage(EJointPosition side) const { return _tabs[size_t(side)]; } // only that side's tabs
+    const PixelBox& PuzzleImage() const { return _image; } // the picture with a transparent hole in place of each tab
+    /// Returns a picture that contains only the tabs that point to this side. The rest is transparent.
+    const PixelBox& JointsMaskImage(EJointPosition side) const { return _tabs[size_t(side)]; }
     const PixelBox& CreatedBackgroundImage() const { return _background; }
     const std::vector<PixelBox>& JointMasks() const { return _jointMask; }
 
-    /// One piece with its tabs, its cell in the middle. It overlaps its neighbours by a pixel, so that no seam shows.
+    /// Returns the picture of one piece with its tabs. The piece's cell is in the middle. The piece overlaps its
+    /// neighbours by a pixel, so that no gap shows between them.
     PixelBox PictureOfPiece(int id) const;
 
 private:
     struct Tab {
-        std::array<PixelBox, 4> _pointing; // the tab turned to each EJointPosition, in its size on the picture
+        /// The shape of the tab, scaled for this picture and turned to each of the four sides. The index is an
+        /// EJointPosition.
+        std::array<PixelBox, 4> _pointing;
         Pixel _recordedSize;
     };
 
@@ -60,7 +68,7 @@ private:
     int _columns = 0, _rows = 0;
     Pixel _cell;
     PixelBox _original, _image, _background;
-    std::array<PixelBox, 4> _tabs; // by EJointPosition
+    std::array<PixelBox, 4> _tabs; // the index is an EJointPosition
 };
 
 }

@@ -4,11 +4,12 @@
 
 namespace jigsaw {
 
-/// Belongs on the board's object: fetches its puzzle file on a web page, where files can't be read directly.
+/// Fetches the puzzle file if the app runs as a web page, because a web page can't read files directly. Put this
+/// component on the board's object.
 class WebPmFileLoader final : public Component {
 public:
     Routine LoadFileToStream(std::string pmFilePath);
-    std::optional<std::string> PMFileStream; // empty until it has arrived
+    std::optional<std::string> PMFileStream; // the file's contents; empty until it has been fetched
 
 private:
     DESCRIBE(WebPmFileLoader, Component)

@@ -14,14 +14,15 @@ struct EbookQuestion {
 
 struct Ebook {
     std::string name;
-    // The pages that ask a question, counted from 0. The list has a second effect: every page plays its animal sound as
-    // often as the list has entries.
+    // The pages on which the book asks a question, counted from 0. The length of this list also says how often each
+    // page plays its animal sound: in a book with two questions, every sound is played twice.
     std::vector<int32_t> triggerAtPageNumbers;
     std::vector<EbookQuestion> ebookQuestions;
     DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)
 };
 
-/// Belongs on a picture book: plays a page's animal sound after its narration, and on some pages asks a question.
+/// Adds animal sounds to a picture book: plays a page's sound after its narration, and asks a question on some pages.
+/// Put it on the book's object.
 class AnimalSoundsEbookManager final : public Component {
 public:
     const Ebook& GetjsonData() const { return _data; }
@@ -36,7 +37,7 @@ private:
     TextFile _jsonData;
     Clip _recordedAudioFromKid;
     Needed<Object> _questionWindow;
-    std::vector<Clip> AnimalSounds; // from page 1 on
+    std::vector<Clip> AnimalSounds; // one sound for each page, beginning with page 1
     Ebook _data;
 
     DESCRIBE(AnimalSoundsEbookManager, Component, _jsonData, _recordedAudioFromKid, _questionWindow, AnimalSounds,

@@ -12,7 +12,7 @@ namespace empty_full {
 class Speaking;
 class TweenEffect2D;
 
-/// A full bucket or jug. Lifted high enough, it pours itself out, and that ends its level.
+/// A full bucket or jug. When the child has lifted it high enough, it pours out its contents, and the level ends.
 class DragObject final : public TiltingDrag, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -27,13 +27,13 @@ private:
 
     Point _finalPos;
     float _thresholdY = 180;
-    Needed<Object> _outsideContent; // what has been poured out; it grows in height
+    Needed<Object> _outsideContent; // shows what has been poured out so far; grows in height
     Needed<Image> _bucketContent;
     Picture _waterTiltImage;
     Needed<Object> _pourAnim;
     Needed<Speaking> _speaker;
-    std::vector<std::string> _dialogueTexts; // said before and after pouring
-    Needed<TweenEffect2D> _tutorial;         // an arrow that shows the way
+    std::vector<std::string> _dialogueTexts; // one text for before pouring, one for afterwards
+    Needed<TweenEffect2D> _tutorial;         // an arrow that shows where to lift it
 
     State _state = State::Untouched;
 

@@ -14,7 +14,7 @@ namespace empty_full {
 enum class LevelType : int32_t { kSandType, kWaterType, kMarblesType };
 DESCRIBE_ENUM(LevelType, kSandType, kWaterType, kMarblesType)
 
-/// Plays its three levels in order, and lights a star for each.
+/// An activity with three levels: sand, water and marbles. It lights a star after each level.
 class EmptyGameManager final : public PageActivity {
 public:
     struct NamedClip {
@@ -22,7 +22,7 @@ public:
         Clip clip;
         DESCRIBE_RECORD(NamedClip, name, clip)
     };
-    Clip GetAudioClip(std::string_view name) const; // empty if there is none of this name
+    Clip GetAudioClip(std::string_view name) const; // returns an empty clip if there is none of this name
     LevelType Level() const { return _curLevel; }
     void LevelCompleted();
 
@@ -34,7 +34,8 @@ private:
     void LoadLevel();
     Routine End();
 
-    LevelType _curLevel = LevelType::kSandType; // the scene sets the level to begin with
+    /// The present level; the scene's data say with which one the activity begins.
+    LevelType _curLevel = LevelType::kSandType;
     Needed<PageStars> _stars;
     std::vector<NamedClip> _audiClips;
     std::vector<Needed<Object>> _levelsPrefabs;
@@ -45,10 +46,11 @@ private:
              _stage)
 };
 
-/// A figure that speaks, with a speech bubble.
+/// A character that speaks. A speech bubble shows what it says.
 class Speaking final : public Component {
 public:
-    /// Lasts as long as its clip. Without a clip it returns at once, and the bubble stays.
+    /// Shows the text in the bubble and plays the clip of this name. Ends when the clip has ended. If there is no such
+    /// clip, it ends at once, and the bubble stays.
     Routine Say(std::string text, std::string clipName);
 
 private:

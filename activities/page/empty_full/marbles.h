@@ -9,11 +9,12 @@ namespace empty_full {
 class Speaking;
 class TweenEffect2D;
 
-/// The level with an empty jar. A tap on the jar starts it; then the child drops marbles in until it is full.
+/// The level in which the child fills a jar with marbles. It begins when the child taps the jar, and ends when the jar
+/// is full.
 class HandleDraggedObjects final : public Component, public HintProvider {
 public:
-    void OnTweenObjTouched();
-    void ThresholdAchieved(); // a marble falls in
+    void OnTweenObjTouched(); // called when the child taps the jar
+    void ThresholdAchieved(); // called when a marble falls into the jar
     bool HasStarted() const { return _hasStarted; }
     HintSequence GetHints() override;
 
@@ -21,10 +22,10 @@ private:
     Routine DelayedDialogue();
 
     Needed<Object> _arrow;
-    Needed<TweenEffect2D> _tweenObject; // the jar
+    Needed<TweenEffect2D> _tweenObject; // the jar; pulses until the child taps it
     Needed<Speaking> _speaker;
-    std::vector<std::string> _textsToDisplay; // said before and after the filling
-    int _numOfGoals = 1;
+    std::vector<std::string> _textsToDisplay; // one text for before the filling, one for afterwards
+    int _numOfGoals = 1;                      // how many marbles fill the jar
 
     int _goalNum = 0;
     bool _hasStarted = false;
@@ -33,18 +34,20 @@ private:
              OnTweenObjTouched)
 };
 
-/// A marble to drag. Let go above the jar, it falls in; anywhere else it goes back.
+/// A marble that the child drags. If the child lets go of it above the jar, it falls in; otherwise it returns to its
+/// place.
 class DragMarbles final : public TiltingDrag {
     bool MayBeDragged() const override;
     void EndDrag() override;
 
-    Point _thresholdX; // the least and the greatest x at which a marble falls in
+    /// The marble falls in if the child lets go of it above _thresholdY, and with its x between these two values.
+    Point _thresholdX;
     float _thresholdY = 0;
 
     DESCRIBE(DragMarbles, TiltingDrag, _thresholdX, _thresholdY)
 };
 
-/// Plays a marble's sound when it first hits something.
+/// Plays the sound of marbles when a marble first hits something.
 class MarbleCollision final : public Component, public HearsCollision {
 public:
     void HearCollision(const Contact&) override;

@@ -5,8 +5,8 @@
 
 namespace empty_full {
 
-/// Something that tilts as it is lifted. With _followTouch, it follows the finger. Without, it moves slowly up and to
-/// the left while the finger moves up, and back while the finger moves down.
+/// A thing that tilts while the child lifts it. If _followTouch is true, the thing follows the finger. Otherwise it
+/// moves slowly up and to the left while the finger moves up, and back while the finger moves down.
 class TiltingDrag : public Component, public HearsDrag, public MustBeOn {
 public:
     void HearDragBegin(const PointerEvent&) override;
@@ -19,22 +19,24 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
-    bool CanBeLiftedTo(float height) const; // false if it can't get that high, or takes longer than a child would try
+    /// Returns true if the child can lift the thing to this height. False if something stops it below, or if it moves
+    /// so slowly that a child would give up.
+    bool CanBeLiftedTo(float height) const;
     Routine MoveAndTilt(Point place, float angle);
-    void GlideHome(); // for a thing that was dropped where nothing accepts it
+    void GlideHome(); // call it when the child has dropped the thing where nothing accepts it
     Routine ReturnToRest() { return MoveAndTilt(_origPos, _minRotZ); }
 
-    float _minRotZ = 0, _maxRotZ = 0; // degrees, at rest and tipped over
+    float _minRotZ = 0, _maxRotZ = 0; // its angles when standing and when tilted as far as possible, in degrees
     float _returnTime = 0.45f;
     float _angle = 0;
 
 private:
     Point _movMinLimit{-2000, -2000}, _movMaxLimit{2000, 2000};
-    float _rotSpeed = 1, _movSpeed = 1; // degrees and units a second
+    float _rotSpeed = 1, _movSpeed = 1; // in degrees and in units per second
     bool _followTouch = false;
     bool _isDragging = false;
     Point _origPos;
-    Point _grip; // where the finger holds it
+    Point _grip; // where on the thing the finger is
 
     DESCRIBE(TiltingDrag, Component, _minRotZ, _maxRotZ, _returnTime, _movMinLimit, _movMaxLimit, _rotSpeed, _movSpeed,
              _followTouch)

@@ -7,11 +7,13 @@ namespace empty_full {
 enum class TweenType : int32_t { kScale, kRotate, kMove };
 DESCRIBE_ENUM(TweenType, kScale, kRotate, kMove)
 
-/// Draws attention to its object by letting it swell or turn.
+/// Draws attention to its object: lets it grow or turn.
 class TweenEffect2D final : public Component {
 public:
     void Play();
-    void Stop(bool reset); // for good if `reset`, otherwise it pauses; the object stays as it is
+    /// Ends the movement if `reset` is true, otherwise pauses it. In both cases the object stays as it is at that
+    /// moment.
+    void Stop(bool reset);
 
     Event<> OnComplete;
 
@@ -22,11 +24,11 @@ private:
     TweenType _tweenType = TweenType::kScale;
     Point _to{1, 1};
     float _time = 1;
-    float _speed = 1; // units a second; if above 0, it replaces _time
+    float _speed = 1; // units per second; if it is above 0, _time isn't used
     int _angle = 0;
-    int _loopCount = 1; // -1: for ever
+    int _loopCount = 1; // -1: endlessly
     bool _pingPong = false;
-    int _pingPongCount = 0; // 0: the same as _loopCount
+    int _pingPongCount = 0; // if 0, _loopCount is used instead
     bool x = false, y = false, z = false;
     bool _playAutomatically = true;
     Tween _tweenObj;

@@ -16,17 +16,19 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
-/// Which part is in each of the face's four slots, by its place in the palette; -1: none.
+/// A face has four slots for parts such as eyes and hair. Each entry is the number of the part in this slot: its place
+/// in the palette. -1 stands for an empty slot.
 using Face = std::array<int, 4>;
 
-/// The child puts a face together: there is a page for a boy and one for a girl, chosen by two buttons. With
-/// isBodyParts, there is only one page, on which the child puts a body together.
+/// The child puts a face together from parts. There is one page for a boy's face and one for a girl's, and two buttons
+/// to choose between them. If isBodyParts is true, there is only one page, on which the child puts a body together.
 class AllAboutMeTemplate final : public PagedActivity {
 public:
-    std::map<Gender, Face> _unsaved; // kept while the child looks at the other page
+    /// The faces that haven't been saved yet; kept while the child looks at the other page.
+    std::map<Gender, Face> _unsaved;
 
     void LoadPage(int num);
-    void Celebrate() const; // plays the Speaker on this object, if there is one
+    void Celebrate() const; // plays the sound of the Speaker on this object, if there is one
 
     bool isBodyParts = false;
 
@@ -36,19 +38,20 @@ private:
     const Object& PageTemplate(size_t page) const override { return *Pages.at(page); }
 
     std::vector<Ref<Object>> Pages;
-    Ref<Animator> BoyBtn, GirlBtn; // the chosen one moves
+    Ref<Animator> BoyBtn, GirlBtn; // the button of the chosen page moves
 
     DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
 };
 
-/// A part that the child can drag from the palette. `index` is the slot that it fits, from 1; `secondaryIndex` is its
-/// place in the palette.
+/// A part of the face or body that the child drags from the palette. `index` is the number of the slot where it fits,
+/// counted from 1. `secondaryIndex` is the part's place in the palette.
 class AllAboutMeDrag final : public DraggableObjectParent {
 public:
     void StartDrag() override { StartDrag_AllAboutMe(); }
     void EndDrag();
-    void ReturnItemToPos(); // when another part takes its slot
-    Routine GoToNextPage(); // for scenes whose last part turns the page
+    void ReturnItemToPos(); // called when another part takes its slot
+    /// Praises the child, then opens the next page. A scene can call this after the last part.
+    Routine GoToNextPage();
 
     int secondaryIndex = 0;
 
@@ -61,11 +64,13 @@ private:
              GoToNextPage)
 };
 
-/// Manages one page: its palette, which says the names of the parts, and its face, which is saved for the next play.
+/// Manages one page. It says the names of the parts in the palette, and saves the face for the next time the activity
+/// is played.
 class PlayAudios final : public DragLock {
 public:
     void PlayVO(int part);
-    void Wear(AllAboutMeDrag& part); // the part that was in this slot before goes back
+    /// Shows the part on the face; the part that was in this slot returns to the palette.
+    void Wear(AllAboutMeDrag& part);
     void SaveProgress();
 
 private:
@@ -73,12 +78,14 @@ private:
     void RetrieveProgress();
     void ShowOnFace(size_t slot, int part);
     std::string KeyOf(size_t slot) const;
-    Routine Say(std::vector<Clip> lines); // the palette can't be touched meanwhile
+    Routine Say(std::vector<Clip> lines); // meanwhile the child can't touch the palette
 
     std::vector<Clip> clips, itemsVOs;
     std::vector<Needed<Image>> FaceParts;
-    std::vector<Ref<Image>> AvatarParts; // one for each slot; if empty, parts stay where they land
-    Ref<Animator> ProgressBtn;           // the button that saves the face; moves after many changes, to be noticed
+    /// The pictures on the face, one for each slot; if the list is empty, parts stay where the child drops them.
+    std::vector<Ref<Image>> AvatarParts;
+    /// The button that saves the face. After many changes it moves, so that the child notices it.
+    Ref<Animator> ProgressBtn;
     Gender customType = Gender::ABM_Boy;
 
     Face progress{-1, -1, -1, -1};
@@ -89,10 +96,10 @@ private:
              SaveProgress)
 };
 
-/// Wins when every part of the body is in its place.
+/// Shows the win screen when every part of the body is in its place.
 class BodyParts_Mgr final : public Component {
 public:
-    void DragCount();
+    void DragCount(); // call it whenever a part has reached its place
 
 private:
     std::vector<Ref<Object>> DragPlaces;
@@ -101,7 +108,8 @@ private:
     DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
 };
 
-/// Anchors its object to its parent, so that it grows and shrinks with the parent from now on.
+/// When SetPosition() is called, anchors its object to the parent, so that the object grows and shrinks with the parent
+/// from then on.
 class SelectedItem final : public Component {
 public:
     void SetPosition();

@@ -9,11 +9,11 @@ namespace me {
 
 class ToothManager;
 
-/// The toothbrush. Its first child circles by itself, so a brush that is only held on the teeth already makes circling
-/// strokes. Other strokes have to come from the finger.
+/// The toothbrush. The brush itself is the first child object. It moves in small circles by itself, so if the child
+/// only holds it on the teeth, that already counts as circling. All other strokes have to come from the finger.
 class DragTooth final : public Component, public MustBeOn {
 public:
-    // The scene binds these to touches and drags.
+    // The scene calls these when the child touches or drags the brush.
     void OnClick();
     void StartDrag();
     void EndDrag();
@@ -33,11 +33,11 @@ private:
     Routine Sparkling();
     void Bloom(const Object& model, const Object& about, float spread, float fading) const;
 
-    Needed<Object> target; // where brushing counts
+    Needed<Object> target; // the area in which brushing counts
     Needed<Object> collider;
     Needed<ToothManager> toothManager;
     Ref<Object> bubble, sparkle; // hidden originals that are copied
-    Ref<Object> Fom;             // the foam
+    Ref<Object> Fom;             // the foam around the mouth
     float RotateSpeed = -10, Radius = 35;
 
     Point startPos;
@@ -45,7 +45,7 @@ private:
     bool StopRotating = false;
     float _angle = 0;
     StrokeRecogniser _strokes{{Screen::Width(), Screen::Height()}};
-    ToothPlayerGesture _stroke{}; // the last stroke
+    ToothPlayerGesture _stroke{}; // the last stroke that was recognised
     float counter = 0;            // seconds since the last bubbles
 
     DESCRIBE(DragTooth, Component, target, collider, toothManager, bubble, sparkle, Fom, RotateSpeed, Radius, OnClick,

@@ -6,7 +6,7 @@ namespace me {
 
 class DragTooth;
 
-/// Flies off to one side in an arc.
+/// Lets its object fly off the screen to one side, in an arc.
 class MoveCurved final : public Component {
 public:
     void StartMoving();
@@ -26,7 +26,7 @@ class EyeballLook final : public Component {
     DESCRIBE(EyeballLook, Component, reference, factor, limit)
 };
 
-/// Remembers that something tagged "Collider" has left it.
+/// Sets isOut to true when an object tagged "Collider" has left its object's area.
 class CheckCollision final : public Component, public HearsTrigger {
 public:
     void HearTriggerLeave(const Contact& contact) override { isOut |= contact._tag == "Collider"; }
@@ -36,7 +36,7 @@ public:
     DESCRIBE(CheckCollision, Component)
 };
 
-/// Trails behind another object.
+/// Follows another object with a delay.
 class uitrail final : public Component {
     void OnFrame() override;
 

@@ -7,15 +7,17 @@ namespace me {
 enum class ToothPlayerGesture : int32_t { None, RightLeft, UpDown, Circle };
 DESCRIBE_ENUM(ToothPlayerGesture, None, RightLeft, UpDown, Circle)
 
-/// Tells from a finger's path whether it draws circles, or strokes up and down, or from side to side.
+/// Recognises from a finger's path whether the finger draws circles, or strokes up and down, or strokes from side to
+/// side.
 class StrokeRecogniser {
 public:
     explicit StrokeRecogniser(Point screen) : _screen(screen) {}
 
-    /// Call this once a frame while one finger is down. Returns nothing while the path is too short to tell.
+    /// Call this in every frame in which one finger is down. Returns nothing while the path is too short to recognise a
+    /// stroke.
     std::optional<ToothPlayerGesture> GetGesture(Point finger);
-    void Lift();  // the path ends
-    void Reset(); // also forgets the circles so far; for when a second finger comes down
+    void Lift();  // call it when the finger is lifted: a new path begins
+    void Reset(); // call it when a second finger comes down: also forgets the circles so far
 
     float minSwipeLength = 10;
     int numOfCircleToShow = 1;
@@ -28,7 +30,7 @@ private:
     ToothPlayerGesture currentGesture = ToothPlayerGesture::None;
     std::vector<Point> gestureDetectorCircle, gestureDetectorLine;
     int gestureCountCircle = 0;
-    int circleTolerance = 0; // how many more calls may pass without a circle
+    int circleTolerance = 0; // for how many more calls the last circle still counts
 };
 
 }

@@ -14,8 +14,8 @@ namespace me {
 
 class DragTooth;
 
-/// The child brushes spots off teeth, with the kind of stroke that a picture shows. The first stroke near a spot makes
-/// it fade a little. The next one, which has to be closer, makes it fly off.
+/// The child brushes spots off teeth. A picture shows which kind of stroke to use. The first right stroke near a spot
+/// makes the spot fade a little. The next one has to be closer, and removes the spot.
 class ToothManager final : public PageActivity {
 public:
     struct gestureDirStruct {
@@ -25,15 +25,16 @@ public:
     };
 
     ToothPlayerGesture TargetGesture() const { return targetGesture; }
+    /// Called in every frame in which the child brushes; `current` is the last stroke.
     void OnToothGestureChange(ToothPlayerGesture current);
     void AllDone();
-    HintSequence GetHints() override; // a hand moves the brush to a spot
+    HintSequence GetHints() override; // a hand shows how to move the brush to a spot
     void InitScaleOnHoldBrush() const { Bounce({0.92f, 0.95f, 0.92f}, 1); }
     void InitScaleOnFinish() const { Bounce({1.17f, 1.1f, 1.17f}, 6); }
     void PlayEyeAnim() const;
     void StopEyeAnim() const;
 
-    Ref<Object> ExtraCavity; // shown when only one spot is left; optional
+    Ref<Object> ExtraCavity; // appears when only one spot is left; may be null
 
 private:
     struct Cavity {
@@ -45,26 +46,28 @@ private:
     Routine StartPlaying();
     void GenerateNextTargetGesture();
     void OnSuccessfulGesture();
-    bool StartFade(); // true if it has removed a spot
+    bool StartFade(); // fades the nearest spot; returns true if the spot is gone now
     void ClearCavity(Object& spot);
     void Bounce(Point3 to, int times) const;
 
     std::vector<gestureDirStruct> spritesGesture;
-    int CounterForGesture = 5; // how many matching calls of OnToothGestureChange in a row make a stroke
+    /// For how many frames in a row the child has to make the right stroke until it counts.
+    int CounterForGesture = 5;
     std::vector<Needed<Image>> cavityImages;
     Needed<Image> mainImageGesture;
     Needed<DragTooth> toothBrush;
-    std::vector<Ref<Object>> InitScale; // the parts that bounce; the first has the eyes' animator
+    /// The parts of the face that bounce; the first one also has the Animator of the eyes.
+    std::vector<Ref<Object>> InitScale;
     Event<> OnAllDone;
     Needed<PageProgressBar> ProgressBar;
     std::vector<Clip> VOs;
-    float _reach = 1; // factor for the squared distances at which the brush acts
+    float _reach = 1; // with a greater value, the brush also removes spots that are farther away
 
     ToothPlayerGesture targetGesture{};
     int _reports = 0;
-    std::vector<Cavity> cavity; // the spots that are left
+    std::vector<Cavity> cavity; // the spots that the child hasn't removed yet
     float _progress = 0;
-    bool isFinishing = false; // true once the introduction is over: only then may the win screen come
+    bool isFinishing = false; // true once the introduction is over; before that, the win screen doesn't appear
 
     DESCRIBE(ToothManager, PageActivity, spritesGesture, CounterForGesture, cavityImages, mainImageGesture, toothBrush,
              InitScale, OnAllDone, ProgressBar, VOs, ExtraCavity, _reach, AllDone, PlayEyeAnim)

@@ -11,16 +11,17 @@ class Text;
 
 namespace numbers {
 
-/// Belongs on a ball: its number, and the colour that goes with it.
+/// The number on a ball, and the colour that belongs to this ball. Put this component on the ball's object.
 class ColorsNumbers final : public Component {
 public:
-    Colour _colour;       // of the big number while the ball rolls
-    Needed<Text> _number; // on the ball; shown when it has arrived
+    Colour _colour;       // the colour of the big number on the screen while the ball rolls
+    Needed<Text> _number; // shown on the ball when the ball has arrived
 
     DESCRIBE(ColorsNumbers, Component, _colour, _number)
 };
 
-/// Each press lets a ball roll down a slide to the next free place, where it gets its number.
+/// A machine with a button. Each press lets a ball roll down a slide to the next free place, where its number appears
+/// on it.
 class Game8 final : public Component {
 public:
     void OnClick();
@@ -35,7 +36,7 @@ private:
     Needed<Object> mixer;
     Ref<Object> parent;
     Needed<Object> initPos;
-    std::vector<Ref<Object>> positions; // points along the slide
+    std::vector<Ref<Object>> positions; // the points of the slide along which a ball rolls
     std::vector<Needed<Object>> Ballpositions;
     Needed<Text> mainImageNum;
     Needed<Button> PressButton;

@@ -7,10 +7,10 @@ class PageStars;
 
 namespace numbers {
 
-/// A sum or difference, and a calculator on which the child types and enters its result.
+/// A page with a sum or difference, and a calculator on which the child types the result.
 class CalculatorGadget final : public TaskPage {
 public:
-    // The scene binds these to the keys.
+    // The scene calls these when the child presses a key of the calculator.
     void WriteResult(std::string_view digit);
     void ClearText();
     void EnterResult();
@@ -31,15 +31,15 @@ private:
     DESCRIBE(CalculatorGadget, TaskPage, _body, _enterResultBtn, _passSFX, tapSfx, WriteResult, ClearText, EnterResult)
 };
 
-/// Sums or differences, each solved on a calculator. No two tasks have the same first number. The second number is
-/// chosen at random from those that fit.
+/// Base of two activities with sums or differences that the child solves on a calculator. No two tasks have the same
+/// first number. The second number is chosen at random from the numbers that fit.
 class CalculatorTemplate : public PagedActivity {
 public:
     struct PageData {
         Picture operation;
         DESCRIBE_RECORD(PageData, operation)
     };
-    void ShowStars(); // for the page that has just been solved
+    void ShowStars(); // lights a star if the page that the child has just solved earns one
 
 protected:
     struct Range {
@@ -51,7 +51,7 @@ protected:
 
     void OnStart() override;
     void FillPage(Object& page, size_t number) override;
-    HintSequence GetHints() override; // points from the task to the keys; finding the right key is up to the child
+    HintSequence GetHints() override; // points at the task, then at the keys; the child has to find the right key
 
 private:
     size_t PageCount() const override { return PagesData.size(); }
@@ -60,7 +60,7 @@ private:
     std::vector<Ref<Object>> _pages;
     std::vector<PageData> PagesData;
     Needed<PageStars> _stars;
-    std::vector<int> _answers; // the first numbers, shuffled
+    std::vector<int> _answers; // despite the name, the first number of each task; in random order
 
     DESCRIBE(CalculatorTemplate, PagedActivity, _pages, PagesData, _stars)
 };
@@ -71,7 +71,7 @@ class CalculatorSumTemplate final : public CalculatorTemplate {
     Range SecondOperands(int first) const override;
     int Result(int first, int second) const override { return first + second; }
 
-    int _min = 1, _max = 10; // the range of results
+    int _min = 1, _max = 10; // the results are in this range
 
     DESCRIBE(CalculatorSumTemplate, CalculatorTemplate, _min, _max)
 };

@@ -3,10 +3,11 @@
 
 namespace numbers {
 
-/// Shows the page of the ball dispenser or of the rings, and ends the activity once the page is done.
+/// The manager of two counting activities: the ball dispenser and the stacking of rings. It shows the page and ends the
+/// activity when the page is done.
 class CountTemplate final : public PagedActivity {
 public:
-    void OnAllFinish() { Start(Finish()); }
+    void OnAllFinish() { Start(Finish()); } // the page calls this when it is done
 
 private:
     void OnStart() override;

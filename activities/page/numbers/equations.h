@@ -9,7 +9,7 @@ class Button;
 
 namespace numbers {
 
-/// A sum or difference, and a row of keys that begins with 1.
+/// A page with a sum or difference, and a row of number keys that begins with 1.
 class EquationsPageTemplate final : public TaskPage {
 public:
     void Init(int rightAnswerIndex);
@@ -25,7 +25,7 @@ private:
     DESCRIBE(EquationsPageTemplate, TaskPage, _keyPad)
 };
 
-/// Small sums and differences, which are given in its data.
+/// An activity with small sums and differences. Its data contain the tasks.
 class EquationsTemplate final : public PagedActivity {
 public:
     struct PageData {

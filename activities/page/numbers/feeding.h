@@ -12,7 +12,7 @@ class Animator;
 
 namespace numbers {
 
-/// Tells the mouth's animator which of the spoken instructions is being played.
+/// Lets the mouth move to the spoken instructions: tells the Animator of the mouth which instruction is playing.
 class MouthCtrl final : public Component, public NeedsBeside<Animator> {
 public:
     void PlayGuide_Track(int track);
@@ -25,15 +25,16 @@ private:
     DESCRIBE(MouthCtrl, Component)
 };
 
-/// The child feeds a mouth with one thing of the first kind, two of the second and three of the third.
+/// The child feeds a mouth with three kinds of food: one piece of the first kind, two of the second and three of the
+/// third.
 class DragNumberTemplate final : public PagedActivity, public AnswerVoice {
 public:
-    /// Each list has an entry for each kind.
+    /// What a page shows. Each list has one entry for each kind of food.
     struct PageData {
-        std::vector<Picture> images; // the things to drag
+        std::vector<Picture> images; // the food that the child drags
         std::vector<Picture> TopRightCountFrames, HandCount, RightHandItems;
-        std::vector<Clip> GuideClips; // played after each kind, to ask for the next
-        bool RandomAnswers = false;   // the kinds swap places
+        std::vector<Clip> GuideClips; // played after each kind, to ask for the next kind
+        bool RandomAnswers = false;   // if true, the kinds of food swap places
         DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips, RandomAnswers)
     };
     void PlayWrongSFX() override;
@@ -51,7 +52,8 @@ private:
     DESCRIBE(DragNumberTemplate, PagedActivity, Page, PagesData, CelebrationSfx)
 };
 
-/// The page of DragNumberTemplate: what the hands and the frame show, and how far the child has counted.
+/// The page of DragNumberTemplate. It knows how many pieces the child has fed, and changes the pictures of the hands
+/// and the frame accordingly.
 class CountingPage final : public PageTemplateManager {
 public:
     void Fill(const DragNumberTemplate::PageData& data);
@@ -65,10 +67,10 @@ private:
     Animator& Mouth() const;
 
     Needed<Image> Game4_currentShape, Game4_leftHand, Game4_rightHandVeg;
-    Needed<Object> Game4_Cutpieces; // has a child object for each kind
+    Needed<Object> Game4_Cutpieces; // has one child object for each kind of food
     Needed<MouthCtrl> Game4_Mouth;
     Needed<Text> Game4_CounterText;
-    std::vector<Clip> _counts; // the voice that counts: one, two, three
+    std::vector<Clip> _counts; // a voice that counts: one, two, three
 
     DragNumberTemplate::PageData _data;
     size_t Game4_currentShapeNumber = 0;
@@ -77,7 +79,8 @@ private:
              Game4_Mouth, Game4_CounterText, _counts)
 };
 
-/// A supply of things of one kind: each drag takes a copy. Kind k is needed k + 1 times.
+/// A supply of one kind of food: each drag takes a copy. `index` is the number of the kind, counted from 0. The mouth
+/// wants one piece of kind 0, two of kind 1 and three of kind 2.
 class DragrableObj3 final : public DraggableObjectParent {
 public:
     void StartDrag() override;
@@ -88,7 +91,7 @@ private:
     void OnTweenEndOnCorrectAns() override;
     void FinishKind();
 
-    bool isWorldSpaceDrag = true; // a drop anywhere above the plates counts
+    bool isWorldSpaceDrag = true; // if true, any drop above the plates counts as feeding
     int counter = 0;
     Ref<Object> tmpObj;
 

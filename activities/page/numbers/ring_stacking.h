@@ -11,7 +11,8 @@ class Text;
 
 namespace numbers {
 
-/// Belongs on the top ring of a heap, whose hole can be seen. Once taken, the ring looks like the others.
+/// Changes the picture of the top ring of a heap. As long as the ring is on the heap, the picture shows its hole. Once
+/// the child takes the ring, it looks like all others. Put this component on the ring.
 class CircleHoleReplacer final : public Component {
 public:
     void ShowHole(bool shown);
@@ -22,11 +23,12 @@ private:
     DESCRIBE(CircleHoleReplacer, Component, original, replaceSprite)
 };
 
-/// A pole on which the child stacks rings. Each ring flies above the pole, drops onto the pile and is counted.
+/// A pole on which the child stacks rings. Each ring flies to the top of the pole and drops onto the other rings. Then
+/// a voice says how many rings there are.
 class Game9Placement final : public Component {
 public:
     void OnSuccess(Ref<Object> ring) { Start(Take(ring)); }
-    int Count() const { return currentIndex; }
+    int Count() const { return currentIndex; } // the number of rings on the pole
 
 private:
     Routine Take(Ref<Object> ring);
@@ -37,7 +39,8 @@ private:
     DESCRIBE(Game9Placement, Component, Numbers, OnSuccess)
 };
 
-/// A heap of rings, its children; `index` says how many. A drag anywhere on the heap takes the next ring.
+/// A heap of rings, which are its child objects. `index` is the number of rings. A drag that begins anywhere on the
+/// heap takes the next ring.
 class DragObjectGame9 final : public DraggableObjectParent, public ChecksItself {
 public:
     void StartDrag() override;
@@ -50,18 +53,19 @@ private:
     void ShowHole(bool shown) const;
     void Accept();
 
-    Event<Ref<Object>> OnSuccessObject; // passes the ring
+    Event<Ref<Object>> OnSuccessObject; // raised when a ring has reached the pole; passes the ring
     bool isWorldSpaceDrag = false;
-    Needed<Object> Number; // shown when the heap is used up
-    size_t currentIndex = 0;
+    Needed<Object> Number;   // shown when all rings of the heap are on the pole
+    size_t currentIndex = 0; // how many rings the child has taken
 
     DESCRIBE(DragObjectGame9, DraggableObjectParent, OnSuccessObject, isWorldSpaceDrag, Number, EndDrag)
 };
 
-/// Lets the child stack one ring, then two, and so on up to ten. Five of these numbers are on the screen at a time.
+/// Lets the child stack one ring, then two, and so on up to ten. Each number has a heap and a pole of its own; five of
+/// them are visible at a time.
 class Game9Template final : public Component {
 public:
-    int CurrentIndex() const { return currentIndex; } // the number being stacked, less one
+    int CurrentIndex() const { return currentIndex; } // the number that the child stacks now, minus 1
     void OnStackDone();
 
 private:
@@ -70,7 +74,7 @@ private:
     void PulseInBar(float seconds) const;
 
     Needed<Text> number;
-    std::vector<Needed<Object>> Rings; // each number's heap; the heap's parent also holds the pole
+    std::vector<Needed<Object>> Rings; // the heap of each number; a heap and its pole have the same parent object
     std::vector<Needed<Object>> BarNumbers;
     int currentIndex = 0;
 

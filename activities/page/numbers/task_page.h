@@ -12,14 +12,14 @@ class Text;
 
 namespace numbers {
 
-/// A page with a sum or difference, and a mouth that says its result.
+/// Base of pages with a sum or difference, and a mouth that says the result.
 class TaskPage : public ActivityPage {
 public:
     void ShowTask(std::string_view first, Picture operation, std::string_view second);
 
 protected:
     Routine SayNumber(int number);
-    Routine SayResult(int result); // returns when the celebration begins
+    Routine SayResult(int result); // ends when the celebration begins
     void Refuse();
 
     Needed<Text> _answer;
@@ -28,7 +28,7 @@ private:
     Needed<Text> _paramater1, _paramater2;
     Needed<Image> _operation;
     Ref<Animator> _mouth;
-    std::vector<Clip> _ItemSound; // the numbers from 1
+    std::vector<Clip> _ItemSound; // a voice says the numbers, beginning with 1
     Clip _correctSfx;
 
     DESCRIBE(TaskPage, ActivityPage, _answer, _paramater1, _paramater2, _operation, _mouth, _ItemSound, _correctSfx)

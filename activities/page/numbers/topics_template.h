@@ -4,24 +4,24 @@
 
 namespace numbers {
 
-/// The manager of the menu that TopicsTemplate shows. It tells the child what to choose.
+/// The manager of the menu that TopicsTemplate shows. It tells the child to choose an activity.
 class TopicsMenu final : public PageActivity {
     DESCRIBE(TopicsMenu, PageActivity)
 };
 
-/// A menu of activities. Its quit button leads from an open activity back to the menu, and from the menu back to the
-/// app.
+/// A menu of activities. A quit button leads from an open activity back to the menu, and from the menu back to the rest
+/// of the app.
 class TopicsTemplate final : public Component {
 public:
-    void LoadTopic(int topic); // always from its beginning
+    void LoadTopic(int topic); // opens this activity at its beginning
     void UnLoadTopic();
     void OnQuitPressed();
 
 private:
     void OnStart() override;
 
-    bool isOneTopicOnly = false;     // shows the topic without a menu
-    std::vector<Ref<Object>> Topics; // packed objects (prefabs in JSON), copied when they are opened
+    bool isOneTopicOnly = false;     // if true, opens the first activity without showing a menu
+    std::vector<Ref<Object>> Topics; // the activities in the menu, as packed objects (prefabs in JSON)
     Needed<Object> _menu, _stage;
     Ref<Object> _open;
 

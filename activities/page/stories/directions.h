@@ -10,25 +10,26 @@ class Animator;
 
 namespace stories {
 
-/// Belongs on the activity's outermost object, which contains the screens, and ends the activity for all of them.
+/// The manager of an activity that consists of several ArrowScreens. Put it on the activity's outermost object, which
+/// contains the screens. When the last screen is done, it shows the win screen.
 class DirectionsActivity final : public PageActivity {
     DESCRIBE(DirectionsActivity, PageActivity)
 };
 
-/// A screen that shows its arrows one at a time. The cat appears where the tapped arrow points. The outdoor screen
-/// leads on to the indoor one.
+/// Base of screens that show one arrow at a time. The child taps the arrow, and a cat appears where the arrow points.
+/// There are two screens: the cat goes from the outdoor screen to the indoor one.
 class ArrowScreen : public Component, public ChecksItself {
 public:
-    virtual void SetCatObject(Ref<Object> cat) = 0;
-    virtual void SwitchScreen() = 0;
+    virtual void SetCatObject(Ref<Object> cat) = 0; // called when the child taps an arrow; shows this cat
+    virtual void SwitchScreen() = 0;                // lets the cat run indoors, then opens the indoor screen
 
 protected:
     void OnStart() override { Start(StartIntroVo()); }
-    virtual void SetNextArrow(); // after the last arrow of the last screen, the activity is won
+    virtual void SetNextArrow(); // after the last arrow of the last screen, shows the win screen
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
-    /// True at the arrow where a second cat, _hideCat, appears.
+    /// Returns true at the one arrow for which a second cat, _hideCat, appears as well.
     bool HasSecondCat() const { return _count == 3 && !_islastScene; }
-    void ShowCat(Ref<Object> cat); // replaces the previous cat, with its sound
+    void ShowCat(Ref<Object> cat); // hides the previous cat, shows this one, and plays the sound for it
     Routine GoOut(float delay);
 
     std::vector<Clip> _introVOs, _directionVOs;
@@ -36,7 +37,7 @@ protected:
     Ref<Object> _hideCat, _goOutDest;
     Clip _whoopSfx;
     Ref<Object> _cat;
-    int _count = -1; // the arrow shown last
+    int _count = -1; // index of the arrow that was shown last
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -51,7 +52,7 @@ private:
              _insideScreen, _dust, _doorWindow, _bigwhoopSfx, _islastScene, SetCatObject, SwitchScreen)
 };
 
-/// Announces each arrow. The cat stays until the next one.
+/// A screen on which a voice asks the child to tap each new arrow. The cat stays until the next arrow appears.
 class DirectionsTemplate final : public ArrowScreen {
 public:
     void SetCatObject(Ref<Object> cat) override;
@@ -64,7 +65,7 @@ private:
     DESCRIBE(DirectionsTemplate, ArrowScreen)
 };
 
-/// Shows the arrows without a word. The cat leaves by itself.
+/// A screen on which no voice asks the child to tap the arrows. The cat disappears after a while.
 class DirectionsTemplate_Free final : public ArrowScreen {
 public:
     void SetCatObject(Ref<Object> cat) override;
@@ -80,7 +81,7 @@ private:
     DESCRIBE(DirectionsTemplate_Free, ArrowScreen, _readyToGoCat, _outsideCat)
 };
 
-/// The cat appears in one place after another, and the child taps the arrow that points there.
+/// The cat appears in one place after another. The child taps the arrow that points to the cat.
 class DirectionsTemplate_Selection final : public PageActivity {
 public:
     void SetNextCat(int arrow);
@@ -96,11 +97,11 @@ private:
     void LetArrowsBeTapped(bool may) const;
 
     Clip _whereIsTheCatVo, _whoopSfx, _lastRecorded;
-    std::vector<Clip> _introVOs; // the first cat appears with the fourth line
+    std::vector<Clip> _introVOs; // the introduction; when its fourth line begins, the first cat appears
     std::vector<Needed<Object>> _cats, _directionArrows;
     Needed<Object> _catGoIn, _goInDest;
-    Needed<Object> _recordingImage; // around the arrows; shakes after a wrong answer
-    int _count = -1;                // the cat that is shown
+    Needed<Object> _recordingImage; // the frame around the arrows; it shakes after a wrong answer
+    int _count = -1;                // index of the cat that is visible now
 
     DESCRIBE(DirectionsTemplate_Selection, PageActivity, _whereIsTheCatVo, _whoopSfx, _lastRecorded, _introVOs, _cats,
              _directionArrows, _catGoIn, _goInDest, _recordingImage, SetNextCat, PlayBackAudio)

@@ -10,7 +10,7 @@ class Animator;
 
 namespace stories {
 
-/// The owl at one of its places.
+/// The owl, at one of the places where it can appear.
 class NearFar_Character final : public Component {
 public:
     void CallNear();
@@ -18,7 +18,7 @@ public:
     void GoIdle();
 
 private:
-    void OnStart() override; // its bubble pops up
+    void OnStart() override; // lets its speech bubble grow
 
     Needed<Animator> _mouth;
     Ref<Object> _bubble;
@@ -27,7 +27,8 @@ private:
     DESCRIBE(NearFar_Character, Component, _mouth, _bubble, _targetScale, _time, GoIdle)
 };
 
-/// Places invite a tap one after another, and the owl appears there: first near, then far, and so on.
+/// Places pulse one after another. When the child taps such a place, the owl appears there: first at a near place, then
+/// at a far one, and so on.
 class NearFar_Page final : public Component, public KnowsItsStep, public ChecksItself {
 public:
     Hint Step() const override;
@@ -39,7 +40,7 @@ private:
     void OnStart() override;
     void SetNextDest();
 
-    std::vector<Needed<Object>> _destinations; // the first child of each is the owl there
+    std::vector<Needed<Object>> _destinations; // the places; the first child object of each is the owl at this place
     Needed<Object> _currentQirel;
     Clip _bubblySFX, _pressSFX;
     std::vector<Ref<Object>> _clouds;

@@ -13,7 +13,7 @@ class Image;
 
 namespace stories {
 
-/// The boy with his cart.
+/// The boy who goes shopping, with his cart.
 class BoyCtrl final : public Component {
 public:
     void StartTalking();
@@ -24,30 +24,31 @@ public:
     void WaveAnim();
     void PointAnim();
     void GrabAnim();
-    void PutInCart(Picture item); // a full cart shows no further items
+    void PutInCart(Picture item); // if the cart is full, the item counts, but isn't shown
 
-    void TakeOverCart(const BoyCtrl& other);
+    void TakeOverCart(const BoyCtrl& other); // gives this boy's cart the same contents as the other one's
     size_t CartCount() const { return _cartCount; }
 
 private:
     Needed<Animator> Mouth;
     Ref<Animator> Eyes;
-    std::vector<Ref<Image>> _cartItems; // each is hidden until something is put in
+    std::vector<Ref<Image>> _cartItems; // the places in the cart; each is hidden until the boy puts something there
     size_t _cartCount = 0;
 
     DESCRIBE(BoyCtrl, Component, Eyes, Mouth, _cartItems, EyeLookUP, EyeLookFront, WaveAnim, PointAnim, GrabAnim,
              PutInCart)
 };
 
-/// Base of the two visits to the supermarket: the boy walks in and speaks, shops, and pays.
+/// Base of two activities in a supermarket. In both, the boy walks in, speaks, shops and pays.
 class SupermarketStory : public PageActivity {
 public:
     void PlayIntroVo() { _introduction = Start(StartIntroVo()); }
     void PlayItemName(Clip name) { Start(StartPlayingItemName(name)); }
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
-    void ShowHintWithoutDelay(Ref<Object> thing); // the thing can be tapped from now on
-    void Rest(Ref<Object> thing);                 // the thing can't be tapped any more
+    void ShowHintWithoutDelay(Ref<Object> thing); // lets the child tap the thing; soon a hand points at it
+    void Rest(Ref<Object> thing);                 // the child can't tap the thing any more
     virtual void WalkTo(Ref<Object> place);
+    /// Hides the present boy and goes on with `other`, who gets the same things in his cart.
     virtual void SwapCharacter(Ref<BoyCtrl> other);
     HintSequence GetHints() override;
 
@@ -58,8 +59,9 @@ protected:
     virtual bool WavesAtCashier(size_t line) const = 0;
 
     void OnStart() override;
-    void OnFrame() override;      // a tap ends the introduction, after the current line
-    Routine SpeakLine(Clip line); // ends half a second before the line does, when the boy's mouth stops
+    void OnFrame() override; // if the child taps the screen, the introduction ends after the current line
+    /// The boy says a line. The routine ends half a second before the line does, when his mouth stops moving.
+    Routine SpeakLine(Clip line);
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
 
@@ -74,7 +76,7 @@ private:
     Routine StartPlayingCasherVo();
 
     Needed<TransformTweener> _foodList;
-    std::vector<Clip> _CasherVo; // the cashier speaks the third line
+    std::vector<Clip> _CasherVo; // what is said at the till; the third line is the cashier's
     Needed<Animator> _ladyMouth;
     float _hintDelay = 1;
     Ref<Object> hintPoint;
@@ -84,13 +86,14 @@ private:
              PlayItemName, PlayCasherVo, ShowHintWithoutDelay, Rest, WalkTo, SwapCharacter)
 };
 
-/// The visit with a shopping list: the scene leads the child from one thing to tap to the next.
+/// The activity with a shopping list. The scene shows the child one thing after another to tap.
 class SupermarketTemplate final : public SupermarketStory {
 public:
     void PlayMenuVo() { _introduction = Start(StartMenuVo()); }
     void PlayMenuItemVO(int index) { Start(StartPlayingMenuItemVo(size_t(index))); }
     void PlayFruitsVo() { Start(StartPlayingFruitsVo()); }
-    void ShowHint(Ref<Object> thing); // after the boy has read the list's item
+    /// As soon as the boy has read the present item of the list, lets the child tap the thing.
+    void ShowHint(Ref<Object> thing);
 
 private:
     void AfterIntroduction() override;
@@ -110,12 +113,13 @@ private:
              _menuButtons, PlayMenuVo, PlayMenuItemVO, PlayFruitsVo, ShowHint)
 };
 
-/// The visit without a list: the child sends the boy from section to section, and takes eleven things that it likes.
+/// The activity without a list. The child sends the boy from one section of the shop to the next, and chooses eleven
+/// things.
 class SupermarketFreeTemplate final : public SupermarketStory {
 public:
     struct Section {
         Needed<Object> button;
-        std::vector<Needed<Button>> items; // an item that takes touches is still on the shelf
+        std::vector<Needed<Button>> items; // all things of the section; those in the cart take no touches any more
         DESCRIBE_RECORD(Section, button, items)
     };
     void EnableSection(int section);
@@ -138,7 +142,7 @@ private:
     std::vector<Section> _sections;
     Clip _collectSfx;
     Needed<Object> _casherDest;
-    Maybe<const Section> _currentSection; // where the boy is, or is going
+    Maybe<const Section> _currentSection; // the section where the boy is, or to which he is walking
     uint32_t _onReachAction = 0;
 
     DESCRIBE(SupermarketFreeTemplate, SupermarketStory, _sections, _collectSfx, _casherDest, EnableSection,

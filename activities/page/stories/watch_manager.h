@@ -9,21 +9,22 @@ class Animator;
 
 namespace stories {
 
-/// A clock whose hours the child taps, each once. Noon comes first. Midnight is at the same place, and can be tapped
-/// after five other hours. Every list has thirteen entries, from noon to midnight.
+/// A clock on which the child taps each hour once, beginning with noon. Midnight is at the same place as noon. It can
+/// be tapped when the child has tapped noon and five other hours. A list with an entry for each hour has thirteen
+/// entries, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:
-    void PopOut(int hour);
+    void PopOut(int hour); // called when the child taps an hour; 0 is noon, 12 is midnight
 
-    // For scenes with sounds and a character.
-    void PlaySFX(Clip sfx); // fades in, and loops until its hour's picture stops pulsing
+    // Scenes with sounds and a character call these.
+    void PlaySFX(Clip sfx); // fades the sound in, and repeats it until the hour's picture stops pulsing
     void StopSFX();
     void SetEyeAnimationTrigger(std::string_view trigger);
     void SetMouthAnimationTrigger(std::string_view trigger);
 
 private:
     void OnStart() override;
-    Routine TellTask() override; // asks for noon first, then for all hours
+    Routine TellTask() override; // asks the child to tap noon; later, to tap all hours
     void ShowPicture(size_t hour, int pulses);
     void TurnHands(int hour);
     void ShowDaylight(int hour) const;
@@ -34,7 +35,7 @@ private:
 
     Needed<Object> ClockLongHand, ClockHand, Cursor;
     Clip ClockDing, _allHours;
-    std::vector<Ref<Object>> BG; // day, evening, night, and a veil over all
+    std::vector<Ref<Object>> BG; // the backgrounds for day, evening and night, and a dark veil in front of them
     std::vector<Needed<Object>> ClockNums, NumsPositions, Items;
     std::vector<Clip> VOs;
     Needed<Animator> eyes, mouth;

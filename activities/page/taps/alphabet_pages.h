@@ -11,13 +11,15 @@ class Image;
 
 namespace taps {
 
-/// Has a page for each letter, where the letter is hidden four times among others.
+/// An activity with a page for each letter. The letter is hidden four times among other letters, and the child has to
+/// find it.
 class AlphabetTemplateManager final : public PagedActivity {
 public:
     struct PageData {
-        std::string PageName; // a word that begins with the letter
+        std::string PageName; // a word that begins with the page's letter
         engine::Picture Picture;
-        std::string MainLetter, CorrectLetter; // the letter as the page's heading, and as it is hidden in the circles
+        /// The letter as it is written in the page's heading, and as it is written in the circles where it is hidden.
+        std::string MainLetter, CorrectLetter;
         Clip ItemSound, LetterSound;
         std::string WorksheetUrl;
         DESCRIBE_RECORD(PageData, PageName, Picture, MainLetter, CorrectLetter, ItemSound, LetterSound, WorksheetUrl)
@@ -35,7 +37,7 @@ private:
     Needed<Object> Page;
     std::vector<std::string> AllLetters;
     std::vector<PageData> PagesData;
-    Needed<PageStars> _stars; // the first is lit from the start
+    Needed<PageStars> _stars; // the first star is lit from the beginning
 
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
 };
@@ -43,7 +45,7 @@ private:
 class AlphabetPageManager final : public ActivityPage, public KnowsItsStep {
 public:
     Hint Step() const override;
-    static constexpr size_t Hidden = 4; // how often the letter is hidden
+    static constexpr size_t Hidden = 4; // how often the letter is hidden on a page
 
     void Init(const AlphabetTemplateManager::PageData& data, const std::vector<std::string>& others);
     void CheckLetter(Ref<Text> letter);
@@ -54,13 +56,13 @@ public:
     void Print();
 
 private:
-    void Say(Clip voice); // unless something is being said
+    void Say(Clip voice); // does nothing while another voice speaks
     Ref<Object> UnfoundCircle() const;
     Routine AllCorrectSelected();
 
     Needed<Text> MainLetter, PageName;
     Needed<Image> Picture;
-    std::vector<Needed<Text>> LettersInCircles; // each is a child object of its circle
+    std::vector<Needed<Text>> LettersInCircles; // the letters; each is a child object of its circle
     Clip RightSFX, WrongSFX, FinishSFX;
 
     AlphabetTemplateManager::PageData _data;

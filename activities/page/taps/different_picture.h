@@ -6,12 +6,12 @@
 
 namespace taps {
 
-/// Pages with rows of equal pictures. In each row one picture differs from the others. Its place changes from row to
-/// row.
+/// Each page has several rows of equal pictures. In each row one picture differs from the others, and the child has to
+/// find it. Its place changes from row to row.
 class StD_Manager final : public PagedActivity {
 public:
     struct ItemGroup {
-        std::vector<Picture> items; // the different one, the repeated one
+        std::vector<Picture> items; // the picture that differs, then the picture that is repeated
         Clip correctVo;
         DESCRIBE_RECORD(ItemGroup, items, correctVo)
     };
@@ -32,8 +32,8 @@ private:
     DESCRIBE(StD_Manager, PagedActivity, Pages, PagesData)
 };
 
-/// The page. The child objects of a row are buttons with a picture. The first of them has the picture that differs,
-/// wherever in the row it is shown.
+/// A page of StD_Manager. The child objects of each row are buttons with pictures. The first child object always has
+/// the picture that differs, but it can be shown anywhere in the row.
 class StD_pageTemplate final : public ActivityPage {
 public:
     void Fill(const StD_Manager::PageData& data);

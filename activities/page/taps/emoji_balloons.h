@@ -9,8 +9,8 @@ class Text;
 
 namespace taps {
 
-/// Lets a balloon rise straight up, swaying. Belongs on the object of the balloon's TransformTweener, which has the
-/// times, events and other movements.
+/// Lets a balloon rise straight up, swaying a little. Put it on the balloon's object, together with a TransformTweener
+/// (transform_tweener.h), which does all other movements of the balloon.
 class Emojiballoon_moveManager final : public Component {
 public:
     void SetInit(const Object& start);
@@ -19,8 +19,8 @@ public:
     DESCRIBE(Emojiballoon_moveManager, Component)
 };
 
-/// Balloons with faces rise again and again until the child pops them. The activity ends after two sets of balloons, or
-/// when the time is up.
+/// Balloons with faces rise again and again until the child bursts them. The activity ends when the child has burst two
+/// sets of balloons, or when the time is up.
 class EmojiManager final : public PageActivity {
 public:
     struct PathData {
@@ -28,7 +28,7 @@ public:
         DESCRIBE_RECORD(PathData, starts, dests)
     };
 
-    // The scene binds these to each balloon, with the balloon's number in its set.
+    // The scene calls these for each balloon. `balloon` is the balloon's number in its set.
     void ShowBurstEffect(int balloon);
     void FlyABalloon(int balloon);
     void CheckReachEnd();
@@ -50,7 +50,7 @@ private:
     float _countDownTimer = 60;
     Clip _burstFX, _jiggleFX;
 
-    std::vector<size_t> _orders{0, 1, 2, 3, 4, 5}; // the path of each balloon
+    std::vector<size_t> _orders{0, 1, 2, 3, 4, 5}; // for each balloon, the number of its path
     size_t _score = 0;
     int _countperloop = 0, _remainedBalloons = 0;
     bool _ispressed = false;

@@ -14,28 +14,29 @@ namespace taps {
 
 class FlashCardMGR;
 
-/// Cards with a letter on the front and a word on the back. The activity ends when all cards have been turned. Leaving
-/// before that counts as done, too.
+/// Cards with a letter on the front and a word on the back. The activity ends when the child has turned all cards. If
+/// the child leaves earlier, the activity counts as finished, too.
 class FlashTemplate final : public PageActivity {
 public:
     struct PageData {
         std::string Word, Alphabet;
         engine::Picture Picture;
         Clip WordVo;
-        Point3 CustomizedScale;      // of the word; zero keeps the card's own
-        std::optional<Colour> Paper; // of the letter's side; if empty, the card keeps its own
+        Point3 CustomizedScale;      // the scale of the word; if zero, the card's own scale is used
+        std::optional<Colour> Paper; // the colour of the letter's side; if empty, the card's own colour is used
         DESCRIBE_RECORD(PageData, Word, Alphabet, Picture, WordVo, CustomizedScale, Paper)
     };
     bool AreAllFlipped() const;
-    void LoadLetterPage(); // for scenes that deal one card at a time; after the last one it wins
+    /// Shows the next card, or the win screen after the last one. Only for scenes that show one card at a time.
+    void LoadLetterPage();
 
 private:
     void OnStart() override;
     FlashCardMGR& MakeCard(size_t page, Object& parent);
 
     std::vector<PageData> PagesData;
-    Needed<Object> CardSample;   // the hidden original of all cards
-    Ref<Object> _cardsContainer; // if empty, the cards are dealt one at a time
+    Needed<Object> CardSample;   // the hidden original from which all cards are copied
+    Ref<Object> _cardsContainer; // contains all cards; if null, the cards are shown one at a time
     Ref<Object> Panel_RunTimeElementsParent, dest, CardsOnCorner, MiddleCards;
     std::vector<Ref<FlashCardMGR>> AllCards;
     size_t pageNum = 0;
@@ -47,7 +48,7 @@ private:
 class FlashCardMGR final : public Component {
 public:
     void Populate(const FlashTemplate::PageData& page);
-    void MoveCard(); // turns the card, unless it is turning already
+    void MoveCard(); // turns the card; does nothing while the card is turning
     bool IsFlipped() const { return _isFlipped; }
 
 private:
@@ -60,7 +61,7 @@ private:
     float _fliptTime = 1;
 
     Clip WordVo;
-    bool _isFlipped = false; // at least once
+    bool _isFlipped = false; // true once the child has turned the card
     bool isRotating = false;
 
     DESCRIBE(FlashCardMGR, Component, _wordImage, _letterImage, _wordPicture, _cardBg, _front, _back, FlipCardSfx,

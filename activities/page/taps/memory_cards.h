@@ -6,7 +6,7 @@ class PageStars;
 
 namespace taps {
 
-/// Pages with more and more pairs to find.
+/// A memory game. Each page has more pairs of cards than the page before.
 class MemoryGameTemplate final : public PagedActivity {
 public:
     void AddStar(int star);
@@ -19,13 +19,13 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    Ref<PageStars> _stars; // optional; the first is lit from the start
+    Ref<PageStars> _stars; // may be null; the first star is lit from the beginning
 
     DESCRIBE(MemoryGameTemplate, PagedActivity, Pages, DoneSFX, _stars)
 };
 
-/// A page of cards. Two cards of the same name are a pair; a card's first child is its face. The cards are shuffled
-/// each time, and at first all faces are shown for a while.
+/// A page of cards. Two cards whose objects have the same name are a pair. The first child object of a card is its
+/// face. The cards are shuffled each time, and in the beginning all faces are visible for a while.
 class MemoryCardMgr final : public Component, public ChecksItself {
 public:
     void SelectCard(Ref<Object> card);
@@ -42,7 +42,7 @@ private:
 
     Clip CardFlipSfx, _sfxCorrectAnswer;
 
-    Ref<Object> FlippedCard; // the card that waits for its partner
+    Ref<Object> FlippedCard; // the first card of a pair, while the child looks for the second one
     size_t done = 0;
 
     DESCRIBE(MemoryCardMgr, Component, Cards, CardFlipSfx, _sfxCorrectAnswer, SelectCard)

@@ -5,8 +5,8 @@ namespace engine {
 class Graphic;
 }
 
-/// Base of all options. Derived classes show the word that OptionKey names, and may change the option's look when it is
-/// right or wrong.
+/// Base of all options: the answers that a child can tap or drag. Derived classes show the word that OptionKey names,
+/// and may change the option's look when it is right or wrong.
 class BaseOption : public Component, public IActivityOption {
 public:
     void OnOptionClick(); // bound to the button
@@ -22,7 +22,7 @@ public:
     void SetInteractivity(bool value) override;
 
 protected:
-    Ref<Graphic> _targetGraphic; // takes the touches; may be null
+    Ref<Graphic> _targetGraphic; // the part of the option that reacts to touches; may be null
     OptionStateColors _optionStateColors;
     OptionStateAnimationParams _animationParams;
 

@@ -2,15 +2,16 @@
 #include "content/activity/question_text.h"
 #include "engine/scene/needed.h"
 
-/// A sentence with gaps: pieces of text beside and between the places where words are dropped. Its object lays its
-/// children out in a row.
+/// A sentence with gaps into which the child drops words. Its object arranges its child objects in a row: the pieces of
+/// text and the slots between them.
 class FillinBlankQuestion final : public QuestionText {
 public:
-    /// Puts a copy of the slot into each gap. The slot's packed object (a prefab in JSON) has an IActivityOption.
+    /// Shows the sentence with a copy of `dropSlotPrefab` in each gap. That packed object (a prefab in JSON) must have
+    /// an IActivityOption.
     void ShowFillinBlankQuestion(const ActivityInstruction& activityInstruction, const Object& dropSlotPrefab);
-    void CompleteFillinBlankQuestion(std::string_view txt); // the whole sentence
+    void CompleteFillinBlankQuestion(std::string_view txt); // replaces pieces and slots by the complete sentence
 
-    Needed<Object> _dropSlotContainer; // holds the slots; it is placed where the sentence has its last gap
+    Needed<Object> _dropSlotContainer; // contains the slots; if there are several gaps, all slots are at the last gap
 
 private:
     void LayOut(std::string_view text, const Object* dropSlot);

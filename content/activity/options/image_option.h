@@ -7,7 +7,7 @@ class Button;
 }
 class ImageCache;
 
-/// Shows the picture of the word that OptionKey names.
+/// An answer that shows the picture of a word. OptionKey names the word.
 class ImageOption : public BaseOption {
 public:
     void PopulateFromKey(std::string_view key) override;

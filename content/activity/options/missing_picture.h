@@ -4,5 +4,6 @@
 class ImageCache;
 struct AudibleTextInfo;
 
-/// Shows the word's text if the word has no picture, as its card would be blank otherwise. Returns true if it did so.
+/// If the word has no picture, shows its text instead, as its card would otherwise be blank. Returns true if it shows
+/// the text.
 bool ShowTextIfNoPicture(const AudibleTextInfo& word, ImageCache& picture);

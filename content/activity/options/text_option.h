@@ -6,7 +6,7 @@ namespace engine {
 class Text;
 }
 
-/// Shows the text of the word that OptionKey names.
+/// An answer that shows the text of a word. OptionKey names the word.
 class TextOption : public BaseOption {
 public:
     void Populate(std::string_view txt);

@@ -7,7 +7,8 @@
 #include "shell/tests/on_screen.h"
 #include <optional>
 
-/// Plays activities as a child does, with the school's content.
+/// Base of tests that play single activities as a child does, with the sample content of the small school
+/// (school/README.md).
 class PlayingActivity : public OnScreen {
 protected:
     PlayingActivity();
@@ -15,17 +16,18 @@ protected:
 
     static const ContentMetadata& Content(std::string_view id);
 
-    /// As in a lesson: the activity reports once and unloads itself.
+    /// Plays the content as in a lesson: the activity reports how it ended, then unloads itself.
     void Play(const ContentMetadata& content);
-    /// As in an assessment: whoever loaded the activity, here the test, reads the attempts.
+    /// Plays the content as in an assessment: when the activity ends, _correct and _total are set.
     void PlayAsQuestion(const ContentMetadata& content, LearningType type, int allowedAttempts = 2);
-    void RunUntilReady(); // until everything is fetched and the first page shows
+    void RunUntilReady(); // waits until the activity has fetched its files and shows the first page
 
-    /// Finds what the child sees by its name, in the activity and around it; null if there is no such thing.
+    /// Returns the visible object of this name, in the activity or the layers around it. Null if there is none.
     Object* Seen(std::string_view name) const;
-    void TapSeen(std::string_view name) const;              // fails the test if it can't be tapped
-    static void Touch(const Object& object);                // a finger taps its middle
-    static void Drag(const Object& from, const Object& to); // with a finger, which takes what is in front
+    void TapSeen(std::string_view name) const; // fails the test if there is no such button, or it can't be tapped
+    static void Touch(const Object& object);   // taps the middle of the object with a finger
+    /// Drags `from`, or whatever covers it, with a finger.
+    static void Drag(const Object& from, const Object& to);
 
     std::string _template; // the template's packed object (a prefab in JSON); if empty, the one for the content's type
     bool _wasDoneBefore = false;
@@ -33,7 +35,7 @@ protected:
     Ref<IActivityTemplate> _activity;
     int _reports = 0;
     std::optional<GameplayProgress> _outcome;
-    int _correct = -1, _total = -1; // attempts, as reported after PlayAsQuestion()
+    int _correct = -1, _total = -1; // right attempts and all attempts; set after PlayAsQuestion()
 
 private:
     void MakeActivity(const ContentMetadata& content, LearningType type);

@@ -10,25 +10,27 @@ class Text;
 }
 class RtlText;
 
-/// The box around everything that the element draws, relative to its pivot. Templates use it to place a letter's marks
-/// just above or below what is drawn of the letter.
+/// Returns the rectangle around everything that the element draws, relative to the element's pivot. Templates use it to
+/// place a letter's marks just above or below the visible letter.
 Rectangle InkOf(Text& element);
 
-/// A word with a text element for each letter and its marks, so that single letters can be hidden, coloured or
-/// decorated. Its object lays its children out in a row. A "range on the screen" counts the elements from the left, so
-/// the word's last letter is 0. The range doesn't include its end.
+/// Shows a word with a separate text element for each letter and its marks, so that single letters can be hidden,
+/// coloured or decorated. Its object arranges its child objects in a row.
+/// A "range on the screen" counts the letters from the left, beginning with 0. Arabic is read from the right, so number
+/// 0 is the word's last letter. Such a range doesn't include its end.
 class TextInLayout final : public Component {
 public:
     void ShowTxtInLayout(std::string_view txt);
-    /// Shows a dotted line in place of these letters. The range is in reading order and includes both ends.
+    /// Shows the word with a dotted line in place of some letters. The range `intPair` is in reading order and includes
+    /// both ends.
     void ShowTxtInLayout(std::string_view txt, IntPair intPair);
     void ResetLayout();
 
-    void HideTxtAtIndexes(IntPair intPair, bool showDottedLine); // a range on the screen
+    void HideTxtAtIndexes(IntPair intPair, bool showDottedLine); // `intPair` is a range on the screen
     void HideTxtAtHiddenIndexes(); // hides the same letters again, after a theme has coloured all of them
     void ShowHiddenTxt();
     void ShowHiddenTxtWithColorTweek(Colour color);
-    void ForceSetText(std::string_view text); // in place of all hidden letters
+    void ForceSetText(std::string_view text); // shows this text in place of all hidden letters
 
     const std::vector<Ref<RtlText>>& Letters() const { return _instantiatedTxtList; } // from the left
 
@@ -36,18 +38,18 @@ private:
     std::vector<RtlText*> HiddenLetters() const;
     void ShowDottedLine(int startIndex, int endIndex);
 
-    Needed<RtlText> _textPrefab; // hidden; its first child is the dotted line
+    Needed<RtlText> _textPrefab; // hidden; copied for each letter; its first child object is the dotted line
     std::vector<Ref<RtlText>> _instantiatedTxtList;
     IntPair _hiddenTxtIndexes;
 
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Scales a row or column so that its children fit its length: smaller if they need more room, as in a long word, and
-/// larger, up to _largest, if they leave room. Put it on the same object as the row or column.
+/// Scales a row or column so that its child objects just fit into it: smaller if they need more room, as in a long
+/// word, or larger, up to _largest, if there is room left. Put it on the same object as the row or column.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
-    void Shrink(); // scales at once, for code that needs the children's places before the frame ends
+    void Shrink(); // call it if you need the child objects' places before the frame ends
 
     float _largest = 1;
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/scene/data.h"
 
-/// Copies packed objects (prefabs in JSON) of templates, found by the name of their component:
+/// Copies packed objects (prefabs in JSON) into a container. The last two functions find the packed object by the name
+/// of its component:
 ///
 ///     TransformExtensions::LoadChildFromTemplatesCommonOfType<ReadingPopup>(container)
 struct TransformExtensions {

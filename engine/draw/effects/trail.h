@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A band of light behind a moving object. Switching it off removes it at once. Switched on again, it starts at the
-/// object's present place, so that nothing streaks across the screen.
+/// A band of light behind a moving object. If you switch the Trail off, the band disappears at once. If you switch it
+/// on again, the band starts at the object's present place, and not where it was before.
 class Trail final : public Graphic {
 public:
     Trail() { _takesTouches = false; }
@@ -14,7 +14,7 @@ public:
     bool ColoursPixelsOnce() const override { return true; }
     void Clear();
 
-    float _seconds = 0.5f; // how long a point is seen
+    float _seconds = 0.5f; // how long each point of the band can be seen
     float _width = 0.3f, _endWidth = 0;
     Colour _colour;
     Colour _endColour{1, 1, 1, 0};

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Finds room for small boxes in a large one, row by row. Room that is given back is used again.
+/// Finds places for small rectangles in a large one, row by row. Places that are given back are used again.
 class Shelves {
 public:
     Shelves(int width, int height) : _width(width), _height(height) {}
@@ -13,7 +13,7 @@ public:
     void GiveBack(int x, int y, int width, int height);
     bool IsEmpty() const { return _shelves.empty(); }
     float Free() const;    // which part of the area is free, 0 to 1
-    void Widen(int width); // everything stays where it is
+    void Widen(int width); // what it holds stays where it is
 
 private:
     struct Gap {
@@ -21,7 +21,7 @@ private:
     };
     struct Shelf {
         int _y, _height;
-        std::vector<Gap> _gaps; // from left to right, never touching
+        std::vector<Gap> _gaps; // from left to right; two gaps never touch
         bool IsEmpty(int size) const { return _gaps.size() == 1 && _gaps[0]._width == size; }
         void Take(int x, int width);
         void GiveBack(int x, int width);
@@ -39,39 +39,43 @@ private:
 /// Makes a picture half as wide and half as high. `to` may be the same memory as `from`.
 void Halve(const uint8_t* from, int width, int height, uint8_t* to);
 
-/// Where a picture lies in the shared texture.
+/// Where a picture lies in the shared texture (Atlas), in texels.
 struct Spot {
     uint16_t _left = 0, _low = 0, _right = 0, _high = 0;
-    int16_t _layer = -1; // none yet
+    int16_t _layer = -1; // -1: the picture has no place yet
 };
 
-/// One texture of many layers that holds all pictures and texts, so that a whole screen is one draw call.
+/// One texture of many layers, which holds the pictures and texts of a screen. So the graphics card can draw the whole
+/// screen in one call.
 class Atlas {
 public:
     static constexpr int Width = 2048, Height = 1024; // of a layer
     static constexpr int Levels = 4;
     static bool Fits(int width, int height) { return width <= Width - 8 && height <= Height - 8; }
 
-    /// Returns the pixels of a picture, with a rim that repeats the outermost ones, and after them ever smaller copies.
-    /// May be called on any thread.
+    /// Returns the bytes that the atlas keeps for a picture. First comes the picture with a rim around it, which
+    /// repeats the picture's outermost pixels. Then come smaller and smaller copies of the picture and its rim. May be
+    /// called on any thread.
     static std::vector<uint8_t> Cell(int width, int height, const uint8_t* premultiplied); // lowest row first
-    /// The visible parts of the picture in such a cell.
+    /// Returns the visible parts of a picture. `cell` is what Cell() returned for it.
     static std::vector<PicturePart> PartsOf(int width, int height, const std::vector<uint8_t>& cell);
     Spot Put(int width, int height, const std::vector<uint8_t>& cell); // the spot has no layer if the atlas is full
     void Grow();
     void GiveBack(Spot spot);
-    uint32_t Texture(); // the GL name; changes when it grows
+    uint32_t Texture(); // the OpenGL name of the texture; changes when the atlas grows
     Spot White();       // some white pixels, for shapes that show no picture
     int LayerCount() const { return _layers.size(); }
-    /// Is there room, or can the atlas still be widened to its full size?
+    /// Returns true if there is room for a picture of this size, or if the atlas can still be widened to its full size.
     bool HasRoom(int width, int height) const;
-    float Filled() const; // which part of it is taken, 0 to 1
-    /// Closes all gaps, if `mostLayers` are enough for that. `pictures` must be all that the atlas holds.
+    float Filled() const; // which part of the atlas is taken, 0 to 1
+    /// Moves the pictures together so that no gaps are left, if they then fit into `mostLayers` layers. `pictures` must
+    /// be all that the atlas holds. Returns false if they don't fit.
     bool Pack(std::vector<Spot*> pictures, int mostLayers);
     int WidthNow() const { return _width; }
     size_t Bytes() const;
-    size_t _oldBytes = 0; // size of the largest texture that was replaced since somebody last asked
-    void CardIsGone();    // forgets all, as the GL context is gone
+    /// For TexturesOnCard::MostBytes(): the size of the largest texture that the atlas has replaced by a new one.
+    size_t _oldBytes = 0;
+    void CardIsGone(); // call this if the OpenGL context is lost: the atlas forgets all pictures
 
 private:
     struct Move {
@@ -82,8 +86,8 @@ private:
     void Upload(const Spot& spot, const uint8_t* cell);
     std::vector<Shelves> _layers;
     uint32_t _texture = 0;
-    int _made = 0;  // layers of the texture
-    int _width = 0; // of its layers: at first half of Width, which is enough for signing in
+    int _made = 0;  // how many layers the texture has
+    int _width = 0; // width of each layer: Width / 2 at first, and Width once the pictures need more room
     Spot _white;
 };
 

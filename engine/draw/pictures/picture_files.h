@@ -7,23 +7,24 @@
 
 namespace engine {
 
-/// Pixels as the whole engine keeps them: four bytes each, the lowest row first, colours not multiplied by alpha.
+/// A picture's pixels as the engine keeps them: four bytes each, the lowest row first, colours not multiplied by alpha.
 struct PixelBox {
     int _width = 0, _height = 0;
     std::vector<uint8_t> _rgba;
 };
 
-// Reads and writes PNG and JPEG. Reading returns false, and leaves the result alone, if the bytes are something else or
-// broken.
+// These functions read and write PNG and JPEG. Those that read return false, and leave the result alone, if the bytes
+// are something else or broken.
 bool ReadPictureSize(std::string_view bytes, int& width, int& height);
 bool ReadPicture(std::string_view bytes, PixelBox& result);
-bool ReadStoredSize(std::string_view bytes, int& width, int& height); // these two don't turn photos upright
+// The next two functions leave photos as they are stored, while those above turn them upright (upright.h).
+bool ReadStoredSize(std::string_view bytes, int& width, int& height);
 bool ReadStoredPicture(std::string_view bytes, PixelBox& result);
 std::string WritePng(int width, int height, const uint8_t* rgba);
-std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // clear parts become white
+std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // transparent parts become white
 
-/// False for a small file with very many pixels, which must be broken or hostile. Even a blank scanned page has more
-/// bytes.
+/// Returns false for a small file with very many pixels, which must be broken or hostile. Even a blank scanned page has
+/// more bytes.
 inline bool IsSanePicture(int64_t width, int64_t height, std::string_view file)
 {
     constexpr int64_t AlwaysAllowed = 5 << 20, PixelsForAByte = 400, MostPixels = 64 << 20;

@@ -4,15 +4,17 @@
 
 namespace engine {
 
-/// A visible part of a picture. Clear areas belong to no part.
+/// A rectangle of a picture in which something can be seen. Transparent areas belong to no part.
 struct PicturePart {
     int _left = 0, _low = 0, _right = 0, _high = 0; // texels
-    bool _isOpaque = false;                         // hides what lies behind
+    bool _isOpaque = false;                         // hides what is behind it
 };
 
-/// Divides a picture into few parts that don't overlap. Most clear areas are left out, and most opaque areas are parts
-/// of their own. The outermost texels of such an area belong to the parts beside it, because neighbouring texels mix in
-/// smaller copies of the picture. The largest opaque part comes first. `row`: texels from one row to the next.
+/// Divides a picture into a few parts that don't overlap. Most transparent areas are left out, and most opaque areas
+/// are parts of their own. The largest opaque part comes first. `row` is the number of texels from one row to the next.
+///
+/// An opaque part is a little smaller than the opaque area in the picture: in the picture's smaller copies, texels at
+/// the edge of the area mix with their neighbours, and so may be translucent.
 std::vector<PicturePart> FindParts(int width, int height, const uint8_t* rgba, int row);
 
 }

@@ -4,20 +4,21 @@
 
 namespace engine {
 
-/// How a camera was held. Phones store a photo as the camera's chip saw it, and note in the file how to turn it
-/// upright.
+/// How the camera was held when a photo was taken. Phones store the photo as the camera's chip saw it, and note in the
+/// file how to turn it upright.
 struct Held {
-    bool _onItsSide = false; // rows become columns, before the picture is mirrored
+    bool _onItsSide = false; // the rows must become columns, before the picture is mirrored
     bool _mirrorsAcross = false;
     bool _mirrorsUpDown = false;
 
-    /// From the orientation that photos store as a number from 1 to 8.
+    /// `number` is the orientation that a photo's file stores, from 1 to 8.
     static Held ByNumber(int number);
     static Held InJpeg(std::string_view bytes);
     bool IsUpright() const { return !_onItsSide && !_mirrorsAcross && !_mirrorsUpDown; }
 };
 
-/// `top` is the first pixel of the highest row, `row` the bytes from there to the next lower one.
+/// Returns the picture, turned upright. `top` points to the first pixel of the highest row. `row` is the number of
+/// bytes from there to the next lower row.
 PixelBox Upright(const uint8_t* top, ptrdiff_t row, int width, int height, Held held);
 
 }

@@ -6,7 +6,8 @@ namespace engine {
 
 struct TextureBody;
 
-/// Everything that talks to the graphics card, except for textures. Made when the window opens.
+/// Does all work with the graphics card, except for textures (textures_on_card.h). The Card is made when the window
+/// opens.
 class Card {
 public:
     Card();
@@ -14,26 +15,30 @@ public:
     static Card& Now();
     static bool IsThere();
 
-    /// From now on draws to memory of this size in place of the window. Call it if the window is invisible or has bars,
-    /// or if a stencil is needed.
+    /// Draws to a hidden picture of this size from now on, not to the window. Call it if the window is invisible or has
+    /// bars, or if a stencil buffer is needed.
     void SetHiddenScreen(int width, int height);
     void SetWindowAsScreen();
-    void ShowBetweenBars(int windowHeight); // copies the hidden screen to the window
-    void DrawTo(TextureBody& picture);      // until DrawToScreen()
+    void ShowBetweenBars(int windowHeight); // copies the hidden picture to the window
+    void DrawTo(TextureBody& picture);      // draws to this picture until DrawToScreen() is called
     void DrawToScreen();
-    /// Gives solids smooth edges: what is drawn between BeginSmooth() and EndSmooth() has up to four samples for each
-    /// pixel.
+    /// Gives solids smooth edges: for everything that is drawn between BeginSmooth() and EndSmooth(), each pixel is the
+    /// mean of up to four samples.
     void BeginSmooth(Point size);
     void EndSmooth();
-    void EndFrame();   // call when the screen is drawn: its depth is no longer needed
+    void EndFrame();   // call this after drawing the screen: it drops the depth of the pixels, which isn't needed now
     void FreeUnused(); // frees what only solids need, if none has been drawn since the last call
-    std::vector<uint8_t> Read(TextureBody& picture); // for a picture that was drawn to
+    std::vector<uint8_t> Read(TextureBody& picture); // returns the pixels of a picture that was drawn to
     void DrawSky(const Sky& sky, const View& view);
-    /// Flat things are hidden by solids, and seen through translucent ones. `sky` may be null.
+    /// Draws solids and flat graphics. Solids hide the graphics behind them, unless they are translucent. `sky` may be
+    /// null.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
-    const FlatList* _inFront = nullptr; // a list that will be drawn over the next one; what it hides isn't painted
-    bool _counts = false;               // counts how often each pixel is painted, in place of showing it
+    /// Set this if the next list that you draw will be partly hidden by another list, drawn later. The parts that
+    /// `_inFront` is going to hide are then not painted.
+    const FlatList* _inFront = nullptr;
+    /// If true, the card doesn't show the pixels, but counts how often each of them is painted.
+    bool _counts = false;
 
 private:
     struct Program {
@@ -50,7 +55,8 @@ private:
     void SendMasks(const std::vector<FlatList::Mask>& masks);
     void DrawRun(const Program& program, const FlatList::Run& run, size_t below = 0);
 
-    Program _programs[2][int(FlatList::Way::Count)]; // made when first needed; the second row is for _counts
+    /// The programs are made when they are first needed. The second row is used while _counts is true.
+    Program _programs[2][int(FlatList::Way::Count)];
     std::unique_ptr<SolidCard> _solids;
     uint32_t _array = 0, _records = 0, _masks = 0;
     int _maskRows = 0;
@@ -65,11 +71,13 @@ private:
     void ChooseSamples();
     Surface _smooth, _resolved;
     int _samples = 4;
-    float _late = 0;         // how many of the last frames with solids came late, 0 to 1
-    bool _hasSolids = false; // were any drawn since the last FreeUnused()?
-    uint32_t _target = 0;    // the framebuffer that is drawn to
+    float _late = 0;         // how many of the latest frames with solids came late: 0 is none, 1 is all
+    bool _hasSolids = false; // solids have been drawn since the last FreeUnused()
+    uint32_t _target = 0;    // the framebuffer that is being drawn to
     int _stencil = 0;
-    float _step = 0; // the difference in depth between a record and the next one; 0: records hide nothing
+    /// The step in depth by which each record is nearer than the one before. It lets the card leave out what opaque
+    /// records hide. 0: each record has the depth of its place in the world.
+    float _step = 0;
 };
 
 uint32_t MakeProgram(const char* vertex, const char* fragment, const char* define);

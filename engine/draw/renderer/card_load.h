@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// As long as a CardLoad exists, it measures how much the graphics card has to do for the screen. To do so it draws the
+/// As long as a CardLoad exists, it measures how much work the screen is for the graphics card. For this it draws the
 /// screen once more, twice a second.
 class CardLoad {
 public:
@@ -18,12 +18,13 @@ public:
 private:
     friend struct LoadWatch;
     std::vector<double> _layers, _edged;
-    size_t _pictures = 0, _whileGrowing = 0; // most bytes of pictures on the card; the second also counts
-                                             // short peaks while the atlas grew
+    /// _pictures is the most bytes that pictures took on the card. _whileGrowing also counts the short moments when the
+    /// atlas grew, and the card held both the old atlas and the new one.
+    size_t _pictures = 0, _whileGrowing = 0;
 };
 
-/// How often each pixel is painted with flat things on average: in all, and in the slower way that corners, borders and
-/// masks need.
+/// How often flat graphics paint each pixel, on average. `_all` counts everything. `_edged` only counts what is painted
+/// in the slower way that corners, borders and masks need.
 struct PaintedLayers {
     double _all = 0, _edged = 0;
 };

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// As long as a FrameTimes exists, it measures the app's own work in every frame. That includes making the lists for
-/// the graphics card, even without a visible window, but not the work of the card's driver. Only this thread's
-/// processor time counts: other programs don't add to it.
+/// As long as a FrameTimes exists, it measures the app's own work in every frame. That includes making the lists of
+/// what the graphics card has to draw, even without a visible window, but not the work of the card's driver. Only the
+/// processor time of this thread counts, so other programs don't change the result.
 class FrameTimes {
 public:
     FrameTimes();
@@ -14,12 +14,13 @@ public:
     FrameTimes(const FrameTimes&) = delete;
 
     // In milliseconds; 0 before the first frame.
-    double Mean() const; // right even where the clock is coarse, as in a web page
+    double Mean() const; // exact even if the clock is coarse, as in a web page
     double Median() const { return Below(0.5); }
     double Slowest() const { return Below(1); }
+    /// Returns the time within which this part of the frames was done: Below(0.9) is for the quickest 90 %.
     double Below(double partOfFrames) const;
 
-    std::string Report() const; // one line, with the draw calls
+    std::string Report() const; // one line, which also tells the number of draw calls
     static double Worked();     // processor time of this thread so far, in milliseconds
 
 private:
@@ -28,8 +29,8 @@ private:
     int _drawn = 0;
 };
 
-/// As long as a CardsTime exists, FrameTimes doesn't count. Keep one while the graphics card's driver works, as for a
-/// new picture or a screenshot. Without a visible window, the driver does all its work at such moments.
+/// As long as a CardsTime exists, FrameTimes doesn't measure. Keep one while the driver of the graphics card works, as
+/// for a new picture or a screenshot. Without a visible window, the driver does all its work at such moments.
 class CardsTime {
 public:
     CardsTime();

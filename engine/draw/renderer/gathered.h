@@ -5,7 +5,8 @@ namespace engine {
 
 class Solid;
 
-/// All graphics and solids that are on, in the order of the tree, with their groups. Renewed when the tree changes.
+/// All graphics and solids that are switched on, in the order of the tree, and the DrawGroups to which they belong. The
+/// list is made again when the tree changes.
 class Gathered {
 public:
     struct Group {
@@ -16,11 +17,11 @@ public:
         DrawGroup::Sheet _drawnOn;
         bool _isTint = false; // the component is a ChildrenTint
 
-        Colour Tint(Colour above) const; // for everything in the group
+        Colour Tint(Colour above) const; // the tint of everything in the group; `above` is that of the group around it
     };
-    /// See DrawGroup::Sheet.
+    /// A set of graphics that are sorted together, such as a canvas (see DrawGroup::Sheet).
     struct Sheet {
-        const Object* _object; // nullptr for what isn't on a canvas
+        const Object* _object; // the canvas's object; nullptr for graphics that aren't on a canvas
         int _order;
         bool _isOnScreen;
     };
@@ -35,7 +36,7 @@ public:
     };
 
     static const Gathered& Now();
-    static int RankOf(Name drawLayer); // higher ones lie in front
+    static int RankOf(Name drawLayer); // graphics with a higher rank are in front
     static uint32_t _groupChanges;     // raised by DrawGroup::Changed()
     static uint32_t _layerChanges;     // raised by Graphic::SetDrawLayer()
 

@@ -9,18 +9,19 @@ struct MeshBody {
     int _uses = 1;
     Mesh::Corners _corners;
     Mesh::Triangles _triangles;
-    Point3 _middle; // of a ball around the mesh, whose radius is _reach
+    Point3 _middle; // the middle of a ball around the mesh, whose radius is _reach
     float _reach = 0;
     Point3 _half;                                   // half the size of a box around it, with the same middle
-    uint32_t _array = 0, _buffer = 0, _indices = 0; // on the card
+    uint32_t _array = 0, _buffer = 0, _indices = 0; // on the graphics card
     uint32_t _context = 0;                          // the GL context in which they were made
-    bool _changed = true;                           // since it was last sent to the card
+    bool _changed = true;                           // has changed since it was last sent to the card
 
     void Measure();
     void FreeCard();
     static uint32_t _nowContext; // raised when the GL context changes
 };
 
-void DropForms(uint64_t lastAsked); // frees boxes, balls and the like that no solid has asked for since that frame
+/// Frees boxes, balls and other simple forms that no solid has asked for since the frame with this number.
+void DropForms(uint64_t lastAsked);
 
 }

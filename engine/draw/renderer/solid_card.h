@@ -5,14 +5,16 @@
 
 namespace engine {
 
-/// Draws solids: their shadows into a picture of their own, then what the camera sees.
+/// Draws solids. First it draws their shadows into a separate picture, then what the camera sees.
 class SolidCard {
 public:
     SolidCard();
     ~SolidCard();
-    /// Draws the opaque solids. Their depth is kept, so that flat things drawn afterwards hide behind them.
+    /// Draws the opaque solids, and keeps their depth, so that they hide flat graphics that are drawn afterwards behind
+    /// them.
     void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
-    void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end); // translucent ones, after DrawOpaque()
+    /// Draws translucent solids. Call it after DrawOpaque().
+    void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end);
     void DrawSky(const Sky& sky, const View& view);
 
 private:
@@ -25,7 +27,8 @@ private:
     uint32_t _records = 0, _shadows = 0, _frame = 0;
 };
 
-/// Cuts a run down to its records from `first` to before `end`. Returns false if none is left.
+/// Shortens a run to those of its records that lie between `first` and `end`, without `end` itself. Returns false if
+/// none is left.
 template <class Run>
 bool CutTo(Run& run, uint32_t first, uint32_t end)
 {
@@ -35,7 +38,7 @@ bool CutTo(Run& run, uint32_t first, uint32_t end)
     return run._count > 0;
 }
 
-extern const char* const SkyColours; // precedes the shaders below
+extern const char* const SkyColours; // code that the shaders below begin with
 extern const char* const SkyVertex;
 extern const char* const SkyFragment;
 extern const char* const SolidVertex;

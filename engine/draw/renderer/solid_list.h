@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// One solid for the graphics card.
+/// What the graphics card needs to draw one solid.
 struct SolidRecord {
     Point3 _x, _y, _z, _at;
     uint32_t _colour;
@@ -16,38 +16,41 @@ struct SolidRecord {
 };
 static_assert(sizeof(SolidRecord) == 80);
 
-/// All solids that one camera sees, equal forms next to each other.
+/// All solids that one camera sees. Solids with the same mesh follow each other, so that the card can draw them in one
+/// call.
 class SolidList {
 public:
-    /// Returns whether anything looks different now. `isLast`: no further frame will come soon, so pictures are decoded
-    /// at once.
+    /// Brings the list up to date, and returns true if anything looks different now. `isLast` means that no further
+    /// frame will come soon, so pictures are decoded at once.
     bool Update(const View& view, uint32_t layers, bool isLast);
-    bool IsWaiting() const { return _isWaiting; }             // for pictures
-    bool LacksAll() const { return _isWaiting && IsEmpty(); } // the pictures of the solids are still being decoded
+    bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
+    /// Returns true if no solid can be shown yet, because their pictures are still being decoded.
+    bool LacksAll() const { return _isWaiting && IsEmpty(); }
     bool IsEmpty() const { return _records.empty(); }
 
     struct Run {
         Mesh _mesh;
         uint32_t _first, _count;
         uint32_t _texture; // 0: the atlas
-        /// Runs that are _isClear (translucent) come last, from far to near.
+        /// If _isClear, the solids are translucent. Such runs come last, from far to near.
         bool _isMirrored, _bothSides, _castsShadow, _isCut, _isClear;
         bool IsLike(const Run& other) const;
     };
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<SolidRecord>& Records() const { return _records; }
 
-    /// The box around a translucent solid. The records of these solids are the last ones, in the same order.
+    /// The box around a translucent solid. The records of translucent solids are the last ones in Records(), in the
+    /// same order as here.
     struct Glass {
         Point3 _middle;
         Point3 _normals[3]; // of its sides
         float _halves[3];   // half its size along them
-        float _farthest;    // how deep it reaches, seen from the camera
+        float _farthest;    // the distance of its farthest point, seen from the camera
         bool MayCover(Point3 place, const View& view) const;
     };
     const std::vector<Glass>& Glasses() const { return _glasses; }
 
-    Point3 Middle() const { return _middle; } // of a ball around all these solids
+    Point3 Middle() const { return _middle; } // the middle of a ball around all these solids, whose radius is Reach()
     float Reach() const { return _reach; }
 
     static uint32_t _changes; // counts the changes of all solids
@@ -65,7 +68,7 @@ private:
     std::vector<Run> _runs;
     std::vector<Glass> _glasses;
     std::vector<SolidRecord> _records;
-    std::vector<ShownTexture> _held, _heldBefore; // stay loaded while they are seen
+    std::vector<ShownTexture> _held, _heldBefore; // these stay loaded while they can be seen
     Point3 _middle;
     float _reach = 0;
     bool _isWaiting = false;

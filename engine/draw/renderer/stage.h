@@ -16,24 +16,26 @@ struct SeenWorld {
     Rectangle _area; // pixels
     uint32_t _background = 0;
     bool _hasBackground = false;
-    bool _isStale = true; // looks different since it was last drawn
+    bool _isStale = true; // it looks different from when it was last drawn
     bool _lacksBackdrop = false;
 };
 
 /// Draws what all cameras see, then the canvases over it.
 class Stage {
 public:
-    /// Returns whether there is anything new to draw.
+    /// Prepares everything that Draw() will draw, and returns true if anything looks different now. `isLast` means that
+    /// no further frame will come soon, so pictures are decoded at once.
     static bool Update(Point pixels, bool isLast);
-    static bool NeedsStencil(); // for what the last update found
+    /// Returns true if anything that the last Update() has prepared needs a stencil buffer.
+    static bool NeedsStencil();
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
-    static void DrawInto(const Texture& target); // runs the cameras that draw to this picture
-    static int DrawCalls();                      // for all that the last update found
-    static PaintedLayers Layers();               // for the screen as it is now
-    static void Redraw() { _mustDraw = true; }   // even if nothing has changed
-    static bool IsWaiting();                     // for pictures that are still being decoded
-    static void DrawFromScratch(); // forgets all that it has drawn, and makes the next picture from scratch
+    static void DrawInto(const Texture& target); // lets those cameras draw whose target is this picture
+    static int DrawCalls();        // how many calls the graphics card needs for what the last Update() has prepared
+    static PaintedLayers Layers(); // how often each pixel of the present screen is painted, on average
+    static void Redraw() { _mustDraw = true; } // the next frame is drawn even if nothing has changed
+    static bool IsWaiting();                   // true while pictures are still being decoded
+    static void DrawFromScratch();             // forgets all that it has drawn, and makes the next picture from scratch
 
 private:
     static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);

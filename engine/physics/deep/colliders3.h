@@ -6,7 +6,8 @@ namespace engine {
 
 class Mesh;
 
-// Deep (3D) colliders. `at` is the middle, in the object's coordinates. All are scaled and turned with it.
+// Deep (3D) colliders. `at` is the middle of a collider, in the coordinates of its object. Colliders are scaled and
+// turned with the object.
 
 class DeepCollider : public Collider {
 public:
@@ -18,7 +19,9 @@ public:
 
 protected:
     Point3 _at;
-    float _rolling = 0; // slows down what rolls on it: for billiard cloth 0.03 of a ball's radius
+    /// How much the collider slows down things that roll on it. The value is a length: the larger a ball is compared
+    /// with it, the less the ball is slowed. For billiard cloth, use 3 % of a ball's radius.
+    float _rolling = 0;
     DESCRIBE(DeepCollider, Collider, _at, _rolling)
 };
 
@@ -60,8 +63,8 @@ private:
     DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
 };
 
-/// A surface of any form: that of the solid on the same object, unless it is given another one. If it is filled, it is
-/// the convex hull around its points. On bodies that forces move, it is always filled.
+/// A surface of any form. If it is given none, it takes the surface of the solid on the same object. A filled collider
+/// is the convex hull around the points of the surface. If forces move the body, the collider is always filled.
 class MeshCollider final : public DeepCollider {
 public:
     void SetMesh(std::vector<Point3> points, std::vector<int> corners); // three corners for each triangle

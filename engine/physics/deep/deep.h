@@ -13,18 +13,19 @@ inline Turn FromBullet(const btQuaternion& turn) { return {turn.x(), turn.y(), t
 struct Pieces3 {
     enum class Form { None, Sphere, Box, Capsule, Hull, Surface } _form = Form::None;
     Point3 _at;
-    Point3 _size; // of a box; radius and height of the others
+    Point3 _size; // Box: its size; Sphere, Capsule: radius and height
     CapsuleAxis _along = CapsuleAxis::Y;
     const std::vector<Point3>* _points = nullptr;
     const std::vector<int>* _corners = nullptr;
 };
 
-/// A form, placed where its object is. It includes the object's scale.
+/// A collider's form, placed in the world and scaled like its object.
 struct DeepPiece {
     Pieces3 _own;
     Point3 _scale; // the scale for which the form was made
     std::unique_ptr<btCollisionShape> _shape;
-    std::unique_ptr<btBoxShape> _sharp; // a box with sharp corners for overlap tests: the solver rounds them off
+    /// A box with sharp corners, for overlap tests. The one in _shape has round corners, as the solver needs them.
+    std::unique_ptr<btBoxShape> _sharp;
     std::unique_ptr<btTriangleMesh> _surface;
     btTransform _at{btQuaternion(0, 0, 0, 1)};
 
@@ -42,20 +43,22 @@ struct DeepHit {
     Point3 _normal;
 };
 
-// Exact tests. Directions have length 1. `sweep` is how far a piece has just moved: what it met on the way counts, too.
+// These functions test the exact forms. Directions have length 1. A `sweep` is how far a piece has just moved: whatever
+// it met on the way counts as an overlap.
 bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
 bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
-/// Casts a sphere with this radius; 0: a ray. It doesn't meet a piece in which it begins.
+/// Casts a sphere with this radius, or a ray if it is 0. If the cast begins inside the piece, it doesn't meet it.
 bool Cast(const DeepPiece& piece, Point3 from, Point3 direction, float radius, float length, DeepHit& hit);
 
-/// Bullet's world, with its inner step made callable.
+/// Bullet's world, with a public function for a single step: Bullet itself has none.
 class DeepWorld final : public btDiscreteDynamicsWorld {
 public:
     using btDiscreteDynamicsWorld::btDiscreteDynamicsWorld;
     void Substep(float seconds) { internalSingleStepSimulation(seconds); }
 };
 
-/// What Bullet moves as one. Its place is its centre of mass.
+/// What Bullet knows about a Part (engine/physics/space.h). In Bullet, the place of a body is its centre of mass, not
+/// the place of its object.
 struct DeepBody {
     struct Solid {
         int _slot;
@@ -66,9 +69,9 @@ struct DeepBody {
 
     btRigidBody _body;
     std::vector<Solid> _solids;
-    std::unique_ptr<btCompoundShape> _compound;    // null if it has one solid, in its middle
+    std::unique_ptr<btCompoundShape> _compound;    // null if it has only one solid, which lies in its middle
     btTransform _middle{btQuaternion(0, 0, 0, 1)}; // the centre of its mass, in the object's coordinates
-    btVector3 _velocity{0, 0, 0}, _spin{0, 0, 0};  // before the substep
+    btVector3 _velocity{0, 0, 0}, _spin{0, 0, 0};  // as they were before the substep
     btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)}; // where code moves it from and to
     bool _led = false;
     bool _inWorld = false;
@@ -110,7 +113,7 @@ private:
     void Solve(float seconds) override;
     void WriteBack(Part& part) override;
 
-    void TakeIn(Part& part); // puts it into Bullet's world
+    void TakeIn(Part& part); // puts the part into Bullet's world
     void TakeOut(Part& part);
     void Rebuild(Part& part);
     void SetMass(const Body3& own, btRigidBody& body);
@@ -124,8 +127,8 @@ private:
     btDbvtBroadphase _broadphase;
     btSequentialImpulseConstraintSolver _solver;
     DeepWorld _world;
-    std::vector<DeepPiece> _pieces; // by the leaf's number (Space::Leaf)
-    btSphereShape _nothing{0.5f};   // for bodies without any solid
+    std::vector<DeepPiece> _pieces; // _pieces[i] is the piece for Space::_leaves[i]
+    btSphereShape _nothing{0.5f};   // the form of bodies without a solid collider
 };
 
 }

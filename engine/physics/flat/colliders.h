@@ -4,13 +4,14 @@
 
 namespace engine {
 
-// Flat (2D) colliders. `at` is the middle, in the object's coordinates. All are scaled, turned and mirrored with it.
+// Flat (2D) colliders. `at` is the middle of a collider, in the coordinates of its object. Colliders are scaled, turned
+// and mirrored with the object.
 
 class FlatCollider : public Collider {
 public:
     Point At() const { return _at; }
     void SetAt(Point at);
-    float Area() const; // in the world
+    float Area() const; // in square units of the world
     bool IsFlat() const final { return true; }
 
 protected:
@@ -29,7 +30,7 @@ private:
     DESCRIBE(CircleCollider, FlatCollider, _radius)
 };
 
-/// Without a size it is as large as its object's rectangle or picture.
+/// A rectangle. Unless you give it a size, it is as large as its object's rectangle or picture.
 class BoxCollider final : public FlatCollider {
 public:
     Point Size() const;
@@ -40,7 +41,7 @@ private:
     Rectangle Natural() const;
     Point _size;
     float _angle = 0;
-    float _edge = 0; // makes the box larger by this radius, with round corners
+    float _edge = 0; // widens the box by this radius on all sides, with round corners
     DESCRIBE(BoxCollider, FlatCollider, _size, _angle, _edge)
 };
 
@@ -57,8 +58,8 @@ private:
     DESCRIBE(CapsuleCollider, FlatCollider, _size, _angle)
 };
 
-/// A line through its points, solid from both sides. Good for ground. Use boxes for things that move: thin lines don't
-/// collide with each other, nor push back what has got past them.
+/// A line through some points, which nothing can pass from either side. Use it for the ground, and not for things that
+/// move: thin lines don't collide with each other, and don't push back what has got through.
 class EdgeCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }
@@ -71,8 +72,8 @@ private:
     DESCRIBE(EdgeCollider, FlatCollider, _points, _edge)
 };
 
-/// A filled outline of any form that doesn't cross itself. Without points it follows the opaque parts of its object's
-/// picture.
+/// An area of any form, given by its outline, which must not cross itself. Without points, it has the form of the
+/// opaque parts of its object's picture.
 class PolygonCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }

@@ -6,13 +6,16 @@
 
 namespace engine {
 
-/// A convex outline, grown by a radius: one point is a circle, two are a line or a bar with round ends.
+/// A convex form: `_count` points and everything up to `_radius` around them. One point makes a circle, two make a line
+/// or a bar with round ends.
 struct FlatPiece {
     static constexpr int Most = b2_maxPolygonVertices;
     int _count = 0;
     Point _points[Most];
     float _radius = 0;
-    bool _isLine = false; // a piece of a longer line; the points before and after the piece follow its own
+    /// True for one straight piece of a longer line. _points then holds four points: the two ends of this piece, then
+    /// the line's previous point and its next one.
+    bool _isLine = false;
     int Stored() const { return _isLine ? 4 : _count; }
 };
 
@@ -26,11 +29,11 @@ struct Pieces {
     {
         _list.push_back({2, {from, to, before, after}, 0, true});
     }
-    void Hull(const Point* points, int count, float radius = 0); // convex
+    void Hull(const Point* points, int count, float radius = 0); // the points of a convex form
     void Outline(const std::vector<Point>& points, Point at);
 };
 
-/// The area of pieces, its middle, and the moment of inertia around that if each unit of area has a mass of 1.
+/// The area of some pieces, the middle of this area, and its moment of inertia, if each square unit has a mass of 1.
 struct PieceMass {
     float _area = 0;
     Point _middle;
@@ -44,17 +47,18 @@ struct FlatHit {
     Point _normal;
 };
 
-// Exact tests. Directions have length 1, or 0. `way` gets the direction from a to b.
+// These functions measure and test the exact forms. Directions have length 1, or 0. `way` gets the direction from a to
+// b.
 Rectangle BoundsOf(const FlatPiece& piece);
 float AreaOf(const FlatPiece& piece);
-float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0: they overlap
+float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0 if they overlap
 float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* way = nullptr);
 bool Holds(const FlatPiece& piece, Point place);
-/// Casts a circle with this radius; 0: a ray.
+/// Casts a circle with this radius, or a ray if it is 0.
 bool Cast(const FlatPiece& piece, Point from, Point direction, float radius, float length, FlatHit& hit);
 bool Cast(const FlatPiece& piece, const FlatPiece& moving, Point direction, float length, FlatHit& hit);
 
-Turn TurnOf(Point direction); // of length 1
+Turn TurnOf(Point direction); // `direction` must have length 1
 
 inline b2Vec2 ToSolver(Point p, float unitsPerMetre) { return {p._x / unitsPerMetre, p._y / unitsPerMetre}; }
 inline Point FromSolver(b2Vec2 p, float unitsPerMetre) { return {p.x * unitsPerMetre, p.y * unitsPerMetre}; }
@@ -82,9 +86,9 @@ public:
 
 private:
     struct Piece {
-        FlatPiece _own;    // in the object's space
+        FlatPiece _own;    // in the object's coordinates
         FlatPiece _placed; // in the world
-        FlatPiece _baked;  // as the solver has it, in its body's space
+        FlatPiece _baked;  // as the solver has it, in the coordinates of its body
         b2Fixture* _solids[3] = {};
     };
 
@@ -120,11 +124,11 @@ private:
 
     b2World _world;
     std::vector<Piece> _pieces; // by the leaf's number (Space::Leaf)
-    float _scale = 1;           // units in a metre: the solver works best with things of about a metre
+    float _scale = 1; // how many units are a metre for the solver, which works best with things of about a metre
     float _substep = 0.02f;
     std::vector<FlatPiece> _shapes;
     std::vector<Joint*> _joints;
-    b2Body* _ground = nullptr; // joints that name no other body are tied to it
+    b2Body* _ground = nullptr; // joints that name no other body are tied to this one
 };
 
 }

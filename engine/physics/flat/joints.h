@@ -9,8 +9,8 @@ namespace engine {
 
 class FlatSpace;
 
-/// Joins the flat (2D) body on the same object to another body, `to`. If there is none, the body is joined to its place
-/// in the world. Both are tied where they are in the first physics step.
+/// Joins the flat (2D) body on the same object to another body, `to`. If `to` isn't set, the body is joined to its
+/// place in the world. The two are joined as they lie in the first physics step.
 class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
@@ -25,20 +25,22 @@ protected:
         Point _at, _toAt; // in the world
         float _units;     // how many units are a metre for the solver
     };
-    void Retie(); // after a change of settings
+    void Retie(); // call this after a change of settings
     void OnEnable() override;
     void OnDisable() override;
     virtual b2Joint* Tie(const Ends& ends) = 0;
 
     Ref<Body> _to;
-    Point _at;                   // in its own object's coordinates
-    Point _toAt;                 // the other end of springs and ropes, in the other object's coordinates or the world's
-    bool _bodiesCollide = false; // the two joined bodies collide with each other
+    Point _at; // in its own object's coordinates
+    /// The other end of springs and ropes. It is in the coordinates of the other body's object, or of the world if
+    /// there is none.
+    Point _toAt;
+    bool _bodiesCollide = false; // true: the two joined bodies also collide with each other
     b2Joint* _tied = nullptr;
     DESCRIBE(Joint, Component, _to, _at, _toAt, _bodiesCollide)
 };
 
-/// A spring between two points. It swings until it has its length.
+/// A spring between two points. It pulls or pushes them until they are `length` apart.
 class SpringJoint final : public Joint {
     b2Joint* Tie(const Ends& ends) override;
     float _length = 0;     // 0: the distance of the two ends when they are tied
@@ -47,12 +49,12 @@ class SpringJoint final : public Joint {
     DESCRIBE(SpringJoint, Joint, _length, _frequency, _damping)
 };
 
-/// Lets the two ends get no farther apart than its length. To make a rope that can be seen, join a row of bars by
-/// hinges, and put a RopeJoint between the first bar and the last: without it, heavy loads tear the rope.
+/// A rope: its two ends can't get farther apart than its length. To make a rope that can be seen, join a row of bars by
+/// hinges, and put a RopeJoint between the first bar and the last. Without it, heavy loads tear the rope.
 class RopeJoint final : public Joint {
 public:
     float Length() const;         // the greatest distance that it allows
-    void SetLength(float length); // may be called in every step: a winch
+    void SetLength(float length); // may be called in every step, as for a winch
 
 private:
     b2Joint* Tie(const Ends& ends) override;
@@ -60,7 +62,7 @@ private:
     DESCRIBE(RopeJoint, Joint, _length)
 };
 
-/// Pulls a point of the body softly to a place in the world, such as that of a finger.
+/// Gently pulls a point of the body to a place in the world, such as that of a finger.
 class PullJoint final : public Joint {
 public:
     void SetTarget(Point place);
@@ -69,7 +71,7 @@ private:
     b2Joint* Tie(const Ends& ends) override;
     Point _target;
     bool _hasTarget = false; // without a target, the point is held where it is
-    float _force = 1000;     // at most
+    float _force = 1000;     // the strongest force with which it pulls
     float _frequency = 5;
     float _damping = 0.7f;
     DESCRIBE(PullJoint, Joint, _force, _frequency, _damping)
@@ -77,40 +79,40 @@ private:
 
 struct Motor {
     float _speed = 0;  // degrees a second, counter-clockwise
-    float _torque = 0; // at most; 0: off
+    float _torque = 0; // the strongest torque; 0: the motor is off
     DESCRIBE_RECORD(Motor, _speed, _torque)
 };
 
-/// Lets the body only turn around one point, with limits or a motor if wanted.
+/// A hinge: the body can only turn around one point. It can have limits and a motor.
 class HingeJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }
     void SetMotor(const Motor& motor);
-    float Angle() const; // degrees that it has turned since it was tied
+    float Angle() const; // how many degrees the body has turned since it was joined
 
 private:
     b2Joint* Tie(const Ends& ends) override;
     Motor _motor;
     bool _limited = false;
-    float _from = 0, _until = 0; // degrees
+    float _from = 0, _until = 0; // the limits, in degrees
     DESCRIBE(HingeJoint, Joint, _motor, _limited, _from, _until)
 };
 
-/// Joins a wheel to a car: it belongs on the wheel, and `to` is the car. The wheel springs along an axis of the car and
-/// is turned by a motor.
+/// Joins a wheel to a car. Put it on the wheel, and set `to` to the car. The wheel has a spring along an axis of the
+/// car, and a motor can turn it.
 class WheelJoint final : public Joint {
 public:
     const Motor& GetMotor() const { return _motor; }
     void SetMotor(const Motor& motor);
-    float Speed() const; // of the turning wheel, degrees a second
+    float Speed() const; // of the turning wheel, in degrees a second
 
 private:
     b2Joint* Tie(const Ends& ends) override;
     Motor _motor;
-    float _axis = 90; // degrees, in the car's coordinates
+    float _axis = 90; // direction of the spring in degrees, in the car's coordinates
     float _frequency = 4;
     float _damping = 0.7f;
-    float _travel = 0.25f; // how far the wheel springs, to each side
+    float _travel = 0.25f; // how far the spring lets the wheel move in each direction
     DESCRIBE(WheelJoint, Joint, _motor, _axis, _frequency, _damping, _travel)
 };
 

@@ -6,8 +6,8 @@ namespace engine {
 
 class Texture;
 
-/// A line around each separate opaque part of a picture, holes filled, counter-clockwise. Places are parts of the
-/// picture from its lower left corner. Parts of a few pixels are left out.
+/// Returns an outline for each separate opaque part of a picture, counter-clockwise. Holes count as filled. Places are
+/// fractions of the picture from its lower left corner. Parts of only a few pixels are left out.
 std::vector<std::vector<Point>> OutlinesOf(const Texture& picture);
 
 }

@@ -8,8 +8,8 @@ namespace engine {
 
 using Json = simdjson::dom::element;
 
-/// Reads one data file. What its references and calls point to is looked up at the end, when all objects of the file
-/// exist.
+/// Reads one data file. The targets of its references and calls are only looked up at the end, when all objects of the
+/// file exist.
 class DataReader {
 public:
     DataReader(std::string_view file, bool isFromBundle);
@@ -25,11 +25,11 @@ private:
     /// A reference or call that is looked up at the end.
     struct Later {
         Where _where;
-        std::string_view _text; // points into the parser's memory, which lives while the file is read
+        std::string_view _text; // points into the parser's memory, which exists while the file is read
         void* _target;
         const Kind* _kind;
-        const void* _member; // the member whose value _target is part of
-        bool _all;           // "Row/*": every child that fits
+        const void* _member; // the member that contains _target
+        bool _all;           // for a path like "Row/*", which means every child object that fits
     };
 
     // objects
@@ -41,7 +41,8 @@ private:
     void ReadChanges(const Json& json, Object& o);
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
-    Object* Used(std::string_view name) const; // the packed object of that name; null if it can't be used here
+    /// Returns the packed object that a "use" names, or null if this file can't use it.
+    Object* Used(std::string_view name) const;
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;
 
@@ -66,8 +67,10 @@ private:
     void Error(const Where& where, const std::string& what);
 
     std::string _file, _folder;
-    bool _isFromBundle;              // bundles come from outside, and may not use every component
-    std::vector<std::string> _areas; // the file's folders: types in namespaces of these names need no prefix
+    bool _isFromBundle; // bundles come from outside, and may not use every component
+    /// The names of the folders that the file is in. In the folder happy_stack, a file can write "GameManager" for the
+    /// type "happy_stack.GameManager".
+    std::vector<std::string> _areas;
     std::vector<Later> _later;
     std::unordered_set<const void*> _waiting; // members that have entries in _later
     const void* _member = nullptr;            // the member that is being read
@@ -77,8 +80,10 @@ void AddDataError(std::string line);
 /// Call this before an object is made. Returns false if the present bundle (downloaded content) has used up the memory
 /// that a bundle may take. Each "use" in a data file is a copy, so a few small files could ask for gigabytes.
 bool MakeRoomFor(const Object* copyOf); // null: a new, empty object
-void NoteAppsOwn();               // call when the file that is being read has a component that bundles may not use
+/// Call this when a data file has a component that bundles may not use. They then can't use the file either.
+void NoteAppsOwn();
 Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called
-std::string FindFile(std::string_view name, std::string_view endings); // full name, or an empty text
+/// Returns the file's name with its ending, or an empty text if there is no such file.
+std::string FindFile(std::string_view name, std::string_view endings);
 
 }

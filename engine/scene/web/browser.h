@@ -6,14 +6,15 @@
 
 namespace engine {
 
-/// A JavaScript value. Text is passed as std::string. C++ calls the engine's scripts, not the other way round; only
-/// frames.js calls the app.
+/// A JavaScript value. Text is passed as std::string. C++ code calls the engine's scripts. They never call C++, except
+/// for frames.js, which runs the app's frames.
 using Js = emscripten::val;
 
-/// What an engine's script (a .js file beside the source files) has put into `Module` under this name.
+/// Returns what one of the engine's scripts (a .js file beside the source files) has put into `Module` under this name.
 inline Js Script(const char* name) { return Js::module_property(name); }
 
-/// Passes the values without a copy, so the script must not use them after the call.
+/// Lets a script read these values as a typed array. They aren't copied, so the script must not use them after the
+/// call.
 template <class T>
 Js ViewOf(const T* values, size_t count)
 {

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-/// Does the jobs of Workers: in threads on a desktop, in the frames themselves on a web page.
+/// Runs the jobs of Workers (workers.h). On a desktop it uses threads. On a web page it runs them on the main thread,
+/// some in each frame.
 namespace Crew {
 
 struct Work {
@@ -14,7 +15,7 @@ struct Work {
 
 void Give(Work work);
 void PutDone(Work work);
-std::vector<Work> TakeDone(); // once a frame
+std::vector<Work> TakeDone(); // returns the jobs that have ended; called once a frame
 bool IsBusy();
 void Finish(); // waits for all jobs
 

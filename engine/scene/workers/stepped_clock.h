@@ -9,7 +9,8 @@ class SteppedClock {
 public:
     static void Step();
     static void Wait(double seconds);
-    static double FrameTime();           // 1/60 s, unless a game asks for fewer frames or the device manages no more
+    /// 1/60 s, or more if a game asks for fewer frames a second or the simulated device is too slow for 60.
+    static double FrameTime();
     static inline int FramesAtMost = 60; // how many frames a second the simulated device manages
     /// How many times a step checks whether all requests and workers have ended, before it goes on without them. All
     /// these checks take 20 s, and longer on a busy machine.

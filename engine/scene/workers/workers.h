@@ -6,8 +6,9 @@ namespace engine {
 /// Helper threads for work that would hold up the frames. Their jobs must not touch objects or components.
 class Workers {
 public:
-    /// Runs `job` on a helper thread, then hands its result to `then` on the main thread, if the owner still exists.
-    /// Without an owner, `then` is always called. This happens in the frame's phase Due (see frame.h).
+    /// Runs `job` on a helper thread, then passes its result to `then` on the main thread. If the owner has been
+    /// destroyed by then, the result is dropped. Without an owner, `then` is always called. The main thread does this
+    /// in phase Due of a frame (frame.h).
     template <class Job, class Then>
     static void Run(Job job, const Component* owner, Then then)
     {
@@ -25,9 +26,9 @@ public:
                   Ending<Shared, Then>(shared, static_cast<Then&&>(then)));
         }
     }
-    /// Can be called from any thread. The action runs on the main thread, in phase Due.
+    /// Runs the action on the main thread, in phase Due of a frame. You can call this from any thread.
     static void Post(Action action);
-    static bool AreBusy(); // some jobs haven't ended
+    static bool AreBusy(); // true until all jobs have ended
     static void Finish();  // at the app's end: waits for all jobs and drops their results
 
 private:
@@ -47,8 +48,9 @@ private:
     };
 };
 
-/// Something that goes on outside of the frame, such as a request: `static Outside requests{&RequestsAreUnderWay};`.
-/// The stepped clock of tests stands still until it has ended, so that tests don't depend on how quick the machine is.
+/// Work that goes on between frames, such as a request to a server. Register a function that tells whether it is under
+/// way: `static Outside requests{&RequestsAreUnderWay};`. In tests the clock stands still until the work has ended, so
+/// that the result doesn't depend on how quick the machine is.
 class Outside {
 public:
     explicit Outside(bool (*isUnderWay)());

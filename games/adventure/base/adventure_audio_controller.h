@@ -3,7 +3,7 @@
 
 namespace adventure {
 
-/// The sounds that every game has, and those that several parts of the adventure share.
+/// Plays the sounds that every game has, and those that several parts of the adventure share.
 class AdventureAudioController final : public AudioController {
 public:
     static inline Ref<AdventureAudioController> _myinstance;

@@ -6,14 +6,15 @@
 
 namespace adventure {
 
-/// Events that the game manager sends to all shown components with this interface.
+/// Broadcast() calls one of these functions on every component that has this interface and is shown. Most of the calls
+/// come from the GameManager.
 struct IListener {
     virtual void IPlay() {}
     virtual void ISuccess() {}
     virtual void IPause() {}
     virtual void IUnPause() {}
     virtual void IGameOver() {}
-    virtual void IOnRespawn() {} // just before the hero is put back to the last checkpoint
+    virtual void IOnRespawn() {} // sent just before the hero is put back to the last checkpoint
     virtual void IOnStopMovingOn() {}
     virtual void IOnStopMovingOff() {}
 };
@@ -23,7 +24,8 @@ struct ICanTakeDamage {
     virtual void TakeDamage(int damage, Point force, Object* instigator, Point3 hitPoint) = 0;
 };
 
-/// Called in every frame in which something stands on the object.
+/// For objects that react when something stands on them. StandOnEvent is called in every frame in which something
+/// stands there.
 struct IStandOnEvent {
     virtual void StandOnEvent(Object& instigator) = 0;
 };
@@ -31,8 +33,8 @@ struct IStandOnEvent {
 /// Something that the hero's head can hit from below.
 struct IBox {
     virtual void BoxHit() = 0;
-    virtual bool IsBlock() const { return false; }   // true: the hero doesn't slide down its side
-    virtual bool IsRevealed() const { return true; } // only asked of objects tagged "HiddenBox"
+    virtual bool IsBlock() const { return false; }   // true: a solid box; the hero can't cling to its side
+    virtual bool IsRevealed() const { return true; } // false: a hidden box that nobody has hit yet
 };
 
 /// Something that the hero takes by touching it.
@@ -40,17 +42,17 @@ struct ICollectable {
     virtual void Collect() = 0;
 };
 
-/// Marks what takes a heart from the hero when he touches it.
+/// Marks objects that cost the hero a heart when he touches them.
 struct IHurting {
     virtual ~IHurting() = default;
 };
 
-/// Marks loose things, like planks and balls: while the hero touches one, he doesn't slide down walls.
+/// Marks loose things, like planks and balls. The hero can't cling to them, as he can to walls.
 struct ILooseGround {
     virtual ~ILooseGround() = default;
 };
 
-/// Marks ground that falls under anyone who waits on it.
+/// Marks ground that falls down when someone stands on it for a while.
 struct IFleeting {
     virtual ~IFleeting() = default;
 };
@@ -60,14 +62,14 @@ struct IRangeAttack {
     virtual bool Fire(bool power) = 0;
 };
 
-/// An obstacle on the way to the flag. Overcome() says how far the hero has got with it: a boss, for example, returns
-/// how many hits it has taken. The way finder, a program that looks for a way through each level, measures its progress
-/// by this.
+/// An obstacle on the way to the flag, where the level ends. Overcome() returns how far the hero has got with it: for a
+/// boss, for example, how many hits it has taken. The way finder, a program that looks for a way through each level,
+/// uses these numbers to see whether it is making progress.
 struct IObstacle {
     virtual int Overcome() const = 0;
 };
 
-/// Base of trigger areas that act when the hero enters during play.
+/// Base of areas in a layout that do something when the hero enters them during play.
 class TriggerEvent : public Component {
 public:
     virtual void OnContactPlayer() {}
@@ -75,21 +77,21 @@ public:
     DESCRIBE(TriggerEvent, Component)
 };
 
-/// Returns false if the target can't be hurt.
+/// Damages the target. Returns false if nothing can hurt it.
 bool Hurt(Object& target, int damage, Object* instigator, Point force = {}, Point3 hitPoint = {});
-int WholeDamage(float damage); // limited to what an int can hold
+int WholeDamage(float damage); // rounds to a whole number that fits into an int
 
-void PlaySound(const Clip& clip); // an empty clip is ignored
+void PlaySound(const Clip& clip); // does nothing if the clip is empty
 /// Copies an object to a place in the world. The copy belongs to the layout (the level). Returns null if there is no
 /// original.
 Object* Spawn(const Ref<Object>& original, Point3 place);
 void ShakeScreen(float duration = 1, float speed = 15, float size = 2);
 
-// These do nothing if the object has no Animator.
+// These start an animation, or switch one on and off. They do nothing if the object has no Animator.
 void Animate(const Component& animated, Name trigger);
 void Animate(const Component& animated, Name flag, bool value);
 
-Point PlaceOf(const Component& component); // in the world
+Point PlaceOf(const Component& component); // the component's position in the world
 void MoveBy(const Component& component, Point step);
 LayerMask Layer(Name name);
 bool IsOnLayer(const Object& object, Name layer);

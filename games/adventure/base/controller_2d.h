@@ -4,7 +4,7 @@
 
 namespace adventure {
 
-/// A box that looks for obstacles with rays. They begin inside the box, skinWidth away from its edge.
+/// A box that looks for obstacles with rays. The rays begin inside the box, skinWidth away from its edge.
 class RaycastController : public Component {
 public:
     static constexpr float skinWidth = 0.015f;
@@ -18,7 +18,7 @@ public:
     LayerMask collisionMasHorizontal;
     bool useSeparateHorizontal = false;
     bool horizontalCollide = true;
-    Ref<BoxCollider> boxcollider; // if none, the object's own
+    Ref<BoxCollider> boxcollider; // if empty, the BoxCollider of the same object is used
     Origins raycastOrigins;
 
 protected:
@@ -30,9 +30,9 @@ protected:
              horizontalCollide, boxcollider, _horizontalRayCount, _verticalRayCount)
 };
 
-/// Moves its box as far as walls, floors and slopes allow, and tells what it touched. An object called "Through" only
-/// stops a box that lands on it; until a "HiddenBox" is revealed, it only stops a box that hits it from below. Triggers
-/// never stop the box.
+/// Moves its box as far as walls, floors and slopes allow, and notes what it touched. Triggers never stop the box. An
+/// object called "Through" stops it only from above, when the box lands on it. An object tagged "HiddenBox" stops it
+/// only from below, until the hidden box has been revealed.
 class Controller2D final : public RaycastController {
 public:
     struct Hit {

@@ -3,8 +3,8 @@
 
 namespace adventure {
 
-/// Fade pictures, texts, groups and whole figures smoothly. Start these routines, or await them. They end if their
-/// target is gone.
+/// These routines fade pictures, texts, groups and whole figures smoothly. You can start them or await them. They end
+/// early if their target is destroyed.
 namespace FadeCurves {
 Routine Fade(Ref<Object> target, float duration, float opacity);
 Routine Fade(Ref<Object> target, float duration, Colour colour); // sets the colour at once, and fades only the opacity

@@ -6,9 +6,11 @@
 namespace adventure {
 
 namespace AdventureConstant {
-inline ThisSitting<int> CURRENT_LEVEL; // the layout (level), from 1; one more than the last when all are finished
+/// The layout (level) that the child plays now or next, counted from 1. If all layouts are finished, it is their
+/// number plus 1.
+inline ThisSitting<int> CURRENT_LEVEL;
 inline ThisSitting<int> coins;
-inline ThisSitting<int> safeCoins; // the coins that the child has again after a restart
+inline ThisSitting<int> safeCoins; // how many coins the child had when the layout began, and has again after a restart
 }
 
 /// Values that outlive a layout (a level). Those in Run last until the child leaves the game. The Stored ones are kept
@@ -23,7 +25,7 @@ struct InMemory {
 };
 inline ThisSitting<InMemory> Run;
 
-/// A stored number.
+/// A number that is saved for each child. As long as nothing has been saved, it is `_otherwise`.
 struct Stored {
     std::string_view _key;
     int _otherwise = 0;
@@ -38,10 +40,11 @@ inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGo
 int Bullets(); // the darts that the hero has left, never more than the limit; children see them as chestnuts
 void SetBullets(int count);
 inline int getDartLimited() { return Run->normalBulletLimited; }
-// The lives that are left.
+// How many lives the hero has left.
 inline int SaveLives() { return Run->savelives; }
 inline void SetSaveLives(int count) { Run->savelives = std::max(count, 0); }
-// Whether the hero has taken this scroll in this layout, now or in an earlier game.
+// These remember whether the hero has ever taken a scroll, now or in an earlier game. If you give no level, they mean
+// the current layout.
 void SetScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int level, int scrollID);
@@ -53,7 +56,7 @@ DESCRIBE_ENUM(LEVELTYPE, Normal, BossFight)
 enum class CONTROLLER { PLATFORM, RUNNER };
 DESCRIBE_ENUM(CONTROLLER, PLATFORM, RUNNER)
 
-/// The kind and the rules of a layout. Part of the outermost object of each layout.
+/// The kind and the rules of a layout. Put it on the outermost object of each layout.
 class LevelMapType final : public Component {
 public:
     static inline Ref<LevelMapType> Instance;
@@ -62,7 +65,7 @@ public:
     CONTROLLER controllerType{};
     bool playerNoLimitLife = false;
     bool playerUnlimitedBullet = false;
-    bool forceLoadScene = false; // the layout ends on a black screen, without a popup
+    bool forceLoadScene = false; // true: the layout ends on a black screen, without a popup
 
 private:
     void OnCreate() override { Instance = this; }
@@ -71,13 +74,13 @@ private:
              forceLoadScene)
 };
 
-/// A key by its name, such as "A" or "Space".
+/// A key of the keyboard. Data files give its name, such as "A" or "Space".
 struct KeyCode {
     Key _key = Key::None;
     bool FromText(std::string_view text);
 };
 
-/// The keys that work in addition to the arrows.
+/// The keys that control the hero, in addition to the arrow keys.
 class DefaultValueKeyboard : public Component {
 public:
     static const DefaultValueKeyboard& Keys();
@@ -105,7 +108,7 @@ private:
              livePrice, bulletPrice, defaultBulletMax)
 };
 
-/// Knows which hero the child has picked. Heroes count from 1, in the order of the list.
+/// Knows which hero the child has picked. Heroes are numbered from 1, in the order of the list `Characters`.
 class CharacterHolder final : public Component {
 public:
     static inline Ref<CharacterHolder> Instance;

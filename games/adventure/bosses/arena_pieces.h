@@ -3,7 +3,8 @@
 
 namespace adventure {
 
-/// A stone that a boss throws. It flies to where the hero was, or chases him. A dart knocks it out of the air.
+/// A stone that a boss throws. It flies to the place where the hero was when it was thrown, or it follows him. A dart
+/// destroys it.
 class ChasingStone final : public Component, public ICanTakeDamage {
 public:
     void Init(float YOffset = 0.5f, float XOffset = 0, bool isUseRadar = false);

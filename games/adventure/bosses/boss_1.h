@@ -18,7 +18,7 @@ public:
     void Play() override;
     void TakeDamage(int damage, Point, Object*, Point3) override;
 
-    // Each of these begins an attack, and sets the flag for that attack (see below) before it returns.
+    // Each of these begins an attack, and sets a flag for it, such as isSuperAttacking, before it returns.
     void DisappearShowAction() { Attack(DisappearShowCo()); }
     void ThrowStoneCoAction();
     void SpeedAttackCoAction() { Attack(SpeedAttackCo()); }
@@ -40,7 +40,7 @@ private:
     void OnLateFrame() override;
     void IGameOver() override { BreakOff(); }
 
-    // boss_1.cpp: walking, hitting and dying
+    // Walking, hitting and dying; defined in boss_1.cpp.
     bool Chases();
     bool WantsToPunch() const;
     void MeleeAttack();
@@ -49,7 +49,7 @@ private:
     Routine BossDieBehavior();
     Routine Explode(int count);
 
-    // boss_1_attacks.cpp
+    // The attacks; defined in boss_1_attacks.cpp.
     void Attack(Routine attack);
     void BreakOff();
     Routine DisappearShowCo();
@@ -64,7 +64,7 @@ private:
     Routine BoomerangAttackCo();
     void CatchBoomerang();
 
-    // Called by its animation clips.
+    // The dragon's animation clips call these functions.
     void AnimMeleeAttack();
     void AnimThrowAttack();
     void AnimSpreadAttack();
@@ -103,7 +103,7 @@ private:
     Ref<Object> Stone;
     Clip _throwSound;
 
-    float _speedAttackTime = 3, Speed = 5; // Speed is a factor: how much faster it walks then
+    float _speedAttackTime = 3, Speed = 5; // Speed: how many times faster the dragon walks in this attack
     bool _speedAttackUseGhostFX = true;
     Clip _speedAttackSound;
 
@@ -134,7 +134,7 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    float BA_distance = 8, BA_bulletSpeed = 3; // speed in degrees a second; the way there and back is 180 degrees
+    float BA_distance = 8, BA_bulletSpeed = 3; // the boomerang comes back after 180 / BA_bulletSpeed seconds
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;
 

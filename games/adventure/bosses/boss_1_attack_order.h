@@ -19,18 +19,19 @@ enum class Attacks {
 DESCRIBE_ENUM(Attacks, None, Disappear, ThrowStone, SpeedAttack, SuperAttack, FallingObjAttack, FlyingAttack,
               FlyingThrow, FlyingSpreadBullet, TornadoAttack, Boomerang)
 
-/// A pause, and then one of these attacks at random.
+/// A pause of delayMin to delayMax seconds, and then one attack from the list, chosen at random.
 struct AttackOrder {
     float delayMin = 1, delayMax = 2;
     std::vector<Attacks> attackRandomList;
     DESCRIBE_RECORD(AttackOrder, delayMin, delayMax, attackRandomList)
 };
 
-/// Goes through its attack orders again and again: starts an attack of the dragon, and waits until it ends.
+/// Makes the dragon attack. It goes through its list of attack orders again and again. For each one it starts an
+/// attack, and waits until that attack has ended.
 class Boss1AttackOrder final : public Component {
 public:
-    void Play();                    // a second call starts again with the current order's pause
-    Routine Launch(Attacks attack); // ends with the attack
+    void Play();                    // starts the attacks; if called again, begins the current order anew
+    Routine Launch(Attacks attack); // starts the attack; the routine ends when the attack does
 
     std::vector<AttackOrder> attackOrders;
     size_t current = 0;

@@ -5,7 +5,8 @@
 
 namespace adventure {
 
-/// Base of the three bosses: health and its bar, the flash after a hit, and which way they look.
+/// Base of the three bosses. It manages their health and the health bar, makes them flash after a hit, and turns them
+/// left and right.
 class BossManager : public Component, public ICanTakeDamage, public IObstacle {
 public:
     virtual void Play() = 0; // begins the fight
@@ -20,10 +21,10 @@ public:
 protected:
     void OnCreate() override { currentHealth = health; }
     void MakeHealthBar();
-    bool CanBeHurt() const;      // false once the boss or the hero is dead; a dart may still arrive then
-    void LoseHealth(int damage); // when none is left, all its actions end and nothing can touch it any more
-    void Face(float side);       // negative: left, positive: right, 0: no change
-    bool FlyTowards(Point goal, float speed); // moves for one frame; true once the boss is there
+    bool CanBeHurt() const;                   // false once the boss or the hero is dead
+    void LoseHealth(int damage);              // when none is left, the boss stops, and nothing can touch it any more
+    void Face(float side);                    // negative: left, positive: right, 0: no change
+    bool FlyTowards(Point goal, float speed); // moves the boss for one frame; returns true once it has reached the goal
     virtual void DisableBoss() { Spawn(_deadFX, PlaceOf(*this)); }
     void DropAndGo();
 
@@ -33,7 +34,7 @@ private:
     Routine BlinkEffecrCo();
     void SetLooks(Material* material) const;
 
-    NeededOrOwn<Object> _characterImage; // everything that turns with the boss; drawn looking right
+    NeededOrOwn<Object> _characterImage; // the boss's pictures, drawn looking right; mirrored when it looks left
     Ref<Object> _healthbarObj, _deadFX;
     Ref<HealthBarEnemyNew> _healthBar;
     Point _healthBarOffset{0, 1.5f};
@@ -44,7 +45,7 @@ private:
              _healthBarOffset, _whiteMaterial, _blinking, Play)
 };
 
-/// Where the child objects of an object are in the world.
+/// Returns the positions in the world of the group's child objects.
 std::vector<Point> PlacesIn(const Ref<Object>& group);
 
 }

@@ -4,11 +4,12 @@
 
 namespace adventure {
 
-/// While allowGhost is set, leaves fading copies of a picture behind its moving object.
+/// Leaves ghosts behind a moving object: copies of its picture that fade away. It only does so while allowGhost is
+/// true.
 class GhostSprites final : public Component {
 public:
     void ClearTrail() { TrailSize = 2; }
-    void KillSwitchEngage(); // stops this for good
+    void KillSwitchEngage(); // removes all ghosts; no new ones appear after that
     void AddToMaterialList(Ref<Material> material) { _ghostMaterial.push_back(material); }
     void DeleteMaterials() { _ghostMaterial.clear(); }
     const std::vector<Ref<Sprite>>& Ghosts() const { return _ghostList; } // the oldest first
@@ -17,7 +18,7 @@ public:
     int TrailSize = 20;
     int Spacing = 0; // frames skipped between two ghosts
     int GhostSpriteSortingOrder = 0;
-    bool RenderOnMotion = false; // true: a body at rest leaves no ghosts
+    bool RenderOnMotion = false; // true: no ghosts appear while the object's body is at rest
 
 private:
     void OnStart() override;
@@ -27,9 +28,11 @@ private:
     void AddGhost();
     void Fade() const;
 
-    Ref<Sprite> _spriteRenderer; // if none, the object's own
+    Ref<Sprite> _spriteRenderer; // the picture to copy; if empty, the object's own picture is used
     Colour _color;
-    std::vector<Ref<Material>> _ghostMaterial; // each for an equal part of the trail; data files begin with the newest
+    /// The looks of the ghosts. The trail is divided into as many equal parts as there are materials. A data file
+    /// begins with the part nearest to the object. OnStart reverses this order.
+    std::vector<Ref<Material>> _ghostMaterial;
     bool _colorAlphaOverride = false, _killSwitch = false;
     float _alphaFluctuationOverride = 0;
     int _alphaFluctuationDivisor = 0, _spacingCounter = 0, _spriteSorting = 0;

@@ -37,7 +37,8 @@ public:
     void TakeDamage(int damage, Point force, Object* instigator, Point3) override;
     virtual void TakeDamage(float damage, Point force, Object* instigator, Point hitPosition, BulletFeature bulletType);
 
-    // An enemy has one effect at a time: a new one ends the old one, and the same effect again changes nothing.
+    // An enemy has only one effect at a time. A new effect ends the old one. If the effect is the same as before,
+    // nothing changes.
     void Freeze(Object* instigator) override;
     void Burning(float damage, Object* instigator) override; // damage per frame
     void Shoking(float damage, Object* instigator) override;

@@ -1,12 +1,12 @@
 #pragma once
-// The five attacks of SmartEnemyGrounded. The enemy decides when to attack; its animation clip calls the function that
-// strikes or shoots at the right moment.
+// The five attacks of enemies that walk on the ground (SmartEnemyGrounded). The enemy decides when to attack, and plays
+// an animation clip. At the right moment, this clip calls the function that strikes or shoots.
 #include "engine/scene/needed_or_own.h"
 #include "games/adventure/base/contract.h"
 
 namespace adventure {
 
-/// Knows whether an attack may come again.
+/// The pause after an attack. The enemy can't attack again until it is over.
 class Cooldown {
 public:
     bool IsOver() const { return Time::Now() > _until; }
@@ -18,7 +18,7 @@ private:
 
 class EnemyRangeAttack final : public Component {
 public:
-    bool AllowAction(); // returns whether the enemy may shoot now; if so, the pause before its next shot begins
+    bool AllowAction(); // returns true if the enemy may shoot now, and begins the pause before its next shot
     void Shoot(bool isFacingRight);
 
 private:
@@ -41,7 +41,7 @@ public:
     void Action() { _pause.Begin(_meleeRate); }
     void Check4Hit();
 
-    Ref<Object> MeleeObj; // what it strikes with
+    Ref<Object> MeleeObj; // the weapon; only shown if the enemy uses this attack
 
 private:
     LayerMask _targetPlayer;
@@ -103,7 +103,8 @@ private:
              _distanceMax, _numberMinionMax)
 };
 
-/// Once armed, it waits until the hero is near. Then it blinks, and blows up.
+/// A bomb that the enemy carries. After Attack() is called, it waits until the hero is near. Then the enemy blinks, and
+/// blows up.
 class EnemyBomberAttack final : public Component {
 public:
     void Attack();

@@ -25,16 +25,16 @@ protected:
     void FaceHero();
     bool IsAtWall() const;
     bool IsAtLedge() const;
-    void Accelerate(float goalSpeed); // also applies gravity
+    void Accelerate(float goalSpeed); // changes the walking speed smoothly to goalSpeed, and applies gravity
     void Move();
-    void Fall(); // without walking
+    void Fall(); // applies gravity and moves, but doesn't walk
 
-    bool LoseHealth(int damage);                                           // true if none is left
-    bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // true if this hit has beaten it
+    bool LoseHealth(int damage);                                           // returns true if no health is left
+    bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // returns true if the enemy is beaten now
     static bool IsBlock(const Object* instigator);
     void BeBeaten(); // makes the enemy dizzy and harmless
     void Leave(DIEBEHAVIOR how, float delay = 1);
-    void DropOut(Point leap, float pull = 35); // leaps, and then falls through the ground
+    void DropOut(Point leap, float pull = 35); // the enemy leaps up, and then falls through the ground
 
     int _health = 1;
     float _gravity = 35;

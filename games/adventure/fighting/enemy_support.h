@@ -4,10 +4,11 @@
 
 namespace adventure {
 
-/// The health bar, which floats above an enemy for a moment after each hit. It is never mirrored when the enemy turns.
+/// The health bar that appears above an enemy for a moment after each hit. It isn't mirrored when the enemy turns
+/// round.
 class HealthBarEnemyNew final : public Component {
 public:
-    /// Returns null if there is no original to copy.
+    /// Copies the original, and puts the copy above the enemy. Returns null if there is no original.
     static HealthBarEnemyNew* MakeFor(const Component& enemy, const Ref<Object>& original, Point offset);
     void Init(Object& target, Point offset);
     void UpdateValue(float fraction); // at 0 the bar disappears
@@ -17,7 +18,7 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
 
-    Ref<Object> _healthBar; // its width shows the health
+    Ref<Object> _healthBar; // this object's width shows how much health is left
     float _showTime = 1, _hideSpeed = 0.5f;
     Point _offset;
 
@@ -27,10 +28,10 @@ private:
 enum class CheckTargetType { LookAHead, Circle, Box };
 DESCRIBE_ENUM(CheckTargetType, LookAHead, Circle, Box)
 
-/// Lets an enemy see: finds targets on a fan of lines ahead of it, in a circle or in a box.
+/// Lets an enemy see. It finds targets in a circle, in a box, or on several lines that spread out ahead of the enemy.
 class CheckTargetHelper final : public Component {
 public:
-    Object* CheckTarget(int dir = 1) const; // 1: to the right
+    Object* CheckTarget(int dir = 1) const; // returns null if it finds none; dir: 1 looks right, -1 left
     bool CheckTargetManual(int dir) const { return LookAhead(dir); }
 
 private:
@@ -39,7 +40,7 @@ private:
 
     CheckTargetType _checkTargetType{};
     LayerMask _targetLayer;
-    Ref<Object> _checkPoint; // if none, its own place
+    Ref<Object> _checkPoint; // where the enemy looks from; if empty, its own position
     float _detectDistance = 5, _width = 5, _radius = 3;
     int _numberLineCheck = 5;
     Point _circleOffset, _size{5, 2}, _boxOffset;
@@ -48,7 +49,7 @@ private:
              _radius, _numberLineCheck, _circleOffset, _size, _boxOffset)
 };
 
-/// Makes an object tremble, less with every frame, and leaves it as it was.
+/// Shakes an object, less with every frame, and then puts it back as it was.
 class ShakingHelper final : public Component {
 public:
     void DoShake(bool isLoop);
@@ -74,15 +75,16 @@ private:
              StopShake)
 };
 
-bool IsHeroPlaying(); // false also if there is no hero
+bool IsHeroPlaying(); // also false if there is no hero
 bool IsHostPaused();
-void PlaySoundNear(const Component& source, const Clip& clip); // only if the hero is near enough to see the source
+void PlaySoundNear(const Component& source, const Clip& clip); // only plays if the hero is near enough to see it
 void PlayAnyOf(const std::vector<Clip>& clips);
 void HoldPose(const Component& animated, bool isHeld);
-/// Hurts one target at most.
+/// Damages the first object that it finds on these layers in the circle, and no other. Returns false if it has hurt
+/// nothing.
 bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator);
 
-/// Kick applies a force for this many seconds, however long a physics step is.
+/// Kick() pushes a body as if the force had worked on it for KickTime seconds, whatever the length of a physics step.
 inline constexpr float KickTime = 0.02f;
 void Kick(Body& body, Point force);
 

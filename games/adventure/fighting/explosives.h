@@ -4,7 +4,7 @@
 
 namespace adventure {
 
-/// A mine. Its blast is weaker towards the edge.
+/// A mine. When it explodes, it does less damage to objects that are further away.
 class Miner final : public Component, public ICanTakeDamage {
 public:
     void Init(bool blowUpImmediately, int damageMax, float damageRadius);
@@ -34,14 +34,15 @@ private:
              _damageFromCenter, _radius, _eqTime, _eqSpeed, _eqSize, _targetLayer)
 };
 
-/// A grenade. It bursts a while after it has landed.
+/// A grenade. It explodes a while after it has landed.
 class Grenade final : public Component, public HearsCollision {
 public:
     void Init(float delayBlowOnGrounded, int damage, float radius, bool blowImmediately = false);
     void DoExplosion();
 
 private:
-    void OnStart() override { Owner().DestroyAfter(15); } // in case it falls into the water
+    // A grenade that falls into water never explodes, so each one is removed after 15 seconds.
+    void OnStart() override { Owner().DestroyAfter(15); }
     void HearCollision(const Contact& contact) override { HearTouching(contact); }
     void HearTouching(const Contact&) override;
     Routine Fuse();

@@ -3,12 +3,12 @@
 
 namespace adventure {
 
-/// Fires a copy of a shot; null if there is no shot to copy. With a damage below 0, or a speed of 0 or less, the shot
-/// keeps its own value.
+/// Fires a copy of a shot, and returns the copy, or null if there is no shot to copy. If `damage` is below 0, or
+/// `speed` is 0 or less, the copy keeps the value of the original.
 Projectile* Shoot(const Ref<Object>& shot, Object& shooter, Point from, Point direction, int damage = -1,
                   float speed = -1);
 
-/// Flies straight or, with a radar, at what it finds ahead.
+/// A shot that flies straight ahead. If it has a radar, it turns towards a target that it finds ahead.
 class SimpleProjectile final : public Projectile, public ICanTakeDamage {
 public:
     void DestroyProjectile();
@@ -23,7 +23,7 @@ private:
     void LookForTarget();
     void FlyAtTarget();
 
-    Ref<Object> _destroyEffect, _newBulletEffect; // the second one is the grenade that explodes when a power shot hits
+    Ref<Object> _destroyEffect, _newBulletEffect; // _newBulletEffect: the grenade that explodes when a power shot hits
     float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
     Clip _soundHitEnemy, _soundHitNothing;
     bool _isDestroy = false, _isDetect = false;
@@ -33,7 +33,7 @@ private:
              _soundHitNothing)
 };
 
-/// Sends a ring of shots when it starts or is shown again, and then hides.
+/// Fires shots in all directions as soon as it appears, and then hides. Show it again to fire again.
 class SpreadBullet final : public Component {
 public:
     int numberBullet = 10, damagePerBullet = 50;
@@ -46,7 +46,8 @@ private:
     DESCRIBE(SpreadBullet, Component, numberBullet, damagePerBullet, bulletSpeed, _projectile)
 };
 
-/// Sends one shot to the right, and perhaps one to the left, when it starts or is shown again, and then hides.
+/// Fires one shot to the right, and if TA_twoDirection is true also one to the left, as soon as it appears. Then it
+/// hides. Show it again to fire again.
 class TornadoBullet final : public Component {
 public:
     void Init(bool twoDirections, int damagePerBullet, float bulletSpeed);
@@ -63,7 +64,7 @@ private:
     DESCRIBE(TornadoBullet, Component, TA_twoDirection, _damagePerBullet, _bulletSpeed, _projectile, _sound)
 };
 
-/// A row of shots that hang for a while, and then all fall.
+/// A row of shots that hang in the air for a while, and then all fall at once.
 class FallingProjectileBullet final : public Component {
 public:
     void Init(int numberBullet, float delay, float speed, float space);
@@ -79,7 +80,7 @@ private:
     DESCRIBE(FallingProjectileBullet, Component, _bullet, _numberBullet, _speed, _delay, _space)
 };
 
-/// One of the shots in the row of a FallingProjectileBullet. It flies towards its own right.
+/// One of the shots in the row of a FallingProjectileBullet. Its picture is drawn flying to the right.
 class FallingProjectileBulletBullet final : public Component, public ICanTakeDamage, public HearsTrigger {
 public:
     void Action(Point direction, float speed, Object* owner);
@@ -94,7 +95,7 @@ private:
     Ref<Object> _explosionFX, _row;
     Clip _soundExplosion;
     int _damageToGive = 100;
-    float _timeDestroy = 10; // if it meets nothing
+    float _timeDestroy = 10; // seconds until it disappears if it hits nothing
     Point _velocity;
     bool _allowMoving = false;
 

@@ -6,7 +6,8 @@
 
 namespace adventure {
 
-/// A strip of pages side by side, one of which is shown, with a dot for each.
+/// A row of pages, such as the pages of a map or of the help. One page is shown at a time. There is also a dot for each
+/// page.
 class CharacterSwitch : public Component {
 public:
     void Next() { TurnTo(_currentPos + 1); }
@@ -22,7 +23,7 @@ private:
 
     Needed<Object> BlockLevel;
     std::vector<Ref<Graphic>> Dots; // one for each page
-    Colour _dotColour;              // of the page that is shown
+    Colour _dotColour;              // the colour of the dot for the page that is shown
     float _step = 720;
     int _currentPos = 0;
     Needed<Button> _btnNext, _btnPre;

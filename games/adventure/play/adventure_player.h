@@ -11,11 +11,12 @@ DESCRIBE_ENUM(GodType, Blinking, FX)
 enum class GodObstacles { Through, GetKill };
 DESCRIBE_ENUM(GodObstacles, Through, GetKill)
 
-/// The hero. His position is between his feet. His box is a trigger, so he pushes nothing and notices everything he
-/// touches.
+/// The hero. His position is between his feet. His collision box is a trigger: he pushes nothing, but he notices
+/// everything he touches.
 class AdventurePlayer final : public Component, public ICanTakeDamage, public IListener, public HearsTrigger {
 public:
-    static inline Event<int> healthChangeEvent; // a new hero removes all listeners
+    // Raised when the hero's health changes. When a new hero object is created, all listeners are removed.
+    static inline Event<int> healthChangeEvent;
 
     // ---- controls ----
     void MoveLeft() { Steer(-1); }
@@ -65,7 +66,7 @@ private:
     void HearTriggerEnter(const Contact& contact) override;
     void HearTriggerStay(const Contact& contact) override;
 
-    // adventure_player.cpp: how he moves
+    // How the hero moves; defined in adventure_player.cpp.
     float Gravity() const { return 2 * _maxJumpHeight / (_timeToJumpApex * _timeToJumpApex); }
     float JumpSpeed(float height) const;
     float Facing() const { return isFacingRight() ? 1 : -1; }
@@ -82,7 +83,7 @@ private:
     void StandOnGround();
     void ShowMovement();
 
-    // adventure_player_health.cpp: what happens to him
+    // What happens to the hero; defined in adventure_player_health.cpp.
     void SetHealth(int health);
     void HurtAsGod(Object* enemy);
     void EndPowers();
@@ -123,7 +124,7 @@ private:
     Ref<Animator> _animator;
     Needed<Object> _imageCharacterSprite;
     Ref<Object> _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
-    Ref<Object> _wallSlideLoop, _godLoop; // objects with sounds and sparks, which go on while the object is shown
+    Ref<Object> _wallSlideLoop, _godLoop; // objects with sounds and sparks that last as long as the object is shown
     Ref<Collider> _checkEnemiesBoxCollider;
     Clip _respawnSound, _jumpSound, _landSound, _hurtSound, _deadSound, _rangeVocalSound;
 

@@ -7,19 +7,21 @@
 
 namespace adventure {
 
-/// Helps a child who makes no progress: hands on the pad press the buttons that the hero needs at this place. In the
-/// first layout (level), they begin by showing one button after the other.
+/// Helps a child who makes no progress: pictures of hands press the buttons on the screen that the hero needs at this
+/// place. In the first layout (level), the hands begin by showing one button after the other.
 class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
 public:
-    AdventureTutorial() { IsDone = true; } // play goes on during the tutorial, and the settings must stay usable
+    AdventureTutorial() { IsDone = true; } // so that the child can play and open the settings during this tutorial
 
     using enum adventure::Step;
-    static void Did(Step step); // call it for each step that the hero does; only the step shown now counts
-    static void NoteWell();     // call it while the hero is at a well through which the way goes on
-    static float RoomToRun();   // how far the hero may run before he has to jump; INFINITY if no hand leads him
+    static void Did(Step step); // call it when the hero has done a step; ignored unless the hands are showing that step
+    static void NoteWell();     // call it while the hero is at a well that he has to go down
+    /// Returns how far the hero may run before he has to jump. AdventurePlayer stops him there, because a child who
+    /// copies the hand jumps too late. If no hand is shown, it returns INFINITY.
+    static float RoomToRun();
 
 private:
-    void OnStart() override { _instance = this; } // unlike other tutorials, runs even for a child who knows the game
+    void OnStart() override { _instance = this; } // runs even for a child who knows the game, unlike other tutorials
     void OnEnable() override;
     void OnFrame() override;
     void IGameOver() override;
@@ -29,16 +31,17 @@ private:
     void Show(Step step);
     void Say();
 
-    static constexpr double OnHisOwn = 4; // the hands stop after so many seconds in which the hero needed no help
+    static constexpr double OnHisOwn = 4; // the hands disappear when the hero has needed no help for this many seconds
     std::vector<Ref<Object>> _hints;
     Step _shown = Nothing;
     WayAhead _ahead;
     Point _leftFrom;
-    std::array<bool, size_t(Nothing)> _isKnown{}; // steps whose words the child has heard
+    std::array<bool, size_t(Nothing)> _isKnown{}; // steps that the voice has explained already
     EverLater _idle;
-    Point _cameTo; // where the hero last made progress; _came is when
+    Point _cameTo; // the place where the hero last made progress
     float _fellAt = 0;
-    double _came = 0, _led = -OnHisOwn, _atWell = -1; // when he last made progress, was led, and was at a well
+    // The times at which the hero last made progress, was helped, and was at a well.
+    double _came = 0, _led = -OnHisOwn, _atWell = -1;
 
     DESCRIBE(AdventureTutorial, MiniGameTutorialManager, _hints)
 };

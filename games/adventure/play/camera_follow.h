@@ -4,8 +4,8 @@
 
 namespace adventure {
 
-/// The camera. It follows the hero, but not while he only moves within a small area (_focusAreaSize). It shows more of
-/// what is ahead of him, and never shows anything outside the level.
+/// The camera. It follows the hero, unless he only moves within a small area (_focusAreaSize). It shows more of what is
+/// ahead of him than of what is behind him, and nothing outside the level.
 class CameraFollow final : public Component {
 public:
     static inline Ref<CameraFollow> Instance;
@@ -18,7 +18,7 @@ public:
 
     Point _min, _max; // limits of the view and of the hero, who loses a life if he falls below them
     bool isFollowing = true;
-    bool manualControl = false; // true: the hero himself calls DoFollowPlayer after his move
+    bool manualControl = false; // true: AdventurePlayer calls DoFollowPlayer after each move of the hero
 
 private:
     void OnCreate() override;

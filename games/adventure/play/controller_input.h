@@ -5,7 +5,7 @@
 
 namespace adventure {
 
-/// Reads the pad and the keys, and passes them on to the hero while the game is being played.
+/// Reads the buttons on the screen and the keyboard, and tells the hero what to do while the game is being played.
 class ControllerInput final : public Component {
 public:
     static inline Ref<ControllerInput> Instance;
@@ -40,8 +40,8 @@ private:
     Needed<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
     Needed<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
-    bool _isGoingDown = false; // while true, a held arrow has no effect
-    bool _keysRest = false;    // held keys don't count until one is pressed anew
+    bool _isGoingDown = false; // while true, holding the left or right button on the screen has no effect
+    bool _keysRest = false;    // true: keys that are held down have no effect until one is pressed again
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
              StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight, ReleaseDown)

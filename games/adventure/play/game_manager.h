@@ -5,8 +5,8 @@ namespace adventure {
 
 class AdventurePlayer;
 
-/// The state of play in one layout (a level), with its hero, checkpoint and key. Decides what happens at the flag and
-/// after a fall.
+/// Manages the play in one layout (a level): its state, the hero, the last checkpoint and the key. Decides what happens
+/// when the hero reaches the flag or loses a life.
 class GameManager final : public Component {
 public:
     enum class GameState { Menu, Playing, Dead, Finish, Waiting };
@@ -16,10 +16,10 @@ public:
     static constexpr int Order = -50; // created first, so that everything else in the layout finds it
 
     void StartGame();
-    void GameFinish(int delay = 0); // seconds; only the first call counts
+    void GameFinish(int delay = 0); // delay: in seconds; only the first call has an effect
     void FinishGame();
-    void GameOver();  // costs a life, or ends the game
-    bool SpendLife(); // false if none is left
+    void GameOver();  // takes one of the hero's lives, or ends the game if he has none left
+    bool SpendLife(); // returns false if the hero has no life left
     void Continue();
     void ResetLevel();
     void SaveCheckPoint(Point newCheckpoint) { currentCheckpoint = newCheckpoint; }
@@ -33,7 +33,9 @@ public:
     int Respawns() const { return _respawns; }
 
     GameState State = GameState::Menu;
-    Ref<AdventurePlayer> Player; // this object is replaced a second after the start, so call Hero() each time
+    /// The hero. Don't keep a reference to him, but call Hero() each time: soon after the start, this object is
+    /// replaced by the hero that the child has picked.
+    Ref<AdventurePlayer> Player;
     Point currentCheckpoint;
     bool isSpecialBullet = false;
     int MissionStarCollected = 0;

@@ -5,15 +5,15 @@
 
 namespace adventure {
 
-/// Shows the panels of a layout (a level), begins play, and at the end opens the popups that all games share. Part of
-/// the panels' canvas.
+/// Shows the panels of a layout (a level), begins play, and at the end opens the popups that all games share. Put it on
+/// the canvas that contains the panels.
 class MenuManager final : public Component {
 public:
     static inline Ref<MenuManager> Instance;
 
     void TurnController(bool show) { Controller->SetShown(show); }
     void TurnGUI(bool show);
-    void OpenSaveMe(bool open); // the panel that offers to go on for coins
+    void OpenSaveMe(bool open); // shows or hides the panel on which the child can pay coins to go on
     void Gamefinish() { Start(Finishing()); }
     void GameOver();
     void Pause();
@@ -37,10 +37,10 @@ private:
 /// Shows hearts, coins, darts, lives and the three scrolls.
 class Menu_GUI final : public Component {
 public:
-    static Menu_GUI& Instance(); // finds it even while it is hidden
+    static Menu_GUI& Instance(); // works even while the object is hidden
     void ScrollCollectAnim(int ID);
     int ScrollsCollected() const;
-    void FlyCoinFrom(Point place); // in the world
+    void FlyCoinFrom(Point place); // shows a coin that flies to the counter from this place in the world
 
 private:
     void OnStart() override;
@@ -69,7 +69,7 @@ private:
     DESCRIBE(KeyUI, Component)
 };
 
-/// The signs that say "look out" and "all clear".
+/// Shows the signs for "look out" and "all clear".
 class GroupEnemySystemUI final : public Component {
 public:
     static inline Ref<GroupEnemySystemUI> Instance;
@@ -97,7 +97,7 @@ private:
 };
 
 struct FloatingTextParameter {
-    std::string message = "MESSAGE"; // a key of the dictionary
+    std::string message = "MESSAGE"; // the key of the text to show
     Point localTextOffset{0, 1};
     Colour textColor{1, 0.92f, 0.016f, 1};
     DESCRIBE_RECORD(FloatingTextParameter, message, localTextOffset, textColor)

@@ -5,7 +5,8 @@
 
 namespace adventure {
 
-/// What the hands on the pad can show. `Over` is a jump to the right, `Climb` is several of them in a row.
+/// The steps that the tutorial's hands can show on the buttons. `Over` is a jump to the right, and `Climb` is several
+/// such jumps in a row.
 enum class Step { Right, Left, Jump, Over, Climb, Down, Throw, Nothing };
 DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Throw, Nothing)
 
@@ -17,6 +18,6 @@ struct WayAhead {
 
     static WayAhead Look();
 };
-bool IsOnFallingGround(); // true if the ground falls when the hero waits on it
+bool IsOnFallingGround(); // returns true if the hero stands on ground that falls when he waits on it
 
 }

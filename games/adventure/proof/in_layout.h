@@ -9,7 +9,8 @@
 
 namespace adventure {
 
-/// Base of tests that play one layout (a level) in a Trial (see thumbs.h).
+/// Base of tests that play one layout (a level) without the school and the app around it. Each test opens its layout
+/// with `Trial trial(3);`, for example.
 class InLayout : public testing::Test {
 public:
     InLayout()
@@ -40,7 +41,7 @@ public:
         return HappensWithin(seconds, [] { return Hero().Health < Hero().maxHealth; });
     }
 
-    /// Keeps the first thing of that name, and takes everything else out of the layout.
+    /// Removes everything from the layout except the first thing with this name, and returns that thing.
     static Ref<Object> Only(std::string_view name)
     {
         Object& things = *LevelMapType::Instance->Find("Things");
@@ -56,8 +57,8 @@ public:
         Hero().velocity = {};
     }
 
-    /// Adds an object from data, at this distance from the hero. In the data, the names of components don't begin with
-    /// "adventure.".
+    /// Creates an object from a JSON text, at this distance from the hero. In the text, leave out the "adventure."
+    /// before the names of components.
     static Object& Add(std::string_view data, Point fromHero = {})
     {
         static int made = 0;

@@ -5,8 +5,8 @@
 
 namespace adventure {
 
-/// A child who does what the hands on the pad do, half a second late and a little beside them, and nothing else. With
-/// only a mouse it presses the keys that are shown.
+/// Plays like a child who only copies the tutorial's hands, half a second late and pressing a little beside the right
+/// spot. If the child has a mouse and no touch screen, it presses the keys that are shown beside the hands.
 class LateChild {
 public:
     explicit LateChild(bool hasFingers);
@@ -16,11 +16,11 @@ public:
 
 private:
     struct Limb {
-        std::string_view _hand; // the hand that it copies
+        std::string_view _hand; // name of the tutorial's hand that this finger copies
         char _letter;
         Key _key = Key::None;                        // the key that is shown beside the hand
-        bool _isShown = false;                       // whether the hand presses now
-        std::deque<std::pair<double, bool>> _will{}; // when the child will press, or let go
+        bool _isShown = false;                       // true while the hand presses
+        std::deque<std::pair<double, bool>> _will{}; // the times at which the child will press (true) or let go (false)
     };
     void Look(Limb& limb);
     void Act(const Limb& limb, bool presses, int finger) const;

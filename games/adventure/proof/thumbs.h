@@ -3,12 +3,12 @@
 
 namespace adventure {
 
-/// Plays the level that is shown, with fingers on its pad. A move is one letter, and lasts an eighth of a second:
-/// `.` nothing, `l` `r` run, `j` jump, `L` `R` run and jump, `d` down, `f` throw. A button stays pressed while the
-/// following moves need it, too. Conversations and advice are tapped through, and take no move.
+/// Plays the level that is shown, by pressing the buttons on the screen. Each move is written as one letter and lasts
+/// an eighth of a second: `.` nothing, `l` `r` run, `j` jump, `L` `R` run and jump, `d` down, `f` throw. A button stays
+/// pressed if the next move needs it, too. It taps conversations and advice away, which doesn't count as a move.
 class Thumbs {
 public:
-    static constexpr double FrameTime = 1.0 / 64; // has no rounding errors: equal moves lead to the same place
+    static constexpr double FrameTime = 1.0 / 64; // a power of 2, so that no rounding errors change where a move leads
 
     Thumbs();
     ~Thumbs();
@@ -17,11 +17,11 @@ public:
     void Play(std::string_view moves); // stops when the level has ended
 
     bool HasWon() const;
-    bool HasFailed() const { return _hasFailed; } // the hero was put back, or the game is over
-    static int Progress();                        // counts the key, gates, switches and hits on a boss
+    bool HasFailed() const { return _hasFailed; } // true if the hero was put back to a checkpoint, or the game is over
+    static int Progress();                        // how many steps are done: the key, gates, switches, hits on a boss
 
     static bool IsInArena();
-    static std::string_view AimAtBoss(); // the next moves of a child who sees where the boss is
+    static std::string_view AimAtBoss(); // returns the next moves: towards the boss, or a throw at it
 
 private:
     void Press(char move);
@@ -43,7 +43,7 @@ private:
 
 // A way is a list of moves for Thumbs::Play that wins a layout. The project keeps one in a file for each layout.
 std::string WayFile(int layout);
-std::string KeptWay(int layout); // reads that file
+std::string KeptWay(int layout); // returns the moves in that file
 inline constexpr int LayoutCount = 29;
 
 }

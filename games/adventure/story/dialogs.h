@@ -8,13 +8,13 @@ namespace adventure {
 /// One line of a conversation.
 struct Dialogs {
     Picture leftIcon, rightIcon;
-    bool isLeftFirst = false; // true: the left figure says it
+    bool isLeftFirst = false; // true: the figure on the left says this line
     std::string messages;
     Clip soundMessages;
     DESCRIBE_RECORD(Dialogs, leftIcon, rightIcon, isLeftFirst, messages, soundMessages)
 };
 
-/// The faces of one hero.
+/// The pictures of one hero's face, one for each mood.
 struct PlayerImage {
     int ID = 0;
     Picture Normal, Cry, Sad, Smile, Angry;
@@ -33,10 +33,11 @@ private:
     DESCRIBE(DialogPlayerImages, Component, _listPlayerImage)
 };
 
-/// Stops the hero for a conversation when he comes by. It may show a boss before that, and begin the fight afterwards.
+/// Stops the hero when he comes by, and starts a conversation. It can let a boss appear before the conversation, and
+/// begin the fight after it.
 class DialogUITrigger final : public TriggerEvent {
 public:
-    static inline Ref<DialogUITrigger> Talking; // the trigger that holds the hero now
+    static inline Ref<DialogUITrigger> Talking; // the trigger at which the hero is talking now; empty at other times
 
     void OnContactPlayer() override;
     Routine FinishDialog();
@@ -60,7 +61,7 @@ private:
              _limitRightPos, OnContactPlayer)
 };
 
-/// The panel of a conversation: two faces, and one bubble at a time.
+/// The panel on which a conversation is shown, with two faces, and one speech bubble at a time.
 class DialogManager final : public Component {
 public:
     static inline Ref<DialogManager> Instance;
@@ -82,7 +83,7 @@ private:
     Needed<Image> _leftIconImage, _rightIconImage;
     Colour _colorNoTalk;
     std::vector<Dialogs> _dialogs;
-    size_t _currentDialog = 0; // the next line
+    size_t _currentDialog = 0; // index of the line to show next
     bool _disableWhenDone = true, _isFinishLevel = false;
     Ref<DialogUITrigger> _currentTrigger;
 
@@ -90,8 +91,8 @@ private:
              _colorNoTalk, Next, Skip, SayAgain)
 };
 
-/// A single bubble before a conversation. The first call of Next shows its text, the second one removes the bubble and
-/// goes on with the DialogManager's conversation.
+/// A speech bubble with one extra line, which isn't in the DialogManager's list. The first call of Next shows this
+/// line. The second call removes the bubble, and the DialogManager shows the next line of its list.
 class DialogHandler final : public Component {
 public:
     void Init(std::string message, bool isRightTop, Clip soundMessages);

@@ -3,10 +3,10 @@
 
 namespace adventure {
 
-/// Lets the text of its object appear letter by letter.
+/// Shows the text of its object letter by letter.
 class TextTyper final : public Component {
 public:
-    /// Call it before the start. If the text is empty, the object's own text is typed.
+    /// Sets the text to show. Call it before OnStart. If the text is empty, the object's own text is shown.
     void Init(std::string text) { _textComp = std::move(text); }
     void Reset(std::string_view message);
 

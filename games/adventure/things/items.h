@@ -24,7 +24,7 @@ DESCRIBE_ENUM(ItemKind, coin, bullet, hearth, turbo)
 class ItemType final : public Pickup {
 public:
     void Init(bool useGravity, Point pushForce = {});
-    bool IsOfNoUse() const; // to the hero as he is now
+    bool IsOfNoUse() const; // true for a heart if the hero has all his hearts, and for the turbo if he has it already
 
     ItemKind itemType{};
 
@@ -42,11 +42,11 @@ private:
     DESCRIBE(ItemType, Pickup, itemType, _amount, _gravity, _timeLiveAfterSpawned, _forceSpawn)
 };
 
-/// Knows what an enemy gives when it is beaten, or a box when it is hit.
+/// Drops items when an enemy is beaten or a box is hit.
 class EnemySpawnItem final : public Component {
 public:
     void SpawnItem();
-    static void DropOf(const Component& giver); // does nothing if the giver has no EnemySpawnItem
+    static void DropOf(const Component& giver); // calls SpawnItem() of the enemy or box, if it has an EnemySpawnItem
 
 private:
     void Drop(const Ref<Object>& item) const;
@@ -54,7 +54,8 @@ private:
     bool _useSpawn = true, _useForceSpawnItem = true;
     int _spawnNumber = 1;
     float _chanceSpawn = 0.5f;
-    std::vector<Ref<Object>> _randomChanceItem; // if the chosen one is of no use now, the third one is given
+    /// One of these is chosen at random. If the hero can't use it now, he gets the third one instead.
+    std::vector<Ref<Object>> _randomChanceItem;
     std::vector<Ref<Object>> _forceSpawnRandomItem;
     Ref<Object> _forceSpawnObj;
     Clip _sound;

@@ -3,12 +3,12 @@
 
 namespace adventure {
 
-/// Base of every shot. It knows who fired it. In each frame it finds out what the shot has hit since the last one, and
-/// calls the OnCollide function for this. Derived classes move the shot in their OnFrame, and then call OnFrame of this
-/// class.
+/// Base of every shot. It knows who fired it. In each frame it finds out what the shot has hit since the frame before,
+/// and calls the OnCollide function for that kind of object. Derived classes move the shot in their own OnFrame, and
+/// then call Projectile::OnFrame.
 class Projectile : public Component {
 public:
-    /// With a damage below 0, or a speed of 0 or less, the shot keeps its own value.
+    /// Call it when you fire the shot. If `damage` is below 0, or `speed` is 0 or less, the shot keeps its own value.
     void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
                     bool useRadar = false, int damage = -1, float speed = -1);
     virtual bool IsSimple() const { return false; } // true: it stops other shots, except those of the same shooter
@@ -21,7 +21,7 @@ public:
     bool isPower = false, isUseRadar = false;
 
 protected:
-    void OnEnable() override; // derived classes call these, too
+    void OnEnable() override; // if you override OnEnable or OnFrame, call the base class's version
     void OnFrame() override;
     virtual void OnInitialized() {}
     virtual void OnCollideOwner() {}
@@ -29,7 +29,7 @@ protected:
     virtual void OnCollideOther(const CastHit&) {}
 
 private:
-    float _originalSpeed = 0; // the shot's own speed while it flies at another speed, else 0
+    float _originalSpeed = 0; // the value that Speed had before Initialize changed it; 0: not changed
     Point _lastPosition;
 
     DESCRIBE(Projectile, Component, Speed, Damage, LayerCollision)

@@ -4,11 +4,14 @@
 
 namespace adventure {
 
-float Eased(float part, float easeAmount); // easeAmount 0: an even speed
+// For a movement that begins and ends gently: returns how much of the way is done when `part` of the time has passed.
+// Both go from 0 to 1. If easeAmount is 0, the speed is always the same.
+float Eased(float part, float easeAmount);
 
-/// A way along some points, with a rest at each. It leads there and back or, if `cyclic`, round and round.
+/// A way along some points, with a rest at each. At the last point it turns back or, if `cyclic` is true, leads to the
+/// first point again.
 struct Route {
-    std::vector<Point> localWaypoints; // relative to its start
+    std::vector<Point> localWaypoints; // relative to the start of the route
     float speed = 1, waitTime = 0.5f, easeAmount = 0;
     bool cyclic = false;
     DESCRIBE_RECORD(Route, localWaypoints, speed, waitTime, easeAmount, cyclic)
@@ -17,8 +20,9 @@ struct Route {
     void Begin(Point start);
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
     Point Next() const; // the place for this frame
-    Reached Advance();  // goes on to Next(), and tells what was reached
-    /// The vector between the two waypoints that the object is between. On the way back, it still points the way out.
+    Reached Advance();  // goes on to Next(), and returns what was reached there
+    /// Returns the vector between the two waypoints that the object is between. It always leads from the earlier one to
+    /// the later one in the list, even when the object is on its way back.
     Point Leg() const;
 
     Point _start;
@@ -31,7 +35,7 @@ private:
     float NextPart() const;
 };
 
-/// Moves its object along a route. Nobody can ride on it.
+/// Moves its object along a route. It doesn't carry along a hero who stands on the object.
 class SimplePathedMoving final : public Component {
 public:
     void Init(float delayOnStart, std::vector<Point> localWaypoints, float speed, bool loop);

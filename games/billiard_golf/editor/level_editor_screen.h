@@ -10,16 +10,16 @@ namespace BilliardGolf {
 
 class LevelManager;
 
-/// Lets an author build a course. A button adds a piece, a drag moves it, and other buttons change the piece touched
-/// last.
+/// Lets an author build a course. There is a button to add each kind of piece. The author drags a piece to move it. The
+/// other buttons change the piece that was touched last.
 class LevelEditorScreen final : public Component {
 public:
-    // bound to the buttons
+    // The screen's buttons call these functions.
     void Add(Ref<Object> original);
     void TurnPiece(float degrees);
     void Stretch(Point3 by);
     void RemovePiece();
-    void Leaf(int levels); // moves on by this many levels in the file, or back
+    void Leaf(int levels); // 1 opens the next level in the file, -1 the previous one, and so on
     void Overwrite();
     void SaveAsNew();
 
@@ -36,7 +36,7 @@ private:
 
     int _levelNumber = 1;
     Ref<Object> _chosen;
-    Point3 _grip; // from the finger to the piece
+    Point3 _grip; // the vector from the finger to the piece
 
     DESCRIBE(LevelEditorScreen, Component, _levels, _number, _marker, _saved, _refused, Add, TurnPiece, Stretch,
              RemovePiece, Leaf, Overwrite, SaveAsNew)

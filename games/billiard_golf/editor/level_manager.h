@@ -12,13 +12,13 @@ public:
 
     void ClearScene();
     void LoadLevel(int levelNumber);
-    // False if nothing was written. A course needs exactly one ball, and a hole.
+    // These save the course, and return false if nothing was written. A course needs exactly one ball, and a hole.
     [[nodiscard]] bool SaveLevel(int levelNumber);
     [[nodiscard]] bool OverwriteLevel(int levelNumber);
 
     std::string GetLevelData(int levelNumber) const;
     int GetTotalLevelNumber() const { return int(ReadRecords(JsonPath).size()); }
-    std::vector<Object*> LaidOut() const; // obstacles, platforms, balls and holes
+    std::vector<Object*> LaidOut() const; // returns the obstacles, platforms, balls and holes in the scene
 
 private:
     bool IsPlayable() const;

@@ -11,23 +11,23 @@ struct Cell {
 };
 using Cells = std::vector<Cell>;
 
-/// The path of a shot. Positions are in tiles, from the middle of the top row.
+/// The path of a shot. Positions are measured in tiles, from the middle of the top row.
 struct Flight {
-    std::vector<Point> _way; // its corners: the launcher, each bounce, the contact
+    std::vector<Point> _way; // its corners: the launcher, each place where it bounces off, and the end
     std::optional<Cell> _touched, _landing;
 };
 
-/// What a shot did. Each step says when it is to be shown, in seconds after the landing.
+/// What a shot did, step by step.
 struct Outcome {
     enum class What { Bursts, Falls, Changes, LosesLeaf };
     struct Step {
         What _what;
         Cell _cell;
-        TileInfo _bubble; // after a change: the new bubble
-        float _at;
+        TileInfo _bubble; // if the bubble changes: the new one
+        float _at;        // when to show the step, in seconds after the shot bubble has arrived
     };
     std::vector<Step> _steps;
-    int _groups = 0; // groups that have gone; each one adds to the energy orb
+    int _groups = 0; // groups of bubbles that have disappeared; each one adds to the energy orb
     float End() const;
 };
 
@@ -46,19 +46,21 @@ public:
 
     int Rows() const { return int(_tiles.size()); }
     int Width(int row) const { return _columns - (row & 1); }
-    TileInfo At(Cell cell) const;                                      // its kind is None outside the board
-    bool HasLeaf(int column) const { return _leaves[size_t(column)]; } // it is won when the bubble in row 0 goes
+    TileInfo At(Cell cell) const; // its kind is None outside the board
+    // True if there is a leaf above this column. The child wins the leaf when the bubble in row 0 is gone.
+    bool HasLeaf(int column) const { return _leaves[size_t(column)]; }
     Point PlaceOf(Cell cell) const;
-    float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; } // how far a bubble's middle can go
+    // The middle of a bubble can be this far from the middle of the board, to the left or right.
+    float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; }
     int GetGround() const;
-    float ScrolledHeight() const; // how much has scrolled out of sight, to keep the lowest row above the launcher
+    float ScrolledHeight() const; // how much of the board is out of sight above the screen
     Point Launcher() const;
     bool IsWon() const;
-    TileInfo RandomBubble() const; // in a colour that is still on the board
+    TileInfo RandomBubble() const; // a bubble in a colour that is still on the board
 
     Flight Trace(Point direction) const;
     Outcome Land(TileInfo shot, Cell cell, std::optional<Cell> touched);
-    Cells Neighbours(Cell cell) const; // only cells that hold a bubble
+    Cells Neighbours(Cell cell) const; // without the empty cells
     static int RingDistance(Cell a, Cell b);
 
     std::vector<LevelGoal> Goals;

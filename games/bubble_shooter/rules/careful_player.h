@@ -8,15 +8,17 @@ struct Aim {
     int _worth = -1000;
 };
 
-/// The best aim for this bubble: the one that gets nearest to the level's goals, without planning further shots.
+/// Returns the best aim for this bubble: the one that gets the player nearest to the level's goals. It doesn't plan
+/// further shots.
 Aim BestAim(const Board& board, TileInfo bubble);
 
-/// An aim, in degrees, that bursts some bubbles. It is the middle of the widest range that does, so that a slightly
-/// wrong aim works, too.
+/// Returns an aim, in degrees, that bursts some bubbles. To make it easy, this is the middle of the widest range of
+/// such aims: a slightly wrong aim still works.
 float EasiestAim(const Board& board, TileInfo bubble);
 
-/// Plays with the better of two bubbles each time, and no special ones. Returns how many shots the win took, or
-/// `most` + 1 if there was none. Each shot misses its aim by up to `degreesOff`, like a child's.
+/// Plays a level as a careful child would, always with the better one of the two waiting bubbles, and never with a
+/// special bubble. Each shot misses its aim by up to `degreesOff`. Returns how many shots were needed to win, or `most`
+/// + 1 if the level wasn't won.
 int PlayCarefully(Board& board, int most, float degreesOff = 0);
 
 }

@@ -13,8 +13,8 @@ enum class BlockerBubbleType { Stone, IronBubble, VoidBubble, StickyBubble };
 enum class BoosterBubbleType { Bomb, HorizontalBomb, ColorBomb };
 enum class PurchasableBoosterBubbleType { SuperAim, RainbowBubble, HorizontalBomb, CircleBomb };
 
-/// The kind of a bubble, a tile or a goal. Its type is a value of the enumeration for that kind; for a Random one it is
-/// one of ten slots, which get their colours when a level begins.
+/// The kind of a bubble, a tile or a goal. TileInfo::Type is a value of the enumeration that belongs to this kind. For
+/// Random bubbles it is a number from 0 to 9: when a level begins, each number gets a colour.
 enum class BubbleKind { None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf };
 DESCRIBE_ENUM(BubbleKind, None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf)
 
@@ -47,7 +47,7 @@ struct LevelInfo {
     int Number = 0, Columns = 0, NumBubbles = 0;
     int Star1Score = 0, Star2Score = 0, Star3Score = 0;
     std::string BackgroundSprite;
-    std::vector<std::vector<TileInfo>> Tiles; // rows from the top; odd ones are one shorter
+    std::vector<std::vector<TileInfo>> Tiles; // the top row first; every second row is one bubble shorter
     Colours AvailableColors;
     std::vector<LevelGoal> Goals;
     bool IsSuperAimAvailable = true, IsRainbowBombAvailable = true;

@@ -5,7 +5,7 @@
 
 namespace CueSports {
 
-/// Part of the cue ball. The chosen spin takes effect once, when the ball first hits something.
+/// Put this on the cue ball. The spin that the player has chosen takes effect once, when the ball first hits something.
 class BallSpinApplicator final : public MatchPart, public HearsCollision {
 public:
     void AddSpin(SpinType type) { spinType = type; }

@@ -12,7 +12,7 @@ namespace CueSports {
 /// Lets the player choose where the cue hits the white ball, for one shot.
 class UISpinController final : public MatchPart {
 public:
-    void Choose(SpinType spin); // bound to the five buttons
+    void Choose(SpinType spin); // called by the five buttons
     void ResetSpin() { Choose(SpinType::None); }
     void ToggleSpinControls(bool usable);
 
@@ -20,7 +20,7 @@ private:
     void OnStart() override;
     std::vector<Ref<Button>> buttons;
     Needed<Object> imgHitPoint;
-    float HitPointOffsetValue = 50; // from the middle
+    float HitPointOffsetValue = 50; // how far the mark for a spin is from the ball's middle
     DESCRIBE(UISpinController, MatchPart, buttons, imgHitPoint, HitPointOffsetValue, Choose)
 };
 

@@ -8,8 +8,9 @@ class Line;
 
 namespace CueSports {
 
-/// Shows where a shot would go: a line from the cue ball to what it would hit first and, if that is a ball, the way it
-/// would take then. The object is at the cue ball, and faces in the direction of the shot.
+/// Shows where a shot would go. A line leads from the cue ball to the first thing that it would hit. If that is a ball,
+/// a second line shows where this ball would go. Put this on an object that is at the cue ball and faces in the
+/// direction of the shot.
 class AimLineController final : public MatchPart {
 public:
     void LookAt(Point3 place);

@@ -21,7 +21,7 @@ class UIShotController;
 class UISpinController;
 class ViewController;
 
-/// The outermost object of one match. The parts of the match find each other through it.
+/// Put this on the outermost object of a match. The other components of the match use it to find each other.
 class DependenciesContainer final : public Component {
 public:
     Needed<AimLineController> aimLineController;
@@ -39,7 +39,7 @@ public:
     Ref<UISpinController> uiSpinController;
     Needed<ViewController> viewController;
 
-    Ref<Player> playerOne, playerTwo; // on a free table, both are the same player
+    Ref<Player> playerOne, playerTwo; // the same player in GameMode::FreeTable, in which a child plays alone
     mutable Event<bool> OnMatchOver;  // raised with true if the first player has won
 
 private:
@@ -51,7 +51,7 @@ private:
              computerTwo)
 };
 
-/// Base of all parts of a match.
+/// Base of the other components of a match.
 class MatchPart : public Component {
 protected:
     const DependenciesContainer& Match() const;

@@ -3,17 +3,17 @@
 
 namespace CueSports {
 
-/// Ball in hand: the player may put the cue ball wherever there is room. This object marks the place, and is only shown
-/// meanwhile.
+/// Sometimes, for example after a foul, the player may put the cue ball wherever there is room ("ball in hand"). This
+/// object marks the place, and is only shown until the ball has been placed.
 class FreeBallController final : public MatchPart {
 public:
     void ActivateFreeBall();
-    void DeActivateFreeBall(); // the ball stays at the marked place
-    bool TryPlaceBall();       // false if there is no room
+    void DeActivateFreeBall(); // ends the placing; the ball stays at the marked place
+    bool TryPlaceBall();       // puts the ball at the marked place; returns false if there is no room
     void PositionBallGuide(Point3 position);
 
     bool FreeBallIsActive = false;
-    bool UsePlacementAreaColliders = false; // only the marked area is allowed
+    bool UsePlacementAreaColliders = false; // true: the ball may only be put into the placementArea
     Event<> OnFreeBallPlaced;
 
 private:

@@ -11,10 +11,10 @@ class SphereCollider;
 namespace CueSports {
 
 namespace HelperFunctions {
-BallType CalculateBallType(int ballId); // in the current game
+BallType CalculateBallType(int ballId); // the type depends on the game that is played
 }
 
-/// A ball. It comes to rest by itself, drops into pockets and tells the rules what it touches.
+/// A ball. It comes to rest by itself, drops into pockets, and tells the rules what it has touched.
 class GenericBallBehaviour final : public MatchPart, public HearsCollision, public HearsTrigger {
 public:
     static constexpr int CueBallId = 0;
@@ -23,10 +23,10 @@ public:
     BallType GetBallType() const;
     bool IsCueBall() const { return ballId == CueBallId; }
     bool IsMoving() const { return isMoving; }
-    bool PottedState() const { return isPotted; } // in a pocket, from which it may come back
+    bool PottedState() const { return isPotted; } // true if it is in a pocket; some balls come back from there
     Body3& Solid() const;
 
-    // These do nothing to balls in a pocket.
+    // These three do nothing while the ball is in a pocket.
     void ToggleAllBallColliders(bool activate);
     void ToggleTriggers(bool activate);
     void ActivateAimGuideCollider(bool activate);
@@ -58,7 +58,8 @@ private:
     bool isMoving = false;
     bool isPotted = false;
     Ref<Job> _sinking;
-    // Only for the cue ball. It may touch several balls in one physics step, and they are reported in any order.
+    // Only the cue ball uses these three, to find out which ball it has touched first. It may touch several balls in
+    // one physics step, and they aren't reported in the order in which they were touched.
     Point3 _stepBegan;
     int _firstTouched = -1;
     float _wayToFirst = 0;

@@ -7,11 +7,11 @@ namespace CueSports {
 /// One side of a match.
 class Player : public MatchPart {
 public:
-    virtual void OnTurn() {} // called when this player may play
+    virtual void OnTurn() {} // called when this player's turn begins
 
     bool isAI = false;
     BallType myType = BallType::OpenTable; // the balls that this player has to pot
-    Picture _face;                         // of a computer player
+    Picture _face;                         // a computer player's picture; empty for a child
 
 private:
     DESCRIBE(Player, MatchPart)

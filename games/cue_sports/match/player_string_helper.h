@@ -27,7 +27,7 @@ public:
     const Clip& GetFoulVoice(Fouls foul) const { return _foulVoices.at(size_t(foul)); }
 
     std::string _freeBall, _openTable;
-    std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // in snooker
+    std::string _placeInTheD, _chooseColour, _break, _continue, _playAgain; // these are only used in snooker
 
 private:
     struct Both {
@@ -42,7 +42,7 @@ private:
     const Sides& Side() const;
 
     std::vector<Sides> _sides;       // one for each GameMode
-    std::vector<std::string> _fouls; // one for each of Fouls
+    std::vector<std::string> _fouls; // one text for each value of Fouls
     std::vector<Clip> _foulVoices;   // the spoken _fouls
 
     DESCRIBE(PlayerStringHelper, Component, _freeBall, _openTable, _placeInTheD, _chooseColour, _break, _continue,

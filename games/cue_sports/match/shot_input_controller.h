@@ -10,17 +10,18 @@ namespace CueSports {
 /// Lets a child aim with a finger on the table, or with buttons and keys, and makes the shot.
 class ShotInputController final : public MatchPart {
 public:
-    void ShootSequence(); // bound to the button; does nothing before the child has aimed
+    void ShootSequence(); // called by the button; does nothing before the child has aimed
     void AiLookAndShoot(Point3 targetPosition);
     void ActivateLine(); // shows the line and the cue, in the direction of the aim
 
-    // bound to the buttons
+    // The buttons call these.
     void SetMoveLeftAim(bool moves) { moveLeftAim = moves; }
     void SetMoveRightAim(bool moves) { moveRightAim = moves; }
 
-    bool IsHumansTurn() const; // whether a child has to shoot, place the ball or nominate one
-    bool IsHumansMove() const; // whether a child can aim and shoot now
-    /// While the player must first choose a ball in snooker: the place of one that can be chosen.
+    bool IsHumansTurn() const; // true if a child has to shoot, place the cue ball or choose a ball
+    bool IsHumansMove() const; // true if a child can aim and shoot now
+    /// In snooker, a player sometimes has to choose a ball before the shot. Until then, this is the place of one of the
+    /// balls that can be chosen. At other times it is empty.
     std::optional<Point3> _waitsForNomination;
 
 private:
@@ -37,13 +38,15 @@ private:
     void StrikeCueBall();
 
     Needed<Object> cueObject;
-    Needed<Object> _stick; // part of the cue; moves back further for a stronger shot
+    Needed<Object> _stick; // the part of the cue that moves back further for a stronger shot
     Needed<LeadingHand> _aimHint;
     Needed<Object> _eye;     // the button that changes the view
     Needed<Object> _aimRing; // marks the white ball, as striped balls look white from some sides
-    Point3 _rack{1, 0, 0};   // where the first shot aims
+    Point3 _rack{1, 0, 0};   // the place at which the first shot of a match is aimed
     bool _isNewMove = true;
-    std::optional<Point3> _toAimAt; // where the hint points in this move; none if all balls that may be hit are covered
+    /// The place at which _aimHint points in this turn. Empty if other balls are in the way of all balls that may be
+    /// hit.
+    std::optional<Point3> _toAimAt;
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second
     float rotationAimSpeed = 5;

@@ -3,10 +3,10 @@
 
 namespace CueSports {
 
-/// Watches the balls during a shot, and tells when all of them are at rest.
+/// Watches the balls during a shot, and raises OnShotOver when all of them are at rest.
 class ShotProgressController final : public MatchPart {
 public:
-    std::vector<Ref<GenericBallBehaviour>> Balls; // on the table, and those that will come back to it
+    std::vector<Ref<GenericBallBehaviour>> Balls; // the balls on the table, and those that will come back to it
     bool ShotIsInProgress = false;
     bool CheckForShotCompletion = false; // false in the first second after the blow
     Event<> OnShotOver;

@@ -4,12 +4,13 @@
 
 namespace CueSports {
 
-/// Base of all rules. It collects what happens during a shot. When the balls are at rest, the rules judge it and decide
-/// who plays next. Balls are known by their numbers, because some are gone by then.
+/// Base of the rules of eight-ball, nine-ball and snooker. It collects what happens during a shot. When the balls are
+/// at rest, the rules judge the shot, and decide who plays next. Balls are identified by their numbers, because a ball
+/// that was potted may no longer exist by then.
 class ShotResultController : public MatchPart {
 public:
-    // ---- told by the balls during a shot ----
-    void PassFirstBallHitInShot(int ballId); // only the first one counts
+    // ---- the balls call these during a shot ----
+    void PassFirstBallHitInShot(int ballId); // only the first call in a shot counts
     void AddHitRailBall(int ballId);
     /// Call it for each moving ball except the cue ball. If no hit is reported, the ball that moved first counts
     /// as hit.
@@ -24,10 +25,10 @@ public:
     Fouls FoulCommitted() const { return foulCommitted; }
 
 protected:
-    void OnStart() override; // derived classes call this, too
+    void OnStart() override; // if you override it, call the base class's version
 
     virtual void CheckForFirstBallHitFoul(int ballId) = 0;
-    virtual void ParseShotsResult() = 0; // must end with ResetPostShotVariables
+    virtual void ParseShotsResult() = 0; // must call ResetPostShotVariables at its end
     virtual void ParseShotFreeTable();
     virtual void ResetPostShotVariables();
 
@@ -41,7 +42,7 @@ protected:
 
     bool useRailRules = true;
     std::vector<int> BallsPottedThisShot; // in the order in which they fell, including the cue ball
-    std::vector<int> BallsThatHitRail;    // each once
+    std::vector<int> BallsThatHitRail;    // each ball is listed only once
 
 private:
     void TestFirstBallHitInShot();

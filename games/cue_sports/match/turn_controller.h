@@ -21,9 +21,9 @@ public:
     bool AIOpponentsTurn() const;
     Player& PlayerOf(bool isOne) const;
 
-    Event<bool> OnTurnToggle; // raised with true if a computer plays now
+    Event<bool> OnTurnToggle; // raised when a turn begins, with true if the computer plays
 
-    static constexpr int Order = 100; // late: the first turn begins when everybody is listening
+    static constexpr int Order = 100; // starts late, so that all others are listening when the first turn begins
 
 private:
     void OnStart() override;

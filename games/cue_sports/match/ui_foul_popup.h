@@ -13,12 +13,12 @@ namespace CueSports {
 
 enum class Fouls;
 
-/// Says what went wrong, and shows the ball that should have been hit; then the match goes on. A foul of the computer
-/// is shown for three seconds.
+/// The popup after a foul. It says what was wrong, and shows the ball that should have been hit. When it closes, the
+/// match goes on. After a foul of the computer, it closes by itself after three seconds.
 class UIFoulPopup : public MatchPart {
 public:
     void ActivatePopup(Fouls foul, Action onContinueFunction);
-    void Continue(); // bound to its button
+    void Continue(); // called by the popup's button
 
 protected:
     Needed<Button> btnContinue;

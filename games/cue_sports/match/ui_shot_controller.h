@@ -24,7 +24,7 @@ public:
     void DisableTurnArrow();
     void ActivateTurnArrow(bool pointLeft);
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
-    void SetPlayerTypeImage(BallType type);  // shows what the current player has to pot
+    void SetPlayerTypeImage(BallType type);  // shows which balls the current player has to pot
     void SetLowerLeftMessage(BallType type); // shows the name of the type; no match calls this
 
     struct TypeLook {
@@ -34,10 +34,10 @@ public:
         DESCRIBE_RECORD(TypeLook, _picture, _colour, _caption)
     };
     const TypeLook& LookOf(BallType type) const { return ballTypeImage.at(size_t(type)); }
-    BallType Wanted() const { return _wanted; } // what the player has to pot
+    BallType Wanted() const { return _wanted; } // the balls that the current player has to pot
     const TypeLook& WantedLook() const { return LookOf(_wanted); }
 
-    // These show a message for a moment. A new one replaces the last.
+    // These show a message for a moment. If another message is still shown in the same place, the new one replaces it.
     void ActivateTurnMessage(std::string_view message, Action actionAfter) { Say(_turn, message, 1, actionAfter); }
     void ActivateNotificationMessage(std::string_view message) { Say(_notification, message, 1); }
     void ActivateCenterLowerMessage(std::string_view message) { Say(_lower, message, 2); }

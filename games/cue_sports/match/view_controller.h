@@ -13,9 +13,9 @@ class ViewController final : public MatchPart {
 public:
     bool ShowingTopDown() const { return showingTopDown; }
     void ShowTopDown(bool topDown);
-    void ToggleView() { ShowTopDown(!showingTopDown); } // bound to the button
+    void ToggleView() { ShowTopDown(!showingTopDown); } // called by the button
     Point OnScreen(Point3 place) const;
-    Point3 OnTable(Point screen) const; // at the height of the balls' middle
+    Point3 OnTable(Point screen) const; // the place at this point of the screen, at the height of the balls' middle
 
     Event<bool> OnCameraViewChange; // raised with true if the view is from above now
 

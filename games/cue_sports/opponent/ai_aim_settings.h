@@ -4,7 +4,7 @@
 
 namespace CueSports {
 
-/// Marks the mouth of a pocket, and faces into the pocket.
+/// Marks the opening of a pocket. Its object faces into the pocket.
 class AIPocketAimGuide final : public Component {
 public:
     PotSearch::Guide Seen() const;
@@ -21,8 +21,8 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The distances at which a player shoots with full power, and with none. For full power, each player gets a
-    // distance of its own, chosen at random between the aggressive and the calm value.
+    // The further away the target is, the harder a player shoots. Each player has its own distance for full power,
+    // chosen at random between the aggressive and the calm value. At MinPowerRange, a shot has the least power.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f;

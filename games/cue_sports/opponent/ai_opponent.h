@@ -5,15 +5,16 @@
 
 namespace CueSports {
 
-/// The computer player. It pots a ball if it sees a way. Otherwise it hits the nearest one, or else shoots anywhere.
+/// The computer player. It pots a ball if it finds a way to do so. Otherwise it shoots at the nearest ball that it can
+/// hit. If there is none, it shoots anywhere.
 class AIOpponent final : public Player {
 public:
     AIOpponent() { isAI = true; }
     void OnTurn() override;
     bool PottableBallAvailable() const;
-    int NominateColourBallID() const; // -1 if there is none
+    int NominateColourBallID() const; // chooses the next colour in snooker; -1 if none is left
 
-    float _unsteadiness = 0; // degrees
+    float _unsteadiness = 0; // degrees by which it may miss its aim
 
 private:
     using Balls = std::vector<PotSearch::Ball>;

@@ -3,10 +3,11 @@
 
 namespace CueSports {
 
-/// Chooses one of the pots that a computer player sees. Among equal ones it takes the first found.
+/// When a computer player has found several ways to pot a ball, this object chooses one of them. Among equally good
+/// ones it takes the first.
 class AIPotStyle : public Component {
 public:
-    virtual PotPosition GetShot(const Pots& potentialPots) const = 0; // there is at least one
+    virtual PotPosition GetShot(const Pots& potentialPots) const = 0; // the list is never empty
     DESCRIBE(AIPotStyle, Component)
 };
 

@@ -6,14 +6,14 @@ namespace CueSports {
 
 /// A way to pot a ball.
 struct PotPosition {
-    int RotationsStepsRequired = 0; // how many steps the aim is turned away from the ball's middle
+    int RotationsStepsRequired = 0; // the aim is turned this many steps away from the ball's middle
     Point3 LookAtPosition;
-    Point3 ShotPowerPosition; // the place of the pocket's Guide
+    Point3 ShotPowerPosition; // the opening of the pocket; the further away it is, the stronger the shot
     float CueBallToObjectDistance = 0;
     float CueBallToPocketDistance = 0;
     int BallID = 0;
 };
-using Pots = std::vector<PotPosition>; // one for each pocket at most, in the order found
+using Pots = std::vector<PotPosition>; // at most one for each pocket, in the order in which they were found
 
 /// The table as a computer player sees it. It turns its aim step by step across a ball, and looks where the ball would
 /// go. This is calculated in two dimensions, so that thousands of steps take less than a frame.
@@ -22,7 +22,7 @@ struct PotSearch {
         int _id = 0;
         Point3 _place;
     };
-    /// The spot in a pocket's mouth that balls are sent to.
+    /// The place in the opening of a pocket at which balls are aimed.
     struct Guide {
         Point3 _place;
         Point3 _inwards; // straight into the pocket
@@ -30,13 +30,13 @@ struct PotSearch {
         float _widest = 0; // degrees from _inwards; at a wider angle the ball hits the cushion
     };
 
-    Pots GetPotentialPots(const std::vector<Ball>& wanted) const; // if several balls fit a pocket, the first one counts
-    std::optional<Point3> TryHitting(const Ball& ball) const;     // where to aim; none if the ball is hidden
+    Pots GetPotentialPots(const std::vector<Ball>& wanted) const; // for each pocket, only the first ball that fits
+    std::optional<Point3> TryHitting(const Ball& ball) const;     // returns where to aim; empty if the ball is hidden
 
     Point3 _cueBall;
     std::vector<Ball> _balls; // all but the cue ball
     std::vector<Guide> _guides;
-    int _steps = 0; // how many the search turns to each side
+    int _steps = 0; // the number of steps that the aim is turned to each side
     float _degreesInAStep = 0;
 
 private:

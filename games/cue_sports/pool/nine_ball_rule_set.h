@@ -3,7 +3,8 @@
 
 namespace CueSports {
 
-/// The lowest ball must always be hit first. The side that pots the nine wins, unless the shot was a foul.
+/// The cue ball must always hit the ball with the lowest number first. The side that pots the nine wins, unless the
+/// shot was a foul.
 class NineBallRuleSet final : public PoolRuleSet {
 private:
     void OnPlayersAssigned() override;

@@ -3,7 +3,8 @@
 
 namespace CueSports {
 
-/// What eight-ball and nine-ball share: balls have to reach the cushions, and a foul gives the other side the cue ball.
+/// The rules that eight-ball and nine-ball have in common: balls have to reach the cushions, and after a foul the other
+/// side may put the cue ball anywhere.
 class PoolRuleSet : public ShotResultController {
 protected:
     virtual void JudgeShot(bool wasBreak) = 0;
@@ -13,7 +14,7 @@ private:
     void ParseShotsResult() final;
     void CheckRails(bool wasBreak);
 
-    bool isBreak = true; // the next shot is the first
+    bool isBreak = true; // true: the next shot is the first of the match
 
     DESCRIBE(PoolRuleSet, ShotResultController)
 };

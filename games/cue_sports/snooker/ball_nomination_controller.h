@@ -3,7 +3,7 @@
 
 namespace CueSports {
 
-/// Lets the player say which colour is next, by tapping one of the marked balls. Nobody can aim meanwhile.
+/// In snooker, lets the player choose the next colour by tapping one of the marked balls. Nobody can aim until then.
 class BallNominationController final : public MatchPart {
 public:
     void ActivateBallNomination(const std::vector<int>& targetIDs);
@@ -18,7 +18,7 @@ private:
     void TurnOffIcons();
 
     std::vector<Ref<Object>> nominationIcons;
-    float _reach = 0.12f; // how near a tap must be: a finger is wider than a ball
+    float _reach = 0.12f; // how near to a ball's middle a tap must be; a finger is wider than a ball
     std::vector<Ref<GenericBallBehaviour>> _marked;
 
     DESCRIBE(BallNominationController, MatchPart, nominationIcons, _reach)

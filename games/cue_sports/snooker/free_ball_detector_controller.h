@@ -3,11 +3,13 @@
 
 namespace CueSports {
 
-/// After a foul, finds out whether other balls are in the way of all balls that the next player has to hit. This player
-/// then gets a free ball.
+/// After a foul in snooker, finds out whether other balls are in the way of all the balls that the next player has to
+/// hit. If so, this player may hit any ball instead (a "free ball").
 class FreeBallDetectorController final : public MatchPart {
 public:
-    bool TestForFreeBall(int ballId) const; // also true if no such ball is left
+    /// `ballId` is the number of the balls that the player has to hit; all red balls have the number 1. Also returns
+    /// true if none of these balls is left.
+    bool TestForFreeBall(int ballId) const;
 
 private:
     bool IsBlockedByColour(const GenericBallBehaviour& target) const;

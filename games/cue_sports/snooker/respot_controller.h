@@ -3,7 +3,7 @@
 
 namespace CueSports {
 
-/// A marked place of the table, where one ball belongs.
+/// A marked place on the table, to which one of the balls belongs.
 class RespotPoint final : public Component {
 public:
     int ballID = 0;
@@ -18,7 +18,7 @@ public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;
     void StartReplace(Balls balls);
     void SetPoints(std::vector<Ref<RespotPoint>> points) { respotPoints = std::move(points); }
-    Event<> OnRespotComplete; // raised in the next physics step at the earliest
+    Event<> OnRespotComplete; // never raised before the next physics step
 
 private:
     Routine Replace(Balls balls);

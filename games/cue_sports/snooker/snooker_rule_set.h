@@ -9,9 +9,9 @@ class BallNominationController;
 class FreeBallDetectorController;
 class UIPnlFoulOptions;
 
-/// A player pots a red ball and a ball of any other colour in turn. When the red balls are gone, the others follow,
-/// beginning with the lowest number. A ball's number is its value. A foul gives points to the other side, and the
-/// higher score wins.
+/// The rules of snooker. A player pots a red ball, then a ball of another colour, then a red one again, and so on. When
+/// no red balls are left, the other balls have to be potted in the order of their numbers. A ball's number is also how
+/// many points it is worth. A foul gives points to the other side. The side with more points wins.
 class SnookerRuleSet final : public ShotResultController {
 public:
     int ScoreOf(bool isPlayerOne) const { return isPlayerOne ? scorePlayerOne : scorePlayerTwo; }
@@ -28,7 +28,7 @@ private:
     void ParseShotsResult() override;
     void ResetPostShotVariables() override;
 
-    int JudgePottedBalls(); // returns their points
+    int JudgePottedBalls(); // returns the points for the balls that were potted in this shot
     void Score(int points);
     int Penalty() const;
     RespotController::Balls SortOutColours(); // returns the colours that go back to the table
@@ -54,13 +54,13 @@ private:
 
     int targetBallID = Red;
     int scorePlayerOne = 0, scorePlayerTwo = 0;
-    int scoreBreak = 0; // points in this visit to the table
+    int scoreBreak = 0; // points that the player has scored since the turn passed to this side
     bool startTargetingRemainingColors = false;
     bool cueBallWasPotted = false;
 
-    // Of one shot
-    int foulBallHitOrPottedID = 0; // the ball hit first, or a potted ball with a higher number
-    int freeballBallOnPoints = 0;  // the ball that the free ball counts as; 0 if there is none
+    // These are reset after each shot.
+    int foulBallHitOrPottedID = 0; // the highest number among the ball that was hit first and the potted balls
+    int freeballBallOnPoints = 0;  // points for a free ball (see FreeBallDetectorController); 0: there is no free ball
     bool pottedCorrectBall = false;
 
     DESCRIBE(SnookerRuleSet, ShotResultController, respotController, retakeController, ballNominationController,

@@ -6,17 +6,17 @@ namespace CueSports {
 
 class AIOpponent;
 
-/// After a foul in snooker, lets the other side choose how the match goes on. The computer takes three seconds for
-/// this.
+/// The popup after a foul in snooker. The other side chooses here how the match goes on. A computer player does so
+/// after three seconds.
 class UIPnlFoulOptions final : public UIFoulPopup {
 public:
-    /// What each button does. The last two are empty if they aren't offered.
+    /// What each button does. _onFreeBall and _onReplaceBalls are empty if the player doesn't have this choice.
     struct Choices {
         Action _onPlayAgain, _onContinue, _onFreeBall, _onReplaceBalls;
     };
     void ActivatePopup(Fouls foul, Choices choices, bool cueBallPotted, const AIOpponent* aiPlayer);
 
-    // bound to the buttons
+    // The buttons call these.
     void PlayAgain() { Choose(_choices._onPlayAgain); }
     void FreeBall() { Choose(_choices._onFreeBall); }
     void ReplaceBalls() { Choose(_choices._onReplaceBalls); }

@@ -12,7 +12,8 @@ DESCRIBE_ENUM(GameType, EightBall, NineBall, Snooker)
 enum class CueMatch { EightBall, NineBall, Snooker6, Snooker10, Snooker15 };
 DESCRIBE_ENUM(CueMatch, EightBall, NineBall, Snooker6, Snooker10, Snooker15)
 
-/// The kind of a ball, and the kind that a player has to pot; OpenTable while this isn't decided.
+/// The kind of a ball, or the kind of balls that a player has to pot. OpenTable means that the player's kind hasn't
+/// been decided yet.
 enum class BallType {
     OpenTable,
     Spots,

@@ -8,25 +8,26 @@ namespace CueSports {
 /// middle at height 0.
 namespace HelperFunctions {
 
-inline constexpr float BallRadius = 0.036f; // a quarter larger than a real ball's, to be seen on a phone
+inline constexpr float BallRadius = 0.036f; // a quarter larger than real balls, which would be too small on a phone
 inline constexpr float TableBoundsX = 1.11f, TableBoundsZ = 0.58f;
 inline constexpr float TableBoundsXOffset = TableBoundsX - BallRadius, TableBoundsZOffset = TableBoundsZ - BallRadius;
 
 constexpr Point3 ZeroOutY(Point3 place) { return {place._x, 0, place._z}; }
 inline bool IsBallMoving(Point3 velocity) { return Length(velocity) >= 0.01f; }
 
-/// Whether a place is on the playing area. With `subtractBallRadius`, a whole ball has to fit in there, otherwise only
-/// its middle.
+/// Returns true if a place is on the playing area. If `subtractBallRadius` is true, a whole ball has to fit in there;
+/// otherwise only its middle.
 bool IsInBounds(Point3 place, bool subtractBallRadius);
 Point3 GetBoundsClampedPosition(float x, float z);
 Point3 GetRandomTablePosition();
 
 }
 
-/// Whether there is room for one more ball.
+/// Returns true if another ball can be put at this place.
 bool IsFree(Point3 place);
 
-/// Whether the name of the object, or of its parent, begins like this. That is how objects of the table are recognised.
+/// Returns true if the name of the object, or of its parent, begins with this text. The objects of the table are
+/// recognised in this way.
 bool IsNamed(const Object& object, std::string_view beginning);
 
 }

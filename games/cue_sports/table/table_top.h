@@ -15,13 +15,15 @@ private:
     void OnCreate() override;
     Mesh Cloth() const;
     Mesh Frame() const;
-    enum class Side { Near, Far };               // of a hole, seen from the middle of the table
-    std::vector<Point> EdgeAlong(Side of) const; // of the cloth or the frame, counter-clockwise from above
+    enum class Side { Near, Far }; // of a hole: the side towards the middle of the table, or the side away from it
+    /// Returns a line round the table. At each hole, the line goes along the given side: Near for the edge of the
+    /// cloth, Far for the inner edge of the frame. Seen from above, it goes counter-clockwise.
+    std::vector<Point> EdgeAlong(Side of) const;
     Point OuterOf(Point inner) const;
 
     Needed<Solid> _cloth, _frame;
-    Point _half{1.17f, 0.64f};         // of the cloth
-    Point _outerHalf{1.26f, 0.73f};    // of the table
+    Point _half{1.17f, 0.64f};         // half the length and width of the cloth
+    Point _outerHalf{1.26f, 0.73f};    // half the length and width of the table
     Point _cornerHole{1.125f, 0.595f}; // the middle of one corner hole
     Point _sideHole{0, 0.63f};
     float _cornerRadius = 0.07f, _sideRadius = 0.065f;

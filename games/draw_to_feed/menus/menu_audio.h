@@ -11,12 +11,13 @@ struct NamedClip {
     DESCRIBE_RECORD(NamedClip, _name, _clip)
 };
 
-/// Music and sounds of the game's own screens. Effects follow the sound switch that all games share.
+/// Plays the music and the sounds of the game's own screens. The sounds are only heard if the sound switch that all
+/// games share is on.
 class MenuAudio final : public Singleton<MenuAudio> {
 public:
     static void PlayAudioEffect(std::string_view name);
     void PlayAudioBG(std::string_view name, bool loop, float volume);
-    void SetOn(std::string_view key, bool on); // KEY_GAME_MUSIC or KEY_GAME_SOUND
+    void SetOn(std::string_view key, bool on); // key: KEY_GAME_MUSIC or KEY_GAME_SOUND
     void MuteAll() { SetAllOn(false); }
     void ReplayAudio() { SetAllOn(true); }
 

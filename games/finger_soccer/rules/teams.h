@@ -4,7 +4,7 @@
 namespace FingerSoccer {
 
 struct TeamSettings {
-    int _power = 3; // of shots
+    int _power = 3; // how hard the team shoots
     int _time = 3;  // extra seconds for a shot
     int _aim = 0;   // length of the aim arrow
 

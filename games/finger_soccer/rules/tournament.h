@@ -3,18 +3,24 @@
 
 namespace FingerSoccer {
 
-/// A knock-out of eight teams. All of it is in the child's store, so it survives leaving the game.
+/// A tournament of eight teams, in which the loser of each match is out. It is kept in the child's store, so the child
+/// can leave the game and go on later.
 namespace Tournament {
 
 constexpr int Over = 3; // the stage after the final
-int Stage();            // matches played
+int Stage();            // how many matches the child has played
 bool HasWonLastMatch();
 
-void Update(); // at stage 0 chooses the teams at random, later the results of the other matches in the last round
-std::vector<int> Teams(int stage); // the eight, four, two or one still in it; the child's is first until it loses
-void EnterAs(int team);            // gives the child this team; call it after Update has chosen all teams
+// At stage 0, chooses the teams at random. Later, decides at random how the other matches of the last round ended.
+void Update();
+/// Returns the teams that haven't lost before this stage: first 8, then 4, 2 and 1. The child's team comes first, as
+/// long as it is among them.
+std::vector<int> Teams(int stage);
+void EnterAs(int team); // gives the child this team; call it after Update has chosen all teams
 void RecordMatch(bool isWon);
-bool GoOn(); // sets up the next match. If there is none, pays a champion, clears the tournament and returns false
+// Prepares the next match and returns true. If there is no next match, it gives a winner the prize, deletes the
+// tournament, and returns false.
+bool GoOn();
 void Reset();
 
 }

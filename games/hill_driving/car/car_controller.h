@@ -6,7 +6,8 @@
 
 namespace hill_driving {
 
-/// On a car's body: drives the car. A motor turns one wheel. The pedals also tilt the car, which shows most in the air.
+/// A component for a car's body: drives the car. A motor turns one wheel. The pedals also tilt the car, which is
+/// easiest to see in the air.
 class CarController final : public Component {
 public:
     void Acceleration() { HoriTemp = 1; }
@@ -16,14 +17,15 @@ public:
     void Silence();
     void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // call it before the car starts
     bool IsGrounded() const { return isGrounded; }
-    float Pedal() const; // 1: gas, -1: brake
+    float Pedal() const; // 1: gas, 0: neither, -1: brake
 
-    // Other ways to set the engine's sound
+    // The car sets its engine's sound by itself. These two functions are other ways to do it, which the game doesn't
+    // use.
     void EngineSoundMin();    // lowers the engine's pitch; call it every frame
-    void EngineSoundEditor(); // follows only the arrow keys
+    void EngineSoundEditor(); // sets the pitch by the arrow keys alone, not by the pedals on the screen
 
-    // The upgrades that the child has bought change these.
-    float motorPower = 1400; // degrees a second that the motor aims at
+    // These three values depend on the upgrades that the child has bought.
+    float motorPower = 1400; // the speed that the motor tries to reach, in degrees a second
     float maxSpeed = 14;     // units a second
     float RotateForce = 140;
 
@@ -44,12 +46,13 @@ private:
     float groundDistance = 2.1f;
     float speed = 0; // below 0 while braking
     bool isGrounded = false;
-    float HoriTemp = 0; // 1: gas, -1: brake
+    float HoriTemp = 0; // the pressed pedal on the screen: 1 is gas, -1 is brake, 0 is neither
 
     Ref<Speaker> EngineSoundS;
-    float Multiplyer = 3, minP = 1, maxP = 2.4f; // how the engine's pitch follows the pedal
+    // The pitch is the pedal times Multiplyer, but at least minP and at most maxP.
+    float Multiplyer = 3, minP = 1, maxP = 2.4f;
 
-    Ref<Particles> wheelParticle; // dust
+    Ref<Particles> wheelParticle; // the dust behind the wheel
     Ref<Object> particlePosition;
     bool useSmoke = false;
     Ref<Particles> smoke;

@@ -11,7 +11,8 @@ class CarInput final : public Component {
 public:
     void Gas();
     void Brake();
-    void ReleaseGasBrake(); // when one is released; the other may still be held
+    // Call it when either pedal is released; if the other one is still held, the car obeys that one.
+    void ReleaseGasBrake();
 
 private:
     void OnFrame() override;

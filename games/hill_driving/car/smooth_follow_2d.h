@@ -3,7 +3,7 @@
 
 namespace hill_driving {
 
-/// Keeps the car at one place of the camera's view.
+/// A component for the camera: moves it so that the car is always at the same place on the screen.
 class SmoothFollow2D final : public Component {
 private:
     void OnStart() override { Start(FindTarget()); }
@@ -12,7 +12,7 @@ private:
 
     Ref<Object> target;
     Name targetTag = "Player";
-    Point position{0.3f, 0.5f}; // as parts of the view's width and height
+    Point position{0.3f, 0.5f}; // where the car is in the view, from 0 (left, bottom) to 1 (right, top)
 
     DESCRIBE(SmoothFollow2D, Component, target, targetTag, position)
 };

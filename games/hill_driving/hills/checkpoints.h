@@ -6,11 +6,11 @@ namespace hill_driving {
 /// A mark beside the road. A child gets coins for passing it the first time on each road.
 struct Checkpoint {
     int _number;
-    float _from, _until; // the car passes the mark between these two x
+    float _from, _until; // the mark counts as passed as soon as the car's x is between these values
     int _award;          // coins
 };
 
-// The last one is the finish.
+// The last checkpoint is the finish. It is at 3700, but its number is 4000.
 inline constexpr Checkpoint AllCheckpoints[] = {
     {500, 500, 1000, 10},   {1000, 1000, 1500, 20}, {1500, 1500, 2000, 30}, {2000, 2000, 2500, 40},
     {2500, 2500, 3000, 50}, {3000, 3000, 3500, 60}, {3500, 3500, 4000, 70}, {4000, 3700, 4500, 80},
@@ -20,7 +20,8 @@ inline constexpr Checkpoint AllCheckpoints[] = {
 class Checkpoints {
 public:
     explicit Checkpoints(int road);
-    /// If the car is passing the next checkpoint, stores it as reached for good and returns it. Otherwise returns null.
+    /// If the car is passing the next checkpoint, stores that the child has reached it, and returns the checkpoint.
+    /// Otherwise returns null.
     const Checkpoint* Pass(float x);
     int Last() const { return _reached ? AllCheckpoints[_reached - 1]._number : 0; }
 

@@ -8,8 +8,8 @@ class Parallax final : public Component {
 private:
     void OnStart() override { _start = Owner().Anchored(); }
     void OnLateFrame() override;
-    float _part = 0.2f;   // of the road's speed
-    float _repeat = 3600; // units of the canvas
+    float _part = 0.2f;   // the layer's speed as a part of the road's speed
+    float _repeat = 3600; // the width after which the picture repeats, in units of the canvas
 
     Point _start;
 

@@ -34,11 +34,11 @@ private:
     Object& Place(const Object& thing, float x);
 
     Ref<RoadPlan> _plan;
-    Needed<Object> _piece;             // copied for each stretch; named "Terrain Level …"
-    std::vector<Ref<Object>> _scenery; // trees and the like, placed by chance
-    float _sceneryApart = 9;           // on average
-    Needed<Object> _flag, _finish;     // at the checkpoints, and at the last one
-    std::map<int, Ref<Object>> _built; // by number; number 0 begins at x = 0
+    Needed<Object> _piece;             // copied for each stretch of road
+    std::vector<Ref<Object>> _scenery; // trees and other things, placed at random
+    float _sceneryApart = 9;           // the average distance between two things of _scenery
+    Needed<Object> _flag, _finish;     // _flag marks each checkpoint except the last one, which _finish marks
+    std::map<int, Ref<Object>> _built; // the stretches of road that exist now, by number; stretch 0 begins at x = 0
 
     DESCRIBE(Road, Component, _plan, _piece, _scenery, _sceneryApart, _flag, _finish)
 };

@@ -3,10 +3,11 @@
 
 namespace hill_driving {
 
-/// One road, as the program in games/hill_driving/roads made it: its heights, and what lies on it.
+/// The data of one road: its heights, and the places of its coins and cans of fuel. The program in
+/// games/hill_driving/roads makes this data.
 class RoadPlan final : public Component {
 public:
-    float HeightAt(float x) const; // smooth, and flat beyond both ends
+    float HeightAt(float x) const; // the road's height at this x, as a smooth curve; beyond both ends, the road is flat
     float Begin() const { return _begin; }
     float End() const { return _begin + _step * float(_heights.size() - 1); }
 
@@ -15,7 +16,7 @@ public:
 
 private:
     float _begin = 0;
-    float _step = 2; // between two heights
+    float _step = 2; // the distance from one height in _heights to the next
     std::vector<float> _heights;
 
     DESCRIBE(RoadPlan, Component, _begin, _step, _heights, _coins, _cans)

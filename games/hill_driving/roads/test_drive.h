@@ -5,18 +5,19 @@ namespace hill_driving {
 
 class CarController;
 
-/// A test run: the real game, a new car, and a driver who looks at the road four times a second, as a child would.
+/// Plays a run of the real game in tests, with a car that has no upgrades. The driver looks at the road four times a
+/// second, as a child would.
 class TestDrive {
 public:
     explicit TestDrive(int road, int car = 0);
     ~TestDrive();
 
     void Frame();
-    bool Finishes(); // drives until the run ends
+    bool Finishes(); // drives until the run ends; returns true if the car has reached the finish
 
-    bool _holdsTheGas = false; // true: never lets go of the gas
+    bool _holdsTheGas = false; // true: the driver never lets go of the gas pedal
 
-    bool GoesOn() const; // neither finished nor lost
+    bool GoesOn() const; // returns true until the run is finished or lost
     Point Place() const;
     double Seconds() const { return _seconds; }
     float Fuel() const;

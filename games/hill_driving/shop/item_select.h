@@ -14,7 +14,7 @@ class ItemSelect final : public Component {
 public:
     void SelectCar(int index);
     void SelectRoad(int index);
-    void SelectCurrent(); // keeps car and road for the next run
+    void SelectCurrent(); // stores the chosen car and road for the next run
 
 private:
     void OnEnable() override;
@@ -29,11 +29,11 @@ private:
     DESCRIBE(ItemSelect, Component, carsIcons, roadsIcons, clickSfx, coinsTXT, SelectCar, SelectRoad, SelectCurrent)
 };
 
-/// Covers what isn't bought yet with a lock.
+/// Shows a lock on a car or road until the child has bought it.
 class LockedUntilBought final : public Component {
 private:
     void OnEnable() override;
-    std::string _item; // "Car2"
+    std::string _item; // the key under which the purchase is stored, such as "Car2"
     Needed<Object> _lock;
 
     DESCRIBE(LockedUntilBought, Component, _item, _lock)

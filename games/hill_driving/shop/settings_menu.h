@@ -15,12 +15,13 @@ namespace hill_driving {
 struct Cheat {
     std::string _code;
     int _coins = 0;
-    int _firstRoad = 0, _lastRoad = -1; // what it unlocks
+    // The code unlocks the roads from _firstRoad to _lastRoad, and the cars in the same way.
+    int _firstRoad = 0, _lastRoad = -1;
     int _firstCar = 0, _lastCar = -1;
     DESCRIBE_RECORD(Cheat, _code, _coins, _firstRoad, _lastRoad, _firstCar, _lastCar)
 };
 
-/// How loud the game is, and what it shows.
+/// The game's settings: how loud it is, and what it shows.
 class SettingsMenu final : public Component {
 public:
     void SetEngineVolume(float volume);

@@ -8,21 +8,26 @@ class Text;
 
 namespace hill_driving {
 
-/// A list of things that are bought once and then chosen for the next run. The item in the middle is in focus.
+/// A list of things that the child buys once, and then chooses for the next run. The item in the middle of the screen
+/// is "in focus".
 class ShopList : public Component {
 public:
-    void Buy(int index); // if the child owns the item in focus, calls Choose instead
-    void Select();       // chooses the item in focus
+    // Buys the item with this index, which must be in focus. If the child already owns the item, chooses it for the
+    // next run instead, and goes on to the next menu.
+    void Buy(int index);
+    void Select(); // stores the item in focus for the next run and goes on, if the child owns it
     void Focus(int index) { id = index; }
 
 protected:
-    void OnEnable() override;                                // derived classes call this too
-    virtual std::string_view Kind() const = 0;               // its key in the store, without the number: "Car"
-    virtual void Choose(int focused, int pressed) const = 0; // stores one of the two for the next run
+    void OnEnable() override;                  // a derived class that overrides this must call it
+    virtual std::string_view Kind() const = 0; // the stored key of these items without their number, such as "Car"
+    // Stores the chosen item for the next run. `focused` is the index of the item in focus, and `pressed` is the index
+    // of the item whose button was tapped. In this game, both are always the same item.
+    virtual void Choose(int focused, int pressed) const = 0;
 
     int id = 0; // index of the item in focus
     std::vector<int> priceList;
-    std::vector<Ref<Text>> levelTexts; // for the prices
+    std::vector<Ref<Text>> levelTexts; // show the prices
 
 private:
     bool IsOwned(int index) const;
@@ -30,7 +35,7 @@ private:
 
     Needed<Text> CoinsTXT;
     std::vector<Ref<Object>> locks;
-    Needed<Object> shop; // says that there are too few coins
+    Needed<Object> shop; // a message that the child has too few coins
     NeededOrOwn<Object> currentMenu;
     Ref<Object> nextMenu;
 
@@ -58,7 +63,7 @@ private:
     DESCRIBE(LevelSelect, ShopList, SetLevelID)
 };
 
-/// Part of each item of a ShopList: puts the item in focus when it is near the middle.
+/// A component for each item of a ShopList. When the item comes near the middle of the screen, it is in focus.
 class CurrentSelected final : public Component {
 private:
     void OnFrame() override;

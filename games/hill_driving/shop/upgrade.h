@@ -9,7 +9,7 @@ class Toggle;
 
 namespace hill_driving {
 
-/// The garage: makes the chosen car stronger, for coins.
+/// The garage, where the child buys upgrades for the chosen car.
 class Upgrade final : public Component {
 public:
     void EngineUpgrade() { Buy(Kind::Engine); }
@@ -32,12 +32,12 @@ private:
     void Buy(Kind kind);
     static void ShowWare(const Ware& ware, int level);
 
-    int id = 0; // of the car
+    int id = 0; // the number of the chosen car
     std::vector<int> enginePrice, fuelPrice, suspensionPrice, speedPrice;
     Needed<Text> CoinsTXT, FuelTXT;
     Ref<Text> TorqueTXT, SuspensionTXT, SpeedTXT;
     Ref<Text> priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT;
-    Needed<Object> Shop; // says that there are too few coins
+    Needed<Object> Shop; // a message that the child has too few coins
     Ref<Object> Loading;
     Clip BuySound, Caution;
     Needed<Speaker> audioSource;

@@ -10,13 +10,13 @@ public:
     using Controllers = InputModes;
 
     Controllers GetActiveController() const { return _activeController; }
-    void SetActiveController(); // sets the child's last choice
+    void SetActiveController(); // activates the way to steer that the child chose last
     void SetActiveController(Controllers control);
     bool ShouldIncludeJoyStick() const { return _includeJoystick; }
     bool ShouldIncludeTouch() const { return _includeTouch; }
     bool ShouldIncludeGyro() const { return _includeGyro; }
 
-    // Make the arrows on the screen show where the child steers.
+    // These make the arrows on the screen show in which direction the child steers.
     void MoveLeft();
     void MoveRight();
     void NoMovement();

@@ -5,8 +5,8 @@ namespace engine {
 class Text;
 }
 
-/// Base of every game's tutorial. After its last step, or at once for a child who has done it before, it counts 3, 2, 1
-/// and the game begins.
+/// Base of every game's tutorial. After the last step it counts 3, 2, 1, and the game begins. A child who has done the
+/// tutorial before only sees the countdown.
 class MiniGameTutorialManager : public Component {
 public:
     void IncreaseCount(); // call it when the child has done a step
@@ -20,7 +20,7 @@ public:
 protected:
     virtual void OnIncreaseCount() {}
     virtual void OnCompleteTutorial() {} // called after the countdown, when the game begins
-    void OnStart() override;             // derived classes call this too
+    void OnStart() override;             // if you override it, call the base class's version
 
     int TutorialCount = 0;        // how many steps there are
     int CurrentTutorialCount = 0; // how many of them the child has done

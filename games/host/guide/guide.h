@@ -4,43 +4,51 @@
 #include "engine/ui/taps_in_vain.h"
 #include <optional>
 
-/// Marks the hand, or anything else, that shows the child during play what to do.
+/// Put this on the hand, or on anything else, that shows the child during play what to do.
 class ShowsHow final : public Component {
 public:
-    /// Which taps do what the hand shows: none, those near the hand, those on things that take touches, or all.
+    /// Which taps are right, because they do what the hand shows:
+    /// - TapsThere: taps near the hand
+    /// - TapsThings: taps on things that take touches
+    /// - TapsAnywhere: all taps
+    /// - Otherwise: no taps, because the hand shows something else, such as a drag
     enum Kind { Otherwise, TapsThere, TapsThings, TapsAnywhere };
-    Kind _kind{}; // all other taps are in vain
+    Kind _kind{}; // the Guide helps after three taps that aren't right
 
     DESCRIBE(ShowsHow, Component, _kind)
 };
 DESCRIBE_ENUM(ShowsHow::Kind, Otherwise, TapsThere, TapsThings, TapsAnywhere)
 
-/// Hides its hand while the game stands still, a popup is open, or the Guide (see below) shows a hand of its own. Put
-/// it on each hand of a game.
+/// Put this on each hand of a game. It hides the hand while the game stands still, while a popup is open, and while the
+/// Guide (the class that helps lost children) shows a hand of its own.
 class ShowsAlone final : public Component {
     void OnCreate() override;
     void OnFrame() override;
     DESCRIBE(ShowsAlone, Component)
 };
 
-/// True if the child has done nothing for a while during play, or only taps where it should drag. False while it
-/// touches anything.
+/// Returns true if the child has done nothing for a while during play, or only taps where it should drag. Returns false
+/// as long as the child touches anything.
 bool HasStopped();
 
-/// Like HasStopped(), but stays true until the child has made its move, so that the hand comes back after each failed
-/// try. Pass a number that changes with each move, such as the moves made so far or the score. Call it from the first
-/// move of a round on. Otherwise it may still remember the same number from the round before.
+/// Like HasStopped(), but once it has returned true, it returns true until the child has made its move. So the hand
+/// comes back after each failed try. `move` must be a number that changes with each move, such as the number of moves
+/// so far, or the score.
+///
+/// Begin to call the function at the first move of each round. If you begin later, `move` may be the number at which
+/// the child stopped in the round before. The function would then return true too early.
 bool HasStoppedAt(int move);
 
-/// Call it in every frame in which it isn't the child's turn, so that waiting doesn't count as having stopped.
+/// Call this in every frame in which it isn't the child's turn. Otherwise the time in which the child waits would count
+/// as having stopped.
 void ExpectNothing();
 
-/// Shows the tutorial's hand again whenever the child has stopped playing. Put it on something that is there during
-/// play. A hand that must first find the next move asks HasStopped() itself.
+/// Shows the tutorial's hand again whenever the child has stopped playing. Put it on an object that is shown during
+/// play. If the hand first has to find out what the next move is, don't use this component, but call HasStopped().
 class ShowsAgain final : public Component {
 public:
     Ref<Object> _hand;
-    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // which taps aren't in vain while no hand is shown
+    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // which taps are right while no hand is shown
 
 private:
     void OnFrame() override;
@@ -50,13 +58,13 @@ private:
     DESCRIBE(ShowsAgain, Component, _hand, _kind)
 };
 
-/// Part of every game. A child who has tapped three times in vain, or done nothing for a while, hears again what the
-/// game is about, and a hand comes to the button that leads on. If there is no such button, the game's own hand shows
-/// what to do.
+/// Helps the child in every game. If the child has tapped three times in vain, or done nothing for a while, the Guide
+/// says again what the game is about. If there is a button that leads on, a hand points at it. Otherwise the game's own
+/// hand shows what to do.
 class Guide final : public Component {
 public:
     bool _hasStopped = false;
-    std::optional<int> _stoppedAt; // the move that the hand shows
+    std::optional<int> _stoppedAt; // the move for which HasStoppedAt() returns true until it is made
     EverLater _idle;
     Ref<Object> _hand; // points at the button that leads on
 
@@ -72,7 +80,7 @@ private:
     Ref<WayOn> _way;       // the button that leads on, until the child has pressed it
     Ref<ShowsHow> _lesson; // the game's own hand, if there is no such button
     TapsInVain _taps;
-    double _lastSeen = 0, _pressed = 0; // real time
+    double _lastSeen = 0, _pressed = 0; // in real time, which goes on when the game is paused
 
     DESCRIBE(Guide, Component)
 };

@@ -5,18 +5,18 @@ namespace engine {
 class Image;
 }
 
-// Small movements for the scenery of games, on game time.
+// Small movements for the scenery of games. They stop while game time is stopped.
 
-/// Fades the picture of its object. At the start it fades out.
+/// Fades the picture of its object in or out. When the object is first shown, it fades out.
 class FadeInFadeOut final : public Component {
 public:
     void FadeOut() { Start(Fade({0})); }
     void FadeIn() { Start(Fade({1})); }
     void FadeInOut() { Start(Fade({1, 0})); }
 
-    float FadeTime = 1; // a larger value fades faster
+    float FadeTime = 1; // in spite of the name, a larger value makes it fade faster
 
-    static inline Ref<FadeInFadeOut> _fadeinout; // the one that started last
+    static inline Ref<FadeInFadeOut> _fadeinout; // the last one that was started
 
 private:
     void OnStart() override;
@@ -28,7 +28,7 @@ private:
 enum class FloatingAxis { Vertical, Horizontal, None };
 DESCRIBE_ENUM(FloatingAxis, Vertical, Horizontal, None)
 
-/// Swings to and fro.
+/// Moves its object to and fro.
 class Floater final : public Component {
 public:
     using FLOATER = FloatingAxis;

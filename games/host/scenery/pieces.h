@@ -8,14 +8,14 @@ class Text;
 
 // Components that any game can use in its packed object (a prefab in JSON).
 
-/// An endless track in the direction that its object faces: as the player moves on, the oldest tile is replaced by a
-/// new one in front.
+/// An endless track, which leads in the direction that its object faces. It consists of tiles. As the player moves on,
+/// the oldest tile is removed, and a new one is added in front.
 class RandomTiles final : public Component {
     void OnStart() override;
     void OnFrame() override;
     void SpawnTile(const Object& kind);
 
-    std::vector<Ref<Object>> _tiles; // originals of the tiles; the track begins with the first
+    std::vector<Ref<Object>> _tiles; // the originals of the tiles; the track begins with the first one
     float zSpawn = 0;                // distance of the next tile from the world's origin
     float tileLength = 50;
     int numberOfTile = 4;
@@ -26,22 +26,23 @@ class RandomTiles final : public Component {
     DESCRIBE(RandomTiles, Component, _tiles, tileLength, numberOfTile, playerTransform, _music)
 };
 
-/// Gives the letters in their order: the next one after every three calls of CountStep, and random ones after the last.
+/// Gives a game one letter after the other, in the order of the alphabet. After every three calls of CountStep, it is
+/// the next letter's turn. After the last letter, it chooses letters at random.
 class AlphabetController final : public Component {
 public:
     int SubCount() const { return subcount; }
     void CountStep();
     Object* GenerateAlphabet(); // returns ALphabet, with the letter's picture and voice
 
-    static inline Ref<AlphabetController> _AlphabetController; // the one that started last
+    static inline Ref<AlphabetController> _AlphabetController; // the last one that was started
 
 private:
     void OnStart() override;
 
     std::vector<Picture> Alphabets;
-    std::vector<Clip> AlphabetSounds; // of each letter
+    std::vector<Clip> AlphabetSounds; // the sound of each letter
     Ref<Object> ALphabet;             // has a Speaker, and a Sprite on its first child object
-    int Count = 0;                    // completed groups of three steps: the index of the letter
+    int Count = 0;                    // index of the letter; grows after every three steps, even after the last letter
     int subcount = 0;
 
     DESCRIBE(AlphabetController, Component, Alphabets, AlphabetSounds, ALphabet, CountStep, GenerateAlphabet)
@@ -50,11 +51,11 @@ private:
 /// A button with words that switches all sound of the game on and off, without changing the child's settings.
 class SoundCheck final : public Component {
 public:
-    void VolumeChange(); // bound to the button
+    void VolumeChange(); // called by the button
 
 private:
     void OnStart() override;
-    void OnDisable() override; // turns the sound on again, or the next game would be silent, too
+    void OnDisable() override; // turns the sound on again; otherwise the next game would be silent, too
     void Show();
 
     Ref<engine::Text> soundText;
@@ -63,7 +64,7 @@ private:
     DESCRIBE(SoundCheck, Component, soundText, VolumeChange)
 };
 
-/// Shows one of its objects, depending on the difficulty, a setting that all games share.
+/// Shows the object that belongs to the current difficulty, which is a setting that all games share.
 class LaunchGame final : public Component {
     void OnStart() override;
 

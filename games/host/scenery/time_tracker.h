@@ -5,7 +5,7 @@ namespace engine {
 class Text;
 }
 
-/// Counts down, even while scenes change, and shows the last five minutes.
+/// Counts down the time, even while scenes change. It only shows the time during the last five minutes.
 class TimeTracker final : public Component {
 public:
     float TimeLimit = 10;    // minutes

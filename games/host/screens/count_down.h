@@ -6,8 +6,8 @@ namespace engine {
 class Text;
 }
 
-/// Counts 3, 2, 1, go, and then calls the callback: UIManager::LoadUI<CountDown>(true).Show(3, [this] { Begin(); }).
-/// The caller has to remove the CountDown afterwards.
+/// Counts 3, 2, 1, go, and then calls `callback`. To use it, call UIManager::LoadUI<CountDown>(true).Show(3, [this] {
+/// Begin(); }). Remove the CountDown yourself afterwards.
 class CountDown final : public ScreenBase {
 public:
     void Show(int countDown, Action callback);

@@ -11,7 +11,8 @@ class Text;
 // Strips at the top of a mini-game. UIManager::LoadUI<GameHeader>(true).Populate(…) shows one. They are removed when
 // the game ends.
 
-/// The strip over a game's splash (the start screen). Parts without a text are hidden.
+/// The strip at the top of a game's splash (the start screen). If the text for the name, the level or the coins is
+/// empty, that part is hidden.
 class SplashHeader final : public ScreenBase {
 public:
     void Populate(std::string_view playerName, std::string_view levelCount, std::string_view coinCount,
@@ -30,13 +31,13 @@ private:
              OnPressCloseButton)
 };
 
-/// The strip during play. Parts without a text are hidden.
+/// The strip at the top during play. If the text for the level or the coins is empty, that part is hidden.
 class GameHeader final : public ScreenBase {
 public:
     void Populate(std::string_view levelCount, std::string_view coinCount, Action onPressBack, Action onPressSettings);
     void Populate(Action onPressBack, Action onPressSettings); // without level and coins
     void SetScore(int score);
-    void SetScorePicture(Picture picture); // shown beside the score if that counts something other than coins
+    void SetScorePicture(Picture picture); // shown beside the score if the score doesn't count coins
     void SetLevel(int level);              // also shows the level if it was hidden
     void OnPressCloseButton();
     void OnPressSettingsButton();
@@ -54,7 +55,7 @@ private:
              OnPressCloseButton, OnPressSettingsButton)
 };
 
-/// The strip during a tutorial.
+/// The strip at the top during a tutorial.
 class SkipTutorial final : public ScreenBase {
 public:
     void Show(Action onPressBackBttn, Colour color);
@@ -67,7 +68,7 @@ private:
     DESCRIBE(SkipTutorial, ScreenBase, _edge, OnPressBackButton)
 };
 
-/// A button that does what the last Show() told it.
+/// A button that calls the action that was last passed to Show().
 class BaseSingleActionBehaviour : public Component {
 public:
     using Component::Show;

@@ -8,11 +8,11 @@ class Image;
 class Text;
 }
 
-// Popups of the mini-games. UIManager::LoadUI<ExitGamePopup>(true).Show(…) opens one. They run on real time, and
-// neither pause the game nor close by themselves. The caller decides what their buttons do, and closes them with
-// DestroyGameObject.
+// Popups of the mini-games. To open one, call UIManager::LoadUI<ExitGamePopup>(true).Show(…). They neither pause the
+// game nor close by themselves, and they also work while game time is stopped. The caller decides what their buttons
+// do, and closes them with DestroyGameObject.
 
-/// "Do you want to leave?"
+/// Asks whether the child wants to leave the game.
 class ExitGamePopup : public ShrinkingPopup {
 public:
     void Show(Action onPressYes, Action onPressNo, std::string_view text = {});
@@ -38,14 +38,14 @@ public:
     void OnPressCloseButton();
     void OnPressRestartButton();
     void OnPressNextButton();
-    void PopulateStar(int star);           // lights up this many stars
-    void SetScorePicture(Picture picture); // shown beside the score if that counts something other than points
+    void PopulateStar(int star);           // shows this many lit stars
+    void SetScorePicture(Picture picture); // shown beside the score if the score doesn't count points
 
 protected:
     void Listen(Action close, Action restart, Action next = nullptr);
 
 private:
-    std::vector<Ref<Object>> stars; // pictures of lit stars; as many of them show as the child has won
+    std::vector<Ref<Object>> stars; // the pictures of lit stars
     Ref<Image> _scorePicture;
     Action _close;
     Action _restart;
@@ -58,8 +58,8 @@ private:
 class GameOverPopup : public ResultPopup {
 public:
     void Show(int score, Action close, Action restart, std::string_view message = {});
-    void Praise() const;      // shows words of praise instead; for when the last wave or level was won
-    void OfferToGoOn() const; // renames "again" to "go on"; for when the next round begins where this one was lost
+    void Praise() const; // replaces "game over" by words of praise; call it if the child has won the last wave or level
+    void OfferToGoOn() const; // changes "again" to "go on"; call it if play goes on from where the child lost
 
 private:
     Needed<Text> _score;
@@ -71,7 +71,7 @@ private:
     DESCRIBE(GameOverPopup, ResultPopup, _score, _message, _title, _again, _praise)
 };
 
-/// The best score beside the one just reached.
+/// Shows the best score beside the score that the child has just reached.
 class HighScorePopup final : public GameOverPopup {
 public:
     void Populate(int leftScore, int rightScore, Action close, Action restart, std::string_view leftMessage = {},

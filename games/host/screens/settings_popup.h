@@ -2,7 +2,7 @@
 #include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
-/// A button with one look for on and another for off.
+/// A button that switches something on and off, with a different picture for each.
 class CustomToggle : public Component {
 public:
     void SetStatus(bool value);
@@ -12,7 +12,7 @@ public:
     bool isOn = true;
 
 private:
-    Needed<Object> _original; // how it looks when on
+    Needed<Object> _original; // shown when it is on
     Needed<Object> _swapSprite;
 
     DESCRIBE(CustomToggle, Component, isOn, _original, _swapSprite, SetStatus, OnPressButton)

@@ -6,19 +6,19 @@ namespace engine {
 class Text;
 }
 
-/// Marks another place for the clock. While an object with this component shows, the clock is there instead of its
-/// usual place in the header, beside the gear.
+/// Moves the clock of StopWatchWidget to this object. Without a shown ClockPlace, the clock is in the header, beside
+/// the button for the settings.
 class ClockPlace final : public Component {
     DESCRIBE(ClockPlace, Component)
 };
 
-/// Counts down the time that the child may still play, and comes into view when little is left.
+/// Counts down the time that the child may still play. The clock only appears when little time is left.
 class StopWatchWidget final : public Component {
 public:
     void Populate(int totalTime, int triggerTime, Action onTriggerTimeReached = nullptr,
                   Action onTotalTimeReached = nullptr); // times in seconds
 
-    static inline int _latestTimeLeft = 0; // seconds, on the latest clock; a restarted game goes on from there
+    static inline int _latestTimeLeft = 0; // seconds left on the latest clock; a restarted game goes on from there
 
 private:
     void Tracker();

@@ -1,38 +1,38 @@
 #pragma once
 #include "games/host/sound/mini_game_audio_manager.h"
 
-/// The sounds that most games need. A sound without a clip is skipped. Games with further sounds derive a class from
-/// this one.
+/// Plays the sounds that most games need. A sound without a clip is skipped. Games that need more sounds derive a class
+/// from this one.
 class AudioController : public Component {
 public:
-    static AudioController& Current(); // the running game's; a silent one if it has none
+    static AudioController& Current(); // returns the running game's, or a silent one if the game has none
 
     void playMusic() const;
 
-    // These share a channel, on which a new sound replaces the old one. Only the title and the tutorial have a channel
-    // of their own, for speech.
+    // These share a channel, on which a new sound replaces the old one. Only the title and the tutorial use another
+    // channel, which is for speech.
     void PlayError() const { PlayClip(_Error); }
     void PlayTitle() const { GameAudio().Say(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }
     void StopQuitAudio() const;
-    void PlayVictoryMsg() const; // a random one
+    void PlayVictoryMsg() const; // plays one of VictoryAudios at random
     void PlayTutorialAudio(int count) const;
     void PlayClip(Clip clip) const;
 
-    // These share another channel.
+    // These share another channel, on which a new sound also replaces the old one.
     void PlayCoinCollected() const { PlayBeside(_CoinsCollected); }
     void PlayGameOver() const { PlayBeside(_GameOVer); }
     void playExplosionSound() const { PlayBeside(_Explosion); }
     void PlayPowerUp() const { PlayBeside(_PowerupUsed); }
 
-    void PlayEffect(Clip clip) const { GameAudio().PlayEffect(std::move(clip)); } // interrupts nothing
-    void OfferTitle(Clip clip);                                                   // used if the game has no title clip
+    void PlayEffect(Clip clip) const { GameAudio().PlayEffect(std::move(clip)); } // doesn't stop any other sound
+    void OfferTitle(Clip clip); // this clip is used if the game has no title clip
 
     static inline Ref<AudioController> _instance; // of the running game
-    static constexpr int Order = -90;             // created early, as the splash offers it a title
+    static constexpr int Order = -90;             // created early, because the splash calls OfferTitle
 
 protected:
-    void OnCreate() override; // derived classes call these too
+    void OnCreate() override; // if you override OnCreate or OnStart, call the base class's version
     void OnStart() override { playMusic(); }
     void PlayBeside(Clip clip) const;
 

@@ -3,14 +3,14 @@
 #include "engine/sound/sound_group.h"
 #include "engine/sound/speaker.h"
 
-/// All sound of the mini-games: music, two channels on which a new sound replaces the old one, and effects that
-/// overlap. The sound buttons of all games use ToggleMusic and ToggleSFX. ToggleSFX also mutes every Speaker of
-/// the game, but not speech.
+/// Plays all sounds of the mini-games: music, two channels on which a new sound replaces the old one, effects that can
+/// overlap, and speech. The sound buttons of all games call ToggleMusic and ToggleSFX. ToggleSFX also mutes every
+/// Speaker of the game, but not speech.
 class MiniGameAudioManager final : public PersistentSingleton<MiniGameAudioManager> {
 public:
     void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // overlaps all other sounds
 
-    void Say(Clip clip); // effects don't cut it off, nor does a second call with the same clip
+    void Say(Clip clip); // effects don't stop the speech, and neither does a second call with the same clip
     bool IsSaying() const;
 
     void PlayPrimarySFXSound(Clip clip);
@@ -26,7 +26,7 @@ public:
     void PauseMusic();
     void UnpauseMusic();
     void SetBGMusicVolume(float volume);
-    bool GetMusicState() const; // true unless it is muted
+    bool GetMusicState() const; // true if the music isn't muted
     void StopAllSound();
 
     void ToggleMusic(bool value); // true: on; stored for all games of the child
@@ -51,5 +51,5 @@ private:
              ToggleSFX)
 };
 
-MiniGameAudioManager& GameAudio(); // made if there is none yet
-void SetGameVolume(float volume);  // of all sound of the game; doesn't change the child's switches
+MiniGameAudioManager& GameAudio(); // creates the manager if there is none yet
+void SetGameVolume(float volume);  // the volume of all sounds of the game; doesn't change the child's switches

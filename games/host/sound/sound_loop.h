@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// Pauses an endless sound, such as an engine or the wind, while the game stands still, and stops it with all other
-/// sound of the game. Put it beside the sound's speaker; assets/Games/Kit/Loop.json has both.
+/// Put this beside the speaker of an endless sound, such as an engine or the wind. It pauses the sound while the game
+/// stands still, and stops it when all other sounds of the game are stopped. assets/Games/Kit/Loop.json has both
+/// components.
 class SoundLoop final : public Component {
     void OnCreate() override;
     void OnFrame() override;

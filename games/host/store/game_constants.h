@@ -4,8 +4,8 @@
 /// Names and values that all mini-games share.
 namespace GameConstants {
 
-// Settings of one game. KeyOfGame puts the game's prefix before them: KeyOfGame(HIGHSCORE) is "U2DHighscore" in the
-// hill driving game.
+// The names of settings that each game has for itself. Always pass them to KeyOfGame, which puts the game's prefix
+// before them: in the hill driving game, KeyOfGame(HIGHSCORE) returns "U2DHighscore".
 inline constexpr std::string_view DIFFICULTY = "Difficulty";
 inline constexpr std::string_view HIGHSCORE = "Highscore";
 inline constexpr std::string_view HIGHEST_LEVEL = "Highestlevel";
@@ -15,7 +15,7 @@ inline constexpr std::string_view JOYSTICK_STATUS = "JOYSTICK_STATUS";
 inline constexpr std::string_view GYRO_STATUS = "GYRO_STATUS";
 inline constexpr std::string_view TOUCH_STATUS = "TOUCH_STATUS";
 
-// Settings that all games of a child share. 1: muted.
+// Settings that all games of a child share. The value 1 means muted.
 inline constexpr std::string_view AUDIO_MUSIC_STATUS = "MUSIC_STATUS";
 inline constexpr std::string_view AUDIO_SFX_STATUS = "SFX_STATUS";
 
@@ -36,12 +36,12 @@ inline std::string KeyOfGame(std::string_view name) { return CURRENT_GAME + std:
 
 namespace Utilities {
 
-/// True if the stored value is 0, which means not muted. If nothing is stored, it first stores 0.
+/// Returns true if the stored value is 0, which means not muted. If nothing is stored, it first stores 0.
 bool GetIntPrefData(std::string_view key);
 
 }
 
-/// The first component of a type in the whole scene, or none.
+/// Returns the first component of this type in the whole scene, or null if there is none.
 template <class T>
 Maybe<T> FirstInScene(Hidden hidden = Hidden::Not)
 {
@@ -50,8 +50,8 @@ Maybe<T> FirstInScene(Hidden hidden = Hidden::Not)
     return nullptr;
 }
 
-/// Base of components that exist once in a game. A second one destroys its own object. If you override OnCreate, call
-/// the base's first.
+/// Base of components that exist only once in a game. If there is one already, a second one destroys its own object. If
+/// you override OnCreate, begin it by calling this one.
 template <class T>
 class Singleton : public Component {
 public:

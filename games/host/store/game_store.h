@@ -2,8 +2,8 @@
 #include "core/extensions/begins_anew.h"
 #include "engine/core.h"
 
-/// Stores values of the present child in the running game. No other child and no other game sees them, so keys and file
-/// names can be quite plain. Games use it instead of the engine's Settings.
+/// Stores values of the present child in the running game. No other child and no other game sees them, so the names of
+/// keys and files can be short and simple. Games use it instead of the engine's Settings.
 ///
 /// A few keys are the same in all games of a child: the purse "Coins", the daily gift's time and the sound switches.
 namespace GameStore {

@@ -14,7 +14,7 @@ constexpr int SecondsLeft(int64_t now, int64_t due, int longest)
 
 // These are for waits whose end the game has stored under a key.
 int SecondsLeft(std::string_view key, int longest);
-int SecondsSince(std::string_view key); // since the wait ended; 0 if it hasn't yet, or if nothing is stored
+int SecondsSince(std::string_view key); // seconds since the wait ended; 0 if it hasn't ended or nothing is stored
 void Begin(std::string_view key, int seconds);
 
 }

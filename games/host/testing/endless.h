@@ -9,7 +9,7 @@ namespace Endless {
 
 inline void Seed() { Random::Seed(GTEST_FLAG_GET(random_seed)); }
 
-inline size_t ObjectsFrom(const Object& top) // hidden ones too
+inline size_t ObjectsFrom(const Object& top) // counts the object and everything below it, hidden objects, too
 {
     size_t count = 1;
     for (size_t i = 0; i < top.ChildCount(); ++i)
@@ -17,9 +17,9 @@ inline size_t ObjectsFrom(const Object& top) // hidden ones too
     return count;
 }
 
-/// Fails if the game ends, or if its objects become more and more. `playOn` plays for a moment and returns whether the
-/// run goes on. As the number of objects also depends on chance, there may be somewhat more of them in the last minute
-/// than early on.
+/// Plays a game for ten minutes. Fails if the game ends, or if its objects become more and more. `playOn` plays for a
+/// moment, and returns true as long as the game isn't over. The number of objects also depends on chance, so there may
+/// be somewhat more of them in the last minute than early on.
 inline void PlayTenMinutes(const Object& game, auto playOn)
 {
     size_t early = 0, late = 0;

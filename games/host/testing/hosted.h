@@ -19,18 +19,18 @@ protected:
     ~Hosted() override;
 
     void OpenPath();
-    static AGameController& Place(int index); // a game, by its place on the path of the first term
-    void Back();                              // waits until the path is there again, with the school's answers
-    void StartGame();                         // from the path, until its splash (start screen) shows
-    void Play();                              // starts play, from the splash
-    void Press(std::string_view button);      // a button of the popup or screen in front
+    static AGameController& Place(int index); // the game at this place on the path of the first term
+    void Back();      // goes back, and waits until the path is shown again with the school's answers
+    void StartGame(); // opens the game on the path, and waits until its splash (start screen) is shown
+    void Play();      // presses start on the splash
+    void Press(std::string_view button); // presses a button of the popup or screen in front
 
     // ---- what a finger does; for strokes, long presses and a second finger, use the engine's Hand ----
-    static Object* Reachable(std::string_view path); // "Start", "Panel/Leave"; null if no finger can reach it
+    static Object* Reachable(std::string_view path); // path: such as "Panel/Leave"; null if no finger can reach it
     static void Touch(std::string_view path);        // fails the test if no finger can reach it
     static void Fiddle(float seconds);               // touches things at random, until the game has ended
-    void LeaveByFinger();                            // from wherever the child is, back to the path
-    static std::string TitleOfResult();              // of the popup after a round
+    void LeaveByFinger();                            // goes back to the path, from wherever the child is
+    static std::string TitleOfResult();              // the title of the popup after a round
     void SitOnceMore(); // opens the game again and wins nothing: the school's result must stay the same
     /// Saves a picture of the screen under this name, if the test runs with a folder for pictures:
     /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test
@@ -39,8 +39,10 @@ protected:
     static void OpenStore() { GameStore::Open(Maryam, Id); } // lets a test store something before the game starts
     static bool IsInGame() { return MiniGameHandler::instance(); }
     static UIController& Game() { return *UIController::_uiController; }
-    school::KeptGame KeptOfGame() const; // what the school has heard, once the child has left
-    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0); // rest: no play between these hours
+    school::KeptGame KeptOfGame() const; // the result that the school has received; call it after the game has ended
+    // Sets how many minutes the child may play. Between the hours restFrom and restUntil, the child may not play at
+    // all.
+    static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0);
 
     static constexpr const char* Id = "GP0020"; // content id of the path's first place, whichever game is tested there
 

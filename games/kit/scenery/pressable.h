@@ -2,7 +2,8 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Base of things that work as buttons without looking like one. They shrink under the finger, and act when it lifts.
+/// Base of things that can be pressed like a button, but don't look like one. They get smaller under the finger, and
+/// call OnRelease when it lifts.
 class Pressable : public Component, public HearsDown, public HearsUp {
 public:
     void HearDown(const PointerEvent&) override { Owner().SetScale({0.9f, 0.9f, 1}); }

@@ -23,8 +23,8 @@ private:
     DESCRIBE(SoundPlayer, Component, _audioList, _playOnStart, _playDelay, _soundSourceTag, PlaySound)
 };
 
-/// Put it beside a Button. While the button is held and time runs, this calls an operation of _functionTarget by its
-/// name, in every frame.
+/// Put this beside a Button. While the button is held, it calls a function of _functionTarget by its name, in every
+/// frame. It doesn't while game time is stopped.
 class ButtonFunction final : public Component {
 public:
     void ExecuteFunction();
@@ -39,13 +39,13 @@ private:
              ExecuteFunction)
 };
 
-/// Calls an operation by its name with a number, once for each ExecuteMouseDown.
+/// Each call of ExecuteMouseDown calls a function of another object by its name, and passes it a number.
 class PressFunction final : public Component {
 public:
     void ExecuteMouseDown();
 
 private:
-    Ref<Object> _targetObject; // if none, the first object with the tag below
+    Ref<Object> _targetObject; // if empty, the first object with _targetTag is used
     Name _targetTag = "GameController";
     std::string _mouseDownFunction = "ChangeLane";
     int _parameter = 0;
@@ -53,7 +53,7 @@ private:
     DESCRIBE(PressFunction, Component, _targetObject, _targetTag, _mouseDownFunction, _parameter, ExecuteMouseDown)
 };
 
-/// While this shows, the enter key presses its button.
+/// While this object is shown, the enter key presses the button.
 class SelectButton final : public Component {
     void OnFrame() override;
     Ref<Button> _selectedButton;
@@ -61,7 +61,8 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Plays an effect and a sound. LoadURL then also opens a web page, if there is an address.
+/// Plays an effect and a sound. In spite of its name, it doesn't load a level. LoadURL also opens a web page after
+/// that, if an address is given.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();
@@ -78,8 +79,8 @@ private:
              LoadURL)
 };
 
-/// Keeps its object, usually the music, when the scene changes. If there is another object with this tag already, it
-/// destroys its own object instead.
+/// Keeps its object, usually the music, when the scene changes. If another object already has the tag _musicTag, this
+/// component destroys its own object instead.
 class GlobalMusic final : public Component {
     void OnCreate() override;
     Name _musicTag = "Music";
@@ -87,7 +88,7 @@ class GlobalMusic final : public Component {
     DESCRIBE(GlobalMusic, Component, _musicTag)
 };
 
-/// Stops game time, and later lets it go on at its former speed.
+/// Stops game time. Resume() lets it go on at the speed that it had before.
 class TimePause final : public Component {
 public:
     void Pause();

@@ -3,7 +3,7 @@
 
 namespace GameKit {
 
-/// Fades its text, picture or solid (a 3D body) from colour to colour.
+/// Changes the colour of its text, picture or solid (a 3D body) smoothly from one colour of a list to the next.
 class AnimateColors final : public Component {
 public:
     void SetColor(int index);
@@ -25,7 +25,7 @@ private:
              _isLooping, SetColor, Pause)
 };
 
-/// Lets the picture of its solid or sprite scroll.
+/// Makes the picture on its solid (a 3D body) or sprite scroll.
 class AnimateUVW final : public Component {
     void OnFrame() override;
     Point3 _animationSpeed{1, 1, 1}; // in widths and heights of the picture per second
@@ -68,9 +68,9 @@ private:
     void Put(Point away);
     void Rest();
 
-    Ref<Object> _cameraObject; // if none, the main camera
+    Ref<Object> _cameraObject; // if empty, the main camera is shaken
     Point _strength;
-    float _decay = 0.8f; // factor for the strength, applied every 1/60 s
+    float _decay = 0.8f; // every 1/60 s, the strength is multiplied by this
     float _shakeTime = 1;
     bool _playOnAwake = true;
     float _delay = 0;
@@ -81,7 +81,7 @@ private:
     DESCRIBE(ShakeCamera, Component, _cameraObject, _strength, _decay, _shakeTime, _playOnAwake, _delay, StartShake)
 };
 
-/// Its text says what to do on this kind of device.
+/// Shows one text on computers, and another one on phones and tablets.
 class TextByPlatform final : public Component {
     void OnStart() override;
     std::string _computerText = "CLICK TO START", _mobileText = "TAP TO START";

@@ -2,17 +2,18 @@
 #include "engine/scene/needed.h"
 #include "engine/text/text.h"
 
-/// Coins that a child may fetch every few hours. All the child's games share the same wait. Part of
-/// assets/Games/Kit/DailyGift.json, which shows the box while a gift is due, and otherwise the time until the next one.
+/// A gift of some coins, which the child can open every few hours. All games of a child share the same waiting time.
+/// Part of assets/Games/Kit/DailyGift.json, which shows the gift box when there is a gift, and otherwise the time until
+/// the next one.
 class DailyGift final : public Component {
 public:
     static int SecondsToWait();
     static bool IsDue() { return SecondsToWait() == 0; }
     static void WaitFor(int seconds);
 
-    void Open(); // does nothing while no gift is due
+    void Open(); // does nothing if it isn't time for a gift yet
 
-    Event<int> _given; // raised with the number of coins, which are in the purse by then
+    Event<int> _given; // raised with the number of coins, after they have been added to the child's coins
 
 private:
     void OnEnable() override;

@@ -4,17 +4,18 @@
 #include "engine/ui/image.h"
 #include "shell/popups/shrinking_popup.h"
 
-/// Says, and shows, that there are too few coins. It closes by itself at a tap.
+/// Tells the child, in a text and by voice, that there are too few coins. It closes when the child taps its button.
 class TooFewCoinsPopup final : public ShrinkingPopup {
     DESCRIBE(TooFewCoinsPopup, ShrinkingPopup)
 };
 
-/// Takes the price from the coins that are stored under the key `purse`, or says that there are too few.
+/// Takes the price from the coins that are stored under the key `purse`. If there are too few, it opens the popup and
+/// returns false.
 [[nodiscard]] bool Pay(int price, std::string_view purse = "Coins");
 
 struct FigureForSale {
     Picture _picture;
-    int _price = 0; // 0: every child has it
+    int _price = 0; // 0: it is free, so every child has it
     DESCRIBE_RECORD(FigureForSale, _picture, _price)
 };
 
@@ -33,7 +34,7 @@ private:
     std::string OwnedKey() const { return _key + std::to_string(_shown); }
 
     std::vector<FigureForSale> _figures;
-    std::string _key = "Figure"; // in the game's store
+    std::string _key = "Figure"; // the beginning of the keys under which the choices are stored
     std::string _purse = "Coins";
     Needed<Image> _picture;
     Needed<Text> _price, _coins;

@@ -19,7 +19,8 @@ struct SoundItem {
     DESCRIBE_RECORD(SoundItem, soundId, source)
 };
 
-/// A board of numbered bricks. Knows which brick lies where, clears bricks, and lets the child use boosters on them.
+/// A board of numbered bricks. Knows which brick lies where, and clears bricks. The child can also clear a brick with a
+/// booster, a tool that can be used up.
 class BaseGameController : public Component {
 public:
     Event<> GameOver;
@@ -27,17 +28,21 @@ public:
     void HighlightBoosterTarget(BoosterType type, bool active);
     void LastChance(const make_ten::LastChance& chance); // clears some bricks, so that a lost game can go on
 
-    void ShowField(Name size) const; // "Big", "Middle" or "Small"
+    // Shows the board "Big" for playing, "Small" beside a panel, or "Middle" when it is locked or the game is over.
+    void ShowField(Name size) const;
 
     Point bricksCount{6, 6}; // columns and rows
 
-    static inline int HighlightSortingOrder = 1; // lifts things above the panel that blocks the rest of the screen
+    // While the child uses a booster, a dark panel covers the screen. Objects with this sorting order are in front of
+    // the panel.
+    static inline int HighlightSortingOrder = 1;
 
 protected:
     // ---- geometry ----
     Point GetBrickSize() const;
-    Point GetBrickPosition(Cell cell) const; // its middle, from the board's lower left corner
-    /// The cells in which these bricks would lie, or none if one is taken or outside.
+    Point GetBrickPosition(Cell cell) const; // the middle of the cell, measured from the board's lower left corner
+    /// Returns the cells in which these bricks would lie if the child let go of them now. Returns no cells if one of
+    /// them is taken or outside the board.
     std::vector<Cell> TryGetCoords(const std::vector<Ref<NumberedBrick>>& bricks) const;
 
     // ---- bricks ----
@@ -48,23 +53,23 @@ protected:
     void PlaySound(SoundId id) const;
 
     virtual void OnLastChanceCompleted() = 0;
-    virtual void SaveGameState() = 0; // for a later undo
+    virtual void SaveGameState() = 0; // remembers the present state, so that the next move can be undone
     virtual void OnBoostersComplete() = 0;
 
     Needed<Object> fieldTransform;
-    Needed<Object> _bricks; // inside fieldTransform
+    Needed<Object> _bricks; // the parent object of all bricks; a child object of fieldTransform
     Needed<Object> brickPrefab;
     Needed<Object> Destroyvfx;
     std::vector<SoundItem> soundCollection;
     Needed<Animator> fieldAnimator;
     Grid<Ref<NumberedBrick>> field;
 
-    void OnCreate() override; // derived classes call this first
+    void OnCreate() override; // a derived class that overrides this must call it first
 
 private:
     Point CornerInWorld() const;
     Point GetWorldBrickSize() const;
-    Routine AnimateDestroy(std::vector<Cell> cells); // the middle first
+    Routine AnimateDestroy(std::vector<Cell> cells); // destroys the first brick, and a moment later all others
     void OnHighlightedTargetClick(NumberedBrick& target);
     bool isBoosterSelected = false;
     BoosterType boosterType{};

@@ -8,16 +8,17 @@ namespace make_ten {
 /// board. The slot is its parent object, and sets its place and size.
 class FigureController final : public Component, public HearsDown, public HearsUp, public HearsDrag {
 public:
-    void SetUp(Point brickSize); // the size of the board's bricks
+    void SetUp(Point brickSize); // brickSize: the size of a brick on the board
     Point BrickSize() const;
     bool IsEmpty() const { return bricks.empty(); }
     bool IsHeld() const { return _isHeld && !IsEmpty(); }
-    void Clear(); // when its bricks have moved to the board
-    /// Where the finger must be so that the figure's middle is at `middle`. Both are places in the world.
+    void Clear(); // call it when the bricks have moved to the board
+    /// Returns the place where the finger must be to hold the figure's middle at `middle`. Both are places in the
+    /// world.
     Point3 FingerFor(Point3 middle) const;
 
     std::vector<Ref<NumberedBrick>> bricks; // in the order in which they were made
-    Event<> PointerUp;                      // the child lets go of the figure where it is now
+    Event<> PointerUp;                      // raised when the child lets go of the figure, before the figure moves
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -31,7 +32,7 @@ private:
     float LowestBrick() const;
     Point Below(const PointerEvent& event) const;
 
-    float verticalOffset = 60; // shows the figure above the finger, which would hide it
+    float verticalOffset = 60; // how far above the finger the figure is, so that the finger doesn't hide it
     float _restScale = 1;
     bool _isHeld = false;
 

@@ -41,8 +41,8 @@ class GameController_Make10 final : public BaseGameController {
     void SaveGameState() override { gameState->SaveGameState(); }
 
     std::vector<Ref<FigureController>> figureControllers;
-    std::vector<Ref<FigureController>> figureControllers2; // used instead on phones
-    std::vector<int> figures;                              // the shape in each slot, -1: none
+    std::vector<Ref<FigureController>> figureControllers2; // used instead of figureControllers on phones
+    std::vector<int> figures; // the index of the shape in each slot; -1 if the slot is empty
     std::vector<float> figureRotations;
 
     Ref<LeadingHand> _help; // a hand that shows a drag to a new child, and to one who has stopped playing

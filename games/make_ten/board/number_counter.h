@@ -8,7 +8,7 @@ class Text;
 
 namespace make_ten {
 
-/// The sum of a row or column, at its end.
+/// Shows the sum of a row or column, at the end of that row or column.
 class NumberCounter final : public Component {
 public:
     void UpdateValue(int newValue, int most); // a value above `most` is highlighted

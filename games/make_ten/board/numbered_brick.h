@@ -19,10 +19,10 @@ public:
     void SetColorIndex(int value);
     void HideNumber();
 
-    /// Moves from place to place in its parent, and is then destroyed.
+    /// Moves the brick along this route, and then destroys it. The places are relative to the brick's parent object.
     Routine Walk(std::vector<Point> route);
-    void Merge();  // when the other bricks have arrived
-    void Vanish(); // is destroyed after a moment
+    void Merge();  // call it when the bricks that slide into this one have arrived
+    void Vanish(); // plays an animation, then destroys the brick
 
     Event<> PointerClick;
     void HearClick(const PointerEvent&) override { PointerClick.Raise(); }

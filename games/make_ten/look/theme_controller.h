@@ -3,7 +3,8 @@
 
 namespace make_ten {
 
-/// The theme that the game wears: the one that was chosen for this board, or the first.
+/// Holds the theme, which is the set of colours that the game shows. Each board keeps the theme that the child has
+/// chosen for it. Without a choice, it has the first theme in the list.
 class ThemeController final : public Component {
 public:
     static Maybe<ThemeController> Instance() { return Maybe(_instance.Get()); }
@@ -13,7 +14,7 @@ public:
     void SetCurrentTheme(const ThemePreset& theme);
     void SaveCurrentTheme() const;
 
-    static bool IsThemePurchased(const ThemePreset& theme); // also true for free ones
+    static bool IsThemePurchased(const ThemePreset& theme); // returns true for free themes, too
     void OnThemePurchased(const ThemePreset& theme);
 
     static inline Event<const ThemePreset&> ThemeChanged;

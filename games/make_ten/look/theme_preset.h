@@ -13,7 +13,8 @@ struct Label {
     DESCRIBE_RECORD(Label, labelType, collection)
 };
 
-/// Colours of the whole game. A data asset (a JSON file of shared data); saved games refer to it by its name.
+/// A theme: the colours of the whole game. A data asset (a JSON file of shared data); saved games refer to it by its
+/// name.
 class ThemePreset final : public Component {
 public:
     make_ten::Price price;
@@ -32,7 +33,7 @@ private:
              text, backgroundColor, backgroundSprite)
 };
 
-/// The thing at this index, or the nearest one there is.
+/// Returns the element at this index. If the index is too small or too large, returns the first or last element.
 template <class T>
 T AtNearest(const std::vector<T>& things, int index)
 {

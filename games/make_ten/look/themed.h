@@ -6,7 +6,7 @@ namespace make_ten {
 /// Base class of components that change with the theme.
 class Themed : public Component {
 protected:
-    void OnCreate() override; // derived classes call this last
+    void OnCreate() override; // a derived class that overrides this must call it last
     virtual void Wear(const ThemePreset& theme) = 0;
 
 private:
@@ -23,7 +23,7 @@ private:
 
     ThemeColorType colorType{};
     int index = 0;
-    bool setAlpha = true; // if not, it keeps its opacity
+    bool setAlpha = true; // false: the object keeps its own opacity
 
     DESCRIBE(SetThemeColor, Themed, colorType, index, setAlpha)
 };
@@ -36,7 +36,7 @@ private:
     DESCRIBE(SetThemeBackground, Themed)
 };
 
-/// Sets the colour that shows where the theme's background doesn't cover the screen.
+/// A component for the camera. Sets the colour that shows where the theme's background doesn't cover the screen.
 class SetCameraColor final : public Themed {
 private:
     void Wear(const ThemePreset& theme) override;

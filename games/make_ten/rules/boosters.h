@@ -15,8 +15,8 @@ struct Price {
 enum class BoosterType { ClearBrick = 1 };
 DESCRIBE_ENUM(BoosterType, ClearBrick)
 
-/// A tool of which the child has a stock. A data asset (a JSON file of shared data); saved games refer to it by its
-/// name.
+/// A tool that helps the child on the board, and that can be used up. A data asset (a JSON file of shared data); saved
+/// games refer to it by its name.
 class BoosterPreset final : public Component {
 public:
     BoosterType Type = BoosterType::ClearBrick;
@@ -36,20 +36,22 @@ struct BoosterConfig {
 };
 using BoosterConfigList = std::vector<BoosterConfig>;
 
-/// The boosters in stock. Every game has its own, and every new round begins with the same number of them.
+/// Knows how many boosters the child has on the present board. Each new round begins with the startCount of each
+/// booster, however many were left.
 class BoostersController {
 public:
     static BoostersController& Instance();
 
     void SetBoostersConfig(BoosterConfigList list) { configs = std::move(list); }
-    void SetBoosters(); // sets the stock with which a round begins
+    void SetBoosters(); // sets the stock to what a new round begins with
 
     static std::string ItemName(const BoosterPreset& preset);
     static int GetBoosterPurchaseCount(const BoosterPreset& preset);
     static bool IsBoosterPurchased(const BoosterPreset& preset) { return GetBoosterPurchaseCount(preset) > 0; }
 
     void OnBoosterPurchased(const BoosterPreset& preset);
-    void OnBoosterProceeded(bool used); // true: the child has used the current booster; false: it is still in stock
+    // Call it with true when the child has used the current booster, to take it out of the stock.
+    void OnBoosterProceeded(bool used);
 
     Ref<const BoosterPreset> currentBooster;
     Event<const BoosterPreset*> BoosterPurchased;

@@ -5,13 +5,14 @@
 
 namespace make_ten {
 
-/// The shapes that the child places. Their bricks are listed row by row from below, each from the left.
+/// The shapes that the child places on the board. Bricks are listed row by row, from the lowest row up, and from left
+/// to right in each row.
 struct FiguresMake10 {
-    static constexpr int minValue = 1, maxValue = 6; // of the numbers on new bricks
+    static constexpr int minValue = 1, maxValue = 6; // the smallest and the largest number on a new brick
     static constexpr int Count = 5;
 
     struct Shape {
-        std::array<std::string_view, 2> _rows; // from the top; X is a brick
+        std::array<std::string_view, 2> _rows; // the upper row first; X is a brick
         int Rows() const { return _rows[1].empty() ? 1 : 2; }
         int Columns() const { return int(_rows[0].size()); }
         bool HasBrick(Cell place) const { return _rows[size_t(Rows() - 1 - place._y)][size_t(place._x)] == 'X'; }
@@ -19,16 +20,18 @@ struct FiguresMake10 {
     };
     static const std::array<Shape, Count> Figures;
 
-    /// Numbers for a new figure. None of its rows or columns alone reaches ten.
+    /// Chooses the numbers for a new figure. No row or column of the figure adds up to ten by itself.
     static std::vector<int> DrawNumbers(const Shape& shape);
 
-    /// The cells of a figure that was turned to the left, counted from its own lower left corner.
+    /// Returns the cells of a figure after a turn to the left by this angle. The cells are counted from the lower left
+    /// corner of the turned figure.
     static std::vector<Cell> Turned(const Shape& shape, float degrees);
 };
 
-/// Whether this figure fits on the board with its lower left corner here.
+/// Returns true if this figure fits on the board with its lower left corner in the cell `corner`.
 bool IsCanPlaceFigure(const Numbers& board, Cell corner, const std::vector<Cell>& figure);
-/// The free cells, as near to the middle as possible, in which the figure fits. Empty if there are none.
+/// Returns the free cells in which the figure fits, as near to the middle of the board as possible. Returns no cells if
+/// it fits nowhere.
 std::vector<Cell> RoomFor(const Numbers& board, const std::vector<Cell>& figure);
 
 }

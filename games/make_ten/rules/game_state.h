@@ -4,23 +4,23 @@
 
 namespace make_ten {
 
-// What is stored of a game. The names of the members are the names in the file.
+// These records are stored on the device as JSON. The names of their members are also the names in the file.
 
-/// The numbers on one slot's figure.
+/// The numbers on the figure in one slot.
 struct FigureState {
     std::vector<int> State;
     bool operator==(const FigureState&) const = default;
     DESCRIBE_RECORD(FigureState, State)
 };
 
-/// The board before a move, for undo.
+/// The board as it was before a move, so that the move can be undone.
 struct GameSave {
     int score = 0;
     std::vector<int> field;
     std::vector<int> nextBricks;
     DESCRIBE_RECORD(GameSave, score, field, nextBricks)
 };
-/// The slots before a move, for undo.
+/// The slots as they were before a move, so that the move can be undone.
 struct Make10Save {
     std::vector<float> figureRotations;
     std::vector<int> figures;
@@ -31,27 +31,27 @@ struct Make10Save {
 struct GameStateMake10 {
     int score = 0;
     int topScore = 0;
-    std::vector<int> field;      // column by column, upwards; 0: empty
+    std::vector<int> field;      // the numbers on the board, column by column from the bottom up; 0: an empty cell
     std::vector<int> nextBricks; // always empty in this game
     std::vector<GameSave> fieldSaves;
     bool isGameOver = false;
     std::string themeId;
-    std::vector<Make10Save> saves; // one for each of fieldSaves
+    std::vector<Make10Save> saves; // one element for each element of fieldSaves
     std::vector<float> figureRotations;
     std::vector<int> figures; // the shape of each slot's figure; -1: none
     std::vector<FigureState> figureStates;
 
     engine::Event<> StateUpdate;
 
-    void SetScore(int value); // and topScore, if this is higher
-    void SaveGameState();     // for UndoGameState
+    void SetScore(int value); // also raises topScore if the new score is higher
+    void SaveGameState();     // remembers the state before a move, so that UndoGameState can go back to it
     bool UndoGameState();
     void ClearSave();
 
-    /// Can this be played on a board of so many cells, with so many slots?
+    /// Returns true if the child can go on with this game on a board with this number of cells and slots.
     bool Fits(size_t cells, size_t slots) const;
 
-    static constexpr size_t MostSaves = 20; // the oldest are dropped
+    static constexpr size_t MostSaves = 20; // how many moves can be undone; older ones are forgotten
 
     DESCRIBE_RECORD(GameStateMake10, score, topScore, field, nextBricks, fieldSaves, isGameOver, themeId, saves,
                     figureRotations, figures, figureStates)

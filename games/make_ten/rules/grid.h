@@ -10,7 +10,7 @@ struct Cell {
 };
 constexpr Cell operator+(Cell a, Cell b) { return {a._x + b._x, a._y + b._y}; }
 
-/// What lies in the cells of a board.
+/// A board: holds one value for each cell.
 template <class T>
 class Grid {
 public:
@@ -23,7 +23,7 @@ public:
     T& operator[](Cell cell) { return _things.at(size_t(cell._x * _rows + cell._y)); }
     const T& operator[](Cell cell) const { return _things.at(size_t(cell._x * _rows + cell._y)); }
 
-    /// Column by column, upwards: the order in which saved games list them.
+    /// The values column by column, each column from the bottom up. Saved games list them in the same order.
     const std::vector<T>& Things() const { return _things; }
     std::vector<Cell> Cells() const
     {
@@ -39,10 +39,10 @@ private:
     std::vector<T> _things;
 };
 
-/// The numbers on the board; 0 is an empty cell.
+/// A board of numbers, in which 0 is an empty cell.
 using Numbers = Grid<int>;
 
-/// The cells above, below, left and right of this one, as far as they are on the board.
+/// Returns the cells above, below, left and right of this one, without those outside the board.
 template <class T>
 std::vector<Cell> Neighbours(const Grid<T>& board, Cell cell)
 {
@@ -53,7 +53,7 @@ std::vector<Cell> Neighbours(const Grid<T>& board, Cell cell)
     return found;
 }
 
-/// The neighbours of this cell, and the four cells at its corners.
+/// Returns the neighbours of this cell, and then the cells that touch it at a corner.
 template <class T>
 std::vector<Cell> CellsAround(const Grid<T>& board, Cell cell)
 {

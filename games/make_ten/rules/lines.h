@@ -5,20 +5,21 @@ namespace make_ten {
 
 constexpr int maxNumber = 10; // what a line must add up to
 
-/// Bricks that slide into one.
+/// Describes bricks that slide together into one.
 struct Merging {
     Cell _target;
-    std::vector<Cell> _cells{}; // of the row, then of the column; the target is among them
-    int _lines = 0;             // 0, 1 for a row or a column, or 2 for both
+    std::vector<Cell> _cells{}; // the bricks of the row, then those of the column; the target is among them
+    int _lines = 0;             // how many lines are complete: 0, 1 (the row or the column) or 2 (both)
 };
 
 int ColumnSum(const Numbers& board, int x);
 int RowSum(const Numbers& board, int y);
 
-/// The complete lines through this cell. Gaps in a line don't matter.
+/// Returns the bricks of this cell's row and column. Leaves out the row or the column if it doesn't add up to ten.
 Merging GetBrickLines(const Numbers& board, Cell cell);
 
-/// The merging at the cell through which most lines are complete. If several cells have equally many, the first wins.
+/// Calls GetBrickLines for each of these cells, and returns the merging with the largest number of lines. If several
+/// have the same number, returns the first of them.
 Merging BestMerging(const Numbers& board, const std::vector<Cell>& cells);
 
 }

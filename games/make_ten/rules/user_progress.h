@@ -12,11 +12,11 @@ struct PurchaseProgress {
     DESCRIBE_RECORD(PurchaseProgress, item, value)
 };
 
-/// The child's coins, what they bought, and the unfinished games. Kept on the device.
+/// The child's coins, what the child has bought with them, and the unfinished games. All this is stored on the device.
 class UserProgress {
 public:
     static UserProgress& Current();
-    static void Forget(); // the progress is read again when needed
+    static void Forget(); // forgets what was read from the device; it is read again when needed
 
     int Coins() const { return coins; }
     void SetCoins(int value);
@@ -24,25 +24,27 @@ public:
     const std::string& CurrentGameId() const { return currentGameId; }
     void SetCurrentGameId(std::string id);
     std::string CurrentThemeId() const;
-    void SetCurrentThemeId(std::string id); // of the current game, if it has been played
+    // Changes the theme of the current game; does nothing if that game has never been played.
+    void SetCurrentThemeId(std::string id);
 
-    // An item that is owned three times is listed three times.
+    // Items that the child has bought. If the child owns three of an item, the list has it three times.
     bool IsItemPurchased(std::string_view item) const { return GetItemsPurchasedCount(item) > 0; }
     int GetItemsPurchasedCount(std::string_view item) const;
     void OnItemPurchased(std::string item);
-    void RemoveItemPurchase(std::string_view item); // removes the item once; neither of these two functions saves
+    // Remove one copy of the item, or all of them. Neither function saves: call Save() afterwards.
+    void RemoveItemPurchase(std::string_view item);
     void RemoveAllItemPurchase(std::string_view item);
 
     int GetItemPurchaseProgress(std::string_view item) const;
     void SetItemPurchaseProgress(std::string item, int value);
 
     using GameState = std::shared_ptr<GameStateMake10>;
-    GameState GetGameState(const std::string& id); // none if it was never played
+    GameState GetGameState(const std::string& id); // returns none if this game has never been played
     void SetGameState(const std::string& id, GameState state) { gameStates[id] = std::move(state); }
     void SaveGameState(const std::string& id) const;
     void Save() const;
 
-    engine::Event<> ProgressUpdate; // after every change that was saved
+    engine::Event<> ProgressUpdate; // raised after every change that was saved
 
     DESCRIBE_RECORD(UserProgress, coins, purchasedItems, purchaseInProgress, currentGameId)
 
@@ -53,7 +55,7 @@ private:
     std::vector<std::string> purchasedItems;
     std::vector<PurchaseProgress> purchaseInProgress;
     std::string currentGameId;
-    std::map<std::string, GameState> gameStates; // each is stored under its own name
+    std::map<std::string, GameState> gameStates; // by id, which is also the key under which each game is stored
 };
 
 }

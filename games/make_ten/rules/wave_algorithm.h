@@ -3,10 +3,10 @@
 
 namespace make_ten {
 
-/// Finds the shortest way from cell to cell, spreading from the start like a wave.
+/// Finds the shortest way from one cell to another. The search spreads from the start in all directions, like a wave.
 struct WaveAlgorithm {
-    /// The way from start to end, with both, or empty if there is none. It only leads through cells for whose content
-    /// `passable` returns true.
+    /// Returns the cells from `start` to `end`, including both, or no cells if there is no way. The way leads only
+    /// through cells for whose content `passable` returns true.
     template <class T, class Passable>
     static std::vector<Cell> GetPath(const Grid<T>& field, Cell start, Cell end, Passable passable)
     {

@@ -12,16 +12,17 @@ namespace make_ten {
 
 class MonetizeButton;
 
-/// A booster with its stock, beside the board.
+/// A button beside the board. It chooses a booster, and shows how many of these boosters the child has.
 class BoosterButton final : public Component {
 public:
     void SetUp(const BoosterPreset& booster, bool mayBuy);
-    void OnClick(); // bound to the button
-    void Lower();   // when it is no longer the chosen one
+    void OnClick(); // called by the button
+    void Lower();   // call it when this booster is no longer chosen
     void SetUsable(bool usable);
     const BoosterPreset& Preset() const { return *preset; }
 
-    Event<const BoosterPreset&, bool> Select; // the booster, and whether the child has any
+    // Raised by a tap; the bool is true if the child has at least one of these boosters.
+    Event<const BoosterPreset&, bool> Select;
 
 private:
     void OnCreate() override;

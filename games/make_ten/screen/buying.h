@@ -8,7 +8,7 @@ class Text;
 
 namespace make_ten {
 
-/// What is left to pay for an item.
+/// Shows how many coins are still to be paid for an item.
 class PriceLabel final : public Component {
 public:
     void SetPrice(std::string item, const make_ten::Price& price);
@@ -25,11 +25,12 @@ private:
     DESCRIBE(PriceLabel, Component, priceText, coinIcon, adsIcon)
 };
 
-/// Buys an item with the coins of the game, once there are enough.
+/// A button that buys an item. It shows only when the child has enough coins.
 class MonetizeButton final : public Component {
 public:
-    void SetPrice(std::string item, const make_ten::Price& price); // what costs nothing is bought at once
-    void Buy();                                                    // bound to the button
+    // Offers the item at this price. If there is nothing to pay, the child gets it at once.
+    void SetPrice(std::string item, const make_ten::Price& price);
+    void Buy(); // called by the button
 
     Event<> PurchaseComplete;
 

@@ -8,13 +8,13 @@ class Text;
 
 namespace make_ten {
 
-/// What other parts of the app know of the game.
+/// PREF_PREFIX begins the names under which the game stores its values.
 struct MTPConstant {
     static constexpr std::string_view PREF_PREFIX = "MTP";
     static inline int score = 0; // of the game on the screen
 };
 
-/// The points of the running game.
+/// Shows the score of the running game.
 class ScoreCounter : public Component {
 protected:
     virtual void Publish(const GameStateMake10& state);
@@ -29,7 +29,7 @@ private:
     DESCRIBE(ScoreCounter, Component, label)
 };
 
-/// The child's best score ever.
+/// Shows the child's best score ever.
 class TopScoreCounter final : public ScoreCounter {
 private:
     void Publish(const GameStateMake10& state) override;

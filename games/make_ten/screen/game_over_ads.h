@@ -4,15 +4,16 @@
 
 namespace make_ten {
 
-/// Offers a last chance for a few seconds.
+/// Shown for a few seconds when a game is lost. In this time, the child can accept a last chance: some bricks are
+/// cleared, and the game goes on.
 class GameOverAds final : public Component {
 public:
-    void LastChance(); // makes the offer
+    void LastChance(); // shows the offer
     void Skip();
-    void OnWatchAdsClick(); // bound to its button: accepts the offer
+    void OnWatchAdsClick(); // called by the offer's button: accepts the offer
 
     Event<> LastChanceComplete;
-    Event<> TimerOver; // the offer wasn't accepted
+    Event<> TimerOver; // raised when the child hasn't accepted the offer in time
 
 private:
     void OnDisable() override;

@@ -19,7 +19,7 @@ class MonetizeButton;
 class GamePreset final : public Component {
 public:
     make_ten::Price price;
-    Needed<Object> game; // its name is that of the saved game
+    Needed<Object> game; // the board; the saved game has the same name as this object
     make_ten::LastChance lastChance;
     bool canBuyBoosters = true;
     BoosterConfigList boosterConfigList;
@@ -34,8 +34,8 @@ public:
     void OnNextClick() { Turn(1); }
     void OnPreviousClick() { Turn(-1); }
     void AskToRestart();
-    void Restart();                         // another game on this board
-    void MinimizeCurrentGame(bool isPause); // true: stops it and makes room for a panel; false: undoes this
+    void Restart();                         // begins another game on the same board
+    void MinimizeCurrentGame(bool isPause); // true: stops the game and makes room for a panel; false: goes on
     void OnBoosterDeselected();
 
 private:
@@ -58,14 +58,14 @@ private:
     int currentGameIndex = 0;
     Ref<GameController_Make10> currentGame;
     Ref<Object> _gameParent;
-    bool _hadLastChance = false; // in this round
+    bool _hadLastChance = false; // the child has had the last chance of this round
 
     Needed<Object> navigation;
     Needed<Object> _toggle;
     Ref<Object> togglesParent;
     std::vector<Ref<Object>> toggles;
     Needed<MonetizeButton> monetizeButton;
-    Ref<Object> _lockedSign; // around monetizeButton
+    Ref<Object> _lockedSign; // the sign that the board is locked, with monetizeButton in it
     Needed<Object> fieldBlocker;
     Needed<GameOverAds> gameOver;
 

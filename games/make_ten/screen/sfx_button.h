@@ -8,13 +8,13 @@ class Image;
 
 namespace make_ten {
 
-/// Switches the sounds of all mini-games, as their settings do.
+/// Switches the sound effects of all mini-games on or off, like the switch in their settings.
 class SfxButton final : public Component {
 public:
-    void OnClick(); // bound to the button
+    void OnClick(); // called by the button
 
 private:
-    void OnFrame() override; // the settings may have switched the sounds
+    void OnFrame() override; // shows in every frame what is set, because the settings can change it, too
     Needed<Image> icon;
     Picture sfxOn;
     Picture sfxOff;

@@ -16,7 +16,7 @@ class ThemePreview final : public Component {
 public:
     void SetUp(const ThemePreset& shown);
     void UpdateTheme();
-    void OnClick() { Click.Raise(*theme); } // bound to the button
+    void OnClick() { Click.Raise(*theme); } // called by the button
 
     Event<const ThemePreset&> Click;
 
@@ -32,8 +32,8 @@ private:
     DESCRIBE(ThemePreview, Component, bricks, background, price, _priceTag, ads, checkMarks, OnClick)
 };
 
-/// Lists all themes. A tap on a theme shows the game in it, even if the child doesn't own it yet. When the panel
-/// closes, the game keeps the last of the shown themes that the child owns.
+/// Lists all themes. A tap on a theme shows the game in this theme, even if the child doesn't own it yet. If the child
+/// closes the panel without buying the theme, the game goes back to the owned theme that it showed last.
 class ThemePanel final : public Component {
 private:
     void OnCreate() override;

@@ -13,7 +13,7 @@ public:
 
 private:
     void OnEnable() override;
-    bool _locks = false; // if not, every mission is open
+    bool _locks = false; // true: missions can be locked; false: every mission is open
 
     DESCRIBE(Mission, Component, ID, _locks)
 };
@@ -30,7 +30,7 @@ private:
     DESCRIBE(TableLevel, Component, ID)
 };
 
-/// The levels of the selected mission, page by page.
+/// Shows the levels of the selected mission, page by page.
 class LevelsTable final : public Component {
 public:
     void CreateLevels();
@@ -42,7 +42,8 @@ private:
     void CreateGroup(int page);
 
     Needed<ScrollSlider> _slider;
-    Needed<Object> _level, _group, _pointer, levelBright; // to be copied
+    // _level is copied for each level, _group and _pointer for each page; levelBright marks the last open level
+    Needed<Object> _level, _group, _pointer, levelBright;
     Needed<Text> _starsCount;
     bool createGroupsPointers = true;
     int levelsPerGroup = 12, columnsPerGroup = 3;

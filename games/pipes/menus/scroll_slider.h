@@ -5,11 +5,11 @@
 
 namespace pipes {
 
-/// Pages side by side. The child turns them with a swipe, the arrow keys, two buttons or the pointers: a row of dots,
-/// one for each page.
+/// Pages that lie side by side. The child turns them with a swipe, the arrow keys, two buttons or the "pointers", a row
+/// of dots with one dot for each page.
 class ScrollSlider final : public Component, public HearsDrag {
 public:
-    void Init(int page); // after the pages and their pointers have been made
+    void Init(int page); // call it after the pages and their pointers have been made
     void GoToGroup(int page);
     void NextGroup() { Step(1); }
     void PreviousGroup() { Step(-1); }
@@ -33,7 +33,7 @@ private:
     float lerpSpeed = 8, groupWidthRatio = 1, groupHeightRatio = 1, groupSpacingRatio = 0.3f;
     bool loop = true;
 
-    float _shift = 0, _shiftBefore = 0, _speed = 0; // the first page's place, now and in the last frame, and its speed
+    float _shift = 0, _shiftBefore = 0, _speed = 0; // where the first page is, where it was a frame ago, and its speed
     bool _isDragged = false;
 
     DESCRIBE(ScrollSlider, Component, groupsParent, pointersParent, OnChangeGroup, nextButton, previousButton,

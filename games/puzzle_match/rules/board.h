@@ -4,9 +4,9 @@
 
 namespace puzzle_match {
 
-/// A block or a booster. Its number stays with it while it falls.
+/// A block or a booster on the board. It keeps its _id when it falls to another cell.
 struct Tile {
-    int _id = 0; // 0: the cell is empty for the moment
+    int _id = 0; // 0: the cell is empty until the next tile falls into it
     BlockType _block = BlockType::RandomBlock;
     std::optional<BoosterType> _booster;
 
@@ -15,9 +15,9 @@ struct Tile {
     bool IsColorBlock() const { return _id && !_booster && _block <= BlockType::Block6; }
 };
 
-using Cells = std::vector<int>; // x + y × width, row 0 at the top
+using Cells = std::vector<int>; // the number of a cell is x + y × width; row 0 is at the top
 
-/// What a tap cleared, or what was collected at the bottom of the board.
+/// Lists what a tap has cleared, or what has been collected at the bottom of the board.
 struct Clearing {
     struct Taken {
         int _cell;
@@ -30,7 +30,7 @@ struct Clearing {
     int _points = 0;
     std::vector<Taken> _tiles;
     Cells _ice;
-    std::vector<Blast> _blasts; // a bomb has one for each line
+    std::vector<Blast> _blasts; // a bomb that clears several lines has one blast for each line
 };
 
 /// The rules of the board, without its looks.
@@ -46,11 +46,11 @@ public:
     bool CanTap(int cell) const { return At(cell) && !At(cell).Is(BlockType::Empty) && !HasIce(cell); }
     bool IsWon() const;
 
-    Cells GetMatches(int cell) const; // two cells or more, or none
-    Cells FindRandomMatch() const;    // may find none although there is one
-    Clearing DestroyBlock(int cell);  // does nothing unless the cell is in a group
+    Cells GetMatches(int cell) const; // returns the group of equal blocks around this cell: at least two cells, or none
+    Cells FindRandomMatch() const;    // tries random cells, so it may return none although there is a group
+    Clearing DestroyBlock(int cell);  // clears the group around this cell; does nothing if there is no group
     Clearing DestroyBooster(int cell, bool chains = true);
-    void CreateBooster(BoosterType type, int cell); // replaces the cell's tile
+    void CreateBooster(BoosterType type, int cell); // puts a booster into the cell in place of its tile
     void ApplyGravity();
     Clearing CheckForCollectables();
     void RegenerateLevel();

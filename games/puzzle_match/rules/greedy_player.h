@@ -3,11 +3,12 @@
 
 namespace puzzle_match {
 
-/// The tap that brings the goals nearest, without looking further ahead; none if nothing can be cleared.
+/// Returns the cell to tap that brings the child closest to the goals, without looking further ahead. Returns none if
+/// no tap clears anything.
 std::optional<int> BestTap(const Board& board);
 
-/// Plays on, always with the best tap. Returns the number of moves up to the win, or more than `most` if there is none
-/// by then.
+/// Plays on with the best tap each time. Returns the number of moves up to the win. If `most` moves aren't enough,
+/// returns a larger number than `most`.
 int PlayGreedily(Board& board, int most);
 
 }

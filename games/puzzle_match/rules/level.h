@@ -94,10 +94,12 @@ struct BlockerScore : ScoreOverride {
 struct GameConfiguration {
     int defaultTileScore = 10;
     std::vector<OneOf<ScoreOverride, BlockScore, BoosterScore, BlockerScore>> tileScoreOverrides;
-    TextMap<int> boosterNeededMatches; // by the booster's name
+    // For each booster, by name: how many blocks the child must clear at once to get it.
+    TextMap<int> boosterNeededMatches;
     int maxLives = 5, timeToNextLife = 300, initialCoins = 0, numExtraMoves = 5, numExtraTime = 20;
     int livesRefillCost = 0, extraMovesCost = 0, extraTimeCost = 0;
-    TextMap<int> ingameBoosterAmount, ingameBoosterCost; // of one purchase; a new player gets the same amount free
+    // For each booster, by name: how many of them a new child has, and the price of more. The game doesn't sell any.
+    TextMap<int> ingameBoosterAmount, ingameBoosterCost;
 
     int GetScore(BlockType type) const { return ScoreOf<BlockScore>(type); }
     int GetScore(BoosterType type) const { return ScoreOf<BoosterScore>(type); }
@@ -125,7 +127,7 @@ struct GameState {
     std::array<int, 2> collectedBlockers{};
 
     struct Progress {
-        std::string_view _name; // of what is collected; none for points
+        std::string_view _name; // the name of the thing to collect; empty if the goal is a score
         int _target = 0, _reached = 0;
     };
     Progress ProgressOf(const AnyGoal& goal) const;

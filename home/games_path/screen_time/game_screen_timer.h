@@ -3,7 +3,7 @@
 #include "core/dates/dates.h"
 #include "core/single/persistent_singleton.h"
 
-/// Knows how long the child may play games today, and at which hours, from the school's latest record.
+/// Tells how long the child may play games today, and at which hours. It gets this from the school's latest record.
 class GameScreenTimer final : public PersistentSingleton<GameScreenTimer> {
 public:
     using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
@@ -13,8 +13,8 @@ public:
     bool IsWithinRestrictedTime() const; // true at hours when games are closed
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// Returns the time left today, or nothing if the school has sent no record today. Games keep it up to date with
-    /// KeepSecondsLeft(), as the school isn't told about games in lessons and in the library.
+    /// Returns how long the child may still play today, or nothing if the school has sent no record today. Games update
+    /// this time with KeepSecondsLeft(), as the school doesn't know about games in lessons and in the library.
     std::optional<int> SecondsLeft() const;
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // if true, a game would end as soon as it begins

@@ -11,8 +11,8 @@ class BaseOption;
 
 namespace adjectives {
 
-/// Shows six cards around a card in the middle. The child taps until it finds the card that goes with the middle one.
-/// Then the next card comes into the middle.
+/// Shows six cards around a card in the middle. The child has to find the card that goes with the middle one, and may
+/// tap until it is found. Then the next card appears in the middle.
 class AdjectiveDabBehaviour final : public AbstractTemplateBehaviour<AdjectiveDabInput> {
 public:
     void GameOver() { ShowResult(); }
@@ -29,7 +29,7 @@ private:
     void Validate(BaseOption& option);
     void ClearPage();
 
-    std::vector<Needed<Object>> _positions; // six; a card is as large as its place
+    std::vector<Needed<Object>> _positions; // the places of the six cards; a card is as large as its place
     Needed<Object> _questionPosition;
     Needed<Text> _questionTextInCenter; // the picture's word, if the middle card shows a picture
     Needed<Object> _textOptionCircle, _imageOptioncircle;

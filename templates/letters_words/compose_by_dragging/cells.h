@@ -12,13 +12,13 @@ struct DragPage;
 
 namespace compose_by_dragging {
 
-/// A syllable to drag.
+/// A card with a syllable, which the child drags.
 class CWDragCell final : public BaseOption {
 public:
     void Populate(std::string_view key);
-    void OnPressButton();        // bound to the button: speaks the syllable
-    void SetReady(bool isReady); // if not ready, it is small and can't be dragged
-    void Complete();             // the syllable has formed its word, and can't form another one
+    void OnPressButton();        // called when the child taps the card: says the syllable
+    void SetReady(bool isReady); // false: the card is small and can't be dragged
+    void Complete();             // call this when the syllable is part of a word: it can't be used again
     bool IsComplete() const { return _isComplete; }
 
 private:
@@ -30,14 +30,14 @@ private:
     DESCRIBE(CWDragCell, BaseOption, _textComponent, _face, _readyColour, _restingColour, OnPressButton)
 };
 
-/// A place in which a word is formed. It takes the first syllable, then a second one.
+/// A place in which the child forms a word from two syllables. It takes the first syllable, then the second one.
 class CWWordFormedCell final : public BaseOption {
 public:
     void Populate(int id, const DragPage& page);
-    bool FormWord(const TDrag& syllable); // false if the syllable doesn't fit now
+    bool FormWord(const TDrag& syllable); // adds the syllable; returns false if it doesn't fit
     bool IsBegun() const { return _count == 1; }
     bool IsFormed() const { return _count == 2; }
-    void OnPressSoundButton(); // bound to the button: speaks the word
+    void OnPressSoundButton(); // called when the child taps the place: says the word
     void PlayCorrectState() override;
 
 private:
@@ -53,7 +53,7 @@ private:
 
     Maybe<const DragPage> _data;
     int _id = 0;
-    int _count = 0; // syllables that it has taken
+    int _count = 0; // how many syllables the child has put here
     Ref<CWDragCell> _secondSyllable;
 
     DESCRIBE(CWWordFormedCell, BaseOption, _firstWord, _wordText, _empty, _filled, _sparkle, _button, _formed,

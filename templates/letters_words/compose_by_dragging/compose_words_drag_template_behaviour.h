@@ -43,7 +43,7 @@ class ComposeWordsDragTemplateBehaviour final : public AbstractTemplateBehaviour
     std::vector<Ref<CWDragCell>> _secondSyllables;
     std::vector<Ref<CWWordFormedCell>> _words;
     std::vector<Ref<Object>> _lines;
-    bool _canDragSecondSyllables = false; // the second syllables can be dragged: the child has made the first drop
+    bool _canDragSecondSyllables = false; // true once the child has put the first syllable into a place
     Nudge _nudge;
 
     DESCRIBE(ComposeWordsDragTemplateBehaviour, AbstractTemplateBehaviour<ComposeWordsDragInput>, _firstSyllable,

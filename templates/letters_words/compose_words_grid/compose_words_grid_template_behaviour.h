@@ -9,10 +9,11 @@ namespace compose_words_grid {
 
 class CWGGridCreator;
 
-/// Three answers lie on one line of a grid. The child taps them in any order, and starts again after a wrong tap.
+/// Shows a grid of nine cells. The three right answers are on one line of the grid. The child taps them in any order.
+/// After a wrong tap, the child has to start again.
 class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
 public:
-    void SayPicture(); // bound to the picture beside the grid
+    void SayPicture(); // called when the child taps the picture beside the grid
 
 private:
     void PrepareDownloadables() override;
@@ -29,10 +30,10 @@ private:
     Routine LostAndFinish();
 
     Needed<CWGGridCreator> _gridCreator;
-    Needed<Object> _picture;       // beside the grid; not on every page
+    Needed<Object> _picture;       // the picture beside the grid; some pages have none
     Needed<ImageCache> _gridImage; // in _picture
     Needed<Object> _inputBlocker;  // while it is shown, the child can't touch anything else
-    float _besidePicture = 0;      // x of the grid when there is a picture
+    float _besidePicture = 0;      // x position of the grid on pages with a picture
     int correctCount = 0;          // right taps since the last wrong one
     int wrongCount = 0;
 

@@ -11,12 +11,14 @@ struct GridCell;
 
 namespace compose_words_grid {
 
-/// One of the nine cells: a letter, a word or a picture.
+/// One of the nine cells of a grid. It shows a letter, a word or a picture.
 class CWGCell final : public BaseOption {
 public:
     void Populate(const GridCell& cell);
-    void Press(); // bound to the button: lights the cell until the page is won or a wrong cell is tapped
-    void PlayWrongState() override;   // a pressed cell shakes, and can be pressed again; other cells do nothing
+    /// Called when the child taps the cell. The cell is highlighted until all answers are found, or until the child
+    /// taps a wrong cell.
+    void Press();
+    void PlayWrongState() override;   // if the cell is pressed, it shakes, and can then be pressed again
     void PlayCorrectState() override; // does nothing unless the cell is one of the answers
     bool IsPressed() const { return isPressed; }
 
@@ -28,7 +30,7 @@ private:
     Needed<Text> _cellText;
     Needed<ImageCache> _cellImage;
     Needed<Button> _button;
-    Needed<Graphic> _imageComponent; // shown around the cell while it is lit
+    Needed<Graphic> _imageComponent; // shown around the cell while it is highlighted
     Ref<Object> _sparkle;
     Colour _selectionColor;
     bool isPressed = false;

@@ -11,7 +11,7 @@ namespace compose_words_grid {
 
 class CWGCell;
 
-/// Lays out the cells of a page. The answers lie on one line: a row, a column or a diagonal.
+/// Lays out the cells of a page. The right answers are on one line: a row, a column or a diagonal.
 class CWGGridCreator final : public Component {
 public:
     void Populate(const GridPage& page, Function<void(IActivityOption&)> action);
@@ -20,13 +20,13 @@ public:
 
     static constexpr int ROW_COUNT = 3;
     static constexpr int COLUMN_COUNT = 3;
-    /// Which of the nine places lie on the line.
+    /// Tells for each of the nine places whether it is on the line of the right answers.
     using Line = std::array<std::array<bool, COLUMN_COUNT>, ROW_COUNT>;
     static Line GetRandomPositionsInA2DArray();
 
 private:
     Needed<Object> _parent;
-    Needed<Object> _cellPrefab; // hidden
+    Needed<Object> _cellPrefab; // hidden; each cell is a copy of it
     std::vector<Ref<CWGCell>> _cellsCreated;
 
     DESCRIBE(CWGGridCreator, Component, _parent, _cellPrefab)

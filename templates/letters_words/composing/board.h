@@ -7,17 +7,17 @@ class DragHandler;
 
 namespace composing {
 
-/// A place for one card. Its OptionKey is that of the card last dropped on it.
+/// A place on which the child drops a card. Its OptionKey is the key of the card that was dropped last.
 class Slot final : public TextOption {
 public:
     void Expect(std::string key);
     void Take(std::string key);
     void Correct();
-    void Settle(); // after a check: a right slot takes no more cards, a wrong one looks as before
+    void Settle(); // call this after a check: a right slot takes no more cards, a wrong one looks normal again
 
     // Returns the text that the slot shows for a card with these letters. If null, the slot shows the letters.
     Function<std::string(std::string letters, bool isRight)> _writing;
-    bool _isRefused = false; // was judged wrong, and has got no new card since
+    bool _isRefused = false; // true if the last check found the slot wrong, and the child hasn't dropped a card since
 
 private:
     Needed<Object> _empty;
@@ -29,25 +29,28 @@ private:
 using Slots = std::vector<Ref<Slot>>;
 bool AreCorrect(const Slots& slots);
 
-/// Slots, a tray of cards, and a button that hands the answer in. The child can drop the same card on several slots.
-/// Rows run from the right.
+/// Shows a row of slots, cards to drop on them, and a button with which the child says that the answer is ready. The
+/// child can drop the same card on several slots. Rows are filled from right to left.
 class Board final : public Component {
 public:
     void Clear();
     Slot& AddSlot(std::string key, Object& row);
-    Object& AddGroup(); // an empty row, to be passed to AddSlot
+    Object& AddGroup(); // adds an empty row, which you can pass to AddSlot()
     TextOption& AddCard(const std::string& key);
     void ArrangeCards(); // call it once all cards are added
     const Slots& AllSlots() const { return _slots; }
-    Routine Submission(); // ends when the button is pressed
-    void Refuse();        // from now on, no hint points to the button until the child has changed all wrong slots
+    Routine Submission(); // waits until the child presses the button
+    /// Call this after a wrong answer. Hints then don't point to the "ready" button before the child has dropped new
+    /// cards on all wrong slots.
+    void Refuse();
     void Highlight() const;
     void ShowWhole(std::string_view key); // shows the whole word in place of the slots
     void OnSubmitButtonClick() { _isOpen = false; }
-    void SayPicture() const { _asked(); } // bound to the speaker button at the picture
+    void SayPicture() const { _asked(); } // called when the child taps the speaker button beside the picture
 
     DragDropActivityView _view;
-    // _dropped is called after a drop on a slot, _asked when the child wants to hear the picture's word.
+    // _dropped is called when the child has dropped a card on a slot. _asked is called when the child wants to hear the
+    // word for the picture.
     Action _dropped, _asked;
 
 private:

@@ -7,12 +7,13 @@
 
 namespace composing {
 
-/// Base of the templates in which a child fills a Board and hands it in.
+/// Base of the templates in which the child puts cards into the slots of a Board (board.h), and then has them checked.
 template <class U>
 class ComposingTemplate : public AbstractTemplateBehaviour<U> {
 protected:
     virtual void BeforeCheck() {}
-    virtual void AfterCheck() {} // right slots are locked now; overrides may merge them into syllables or words
+    /// Called after each check. Templates can override this to join neighbouring right slots into a syllable or word.
+    virtual void AfterCheck() {}
 
     void OnDataResolved() override
     {
@@ -45,7 +46,8 @@ protected:
         _imageOption->PopulateFromKey(key);
     }
 
-    /// Lets the child try until all is right or no attempt is left. Afterwards, the page takes no touches.
+    /// Lets the child try until all slots are right or no attempt is left. After that, the child can't touch the page
+    /// any more.
     Routine PlayAttempts(Ref<Board> board)
     {
         for (;;) {

@@ -3,8 +3,8 @@
 
 namespace composing {
 
-/// Arranges the children of `room` in lines from the right, and scales `room` down if they don't fit. Puts as many
-/// children on a line as it takes to keep them as large as possible.
+/// Arranges the objects in `room` in lines, each from right to left. If they don't fit, `room` is scaled down with all
+/// objects in it. The number of lines is chosen so that the objects stay as large as possible.
 void SetInLines(Object& room, const std::vector<Object*>& children, Point gap);
 
 }

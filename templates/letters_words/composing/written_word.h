@@ -5,18 +5,20 @@
 
 namespace composing {
 
-/// The letters of a word in reading order, each with its marks. Lam-alef is two letters.
+/// Returns the letters of a word in reading order, each with its vowel marks. Lam-alef counts as two letters.
 std::vector<std::string> LettersOf(std::string_view word);
 bool JoinsNext(std::string_view letter);
 bool JoinsPrevious(std::string_view letter);
 
-/// Returns a letter with the strokes that join it to its neighbours, if this letter can be joined on that side.
+/// Adds the strokes that join a letter to the previous and to the next letter. Leaves out a stroke if this letter can't
+/// be joined on that side.
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
 std::vector<std::string> Joined(const std::vector<std::string>& parts); // all parts of a word, in reading order
 std::vector<std::string> JoinedLettersOf(std::string_view word);
 
-/// Converts a range of letters to a range of glyphs. Letters are counted in reading order, and the range includes its
-/// last letter; glyphs are counted from the left, and the end is excluded.
+/// Finds the glyphs (drawn letters) that show a part of a word. `letters` has the indices of the part's first and last
+/// letter, in reading order. The result has the index of the first glyph and the index after the last one. Glyphs are
+/// counted from the left.
 IntPair GlyphsOf(std::string_view word, IntPair letters);
 
 }

@@ -7,10 +7,10 @@ struct DabitTemplate;
 
 namespace dab_it {
 
-/// How many cards the first of two rows holds: all cards, if one row is enough.
+/// Returns how many cards belong in the first of the two rows. If one row is enough, this is the number of all cards.
 size_t FirstRowShare(size_t cards);
 
-/// A place for a word, which looks like a card while it holds one.
+/// A place on which the child drops a word. While there is a word, the place looks like a card.
 class AnswerSlot final : public TextOption {
 public:
     void PopulateFromKey(std::string_view key) override; // an empty key empties the slot
@@ -28,17 +28,17 @@ public:
     virtual void PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
     void PopulateHint(const DabitTemplate& input);
 
-    std::vector<Ref<BaseOption>> _dropSlotOptions; // from the left
+    std::vector<Ref<BaseOption>> _dropSlotOptions; // the slots, from left to right
 
 protected:
-    virtual IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) = 0; // makes a card
+    virtual IActivityOption& GetOptionBehavior(Object& place, IActivityTemplate& activity) = 0; // makes a new card
 
     Needed<Object> _drop_slot_container;
 
 private:
     void InstantiateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
 
-    Needed<Object> _dragSlotPrefab; // keeps a card's place in its row; the card goes into its first child
+    Needed<Object> _dragSlotPrefab; // a card's place in its row; its first child object holds the card
     Needed<Object> _firstRowContainer, _secondRowContainer;
     Needed<Object> _answerHintPrefab;
     std::vector<Ref<Object>> instantiatedOptions;

@@ -10,8 +10,9 @@ namespace dab_it {
 
 class DabitQuestionBehavior;
 
-/// A single page with a hint: a word or a picture. The child drags the words that go with the hint into a row of slots.
-/// When the row is full, it is checked, and wrong words go back. After the last try, the row shows the right words.
+/// Shows a single page with a hint, which is a word or a picture. The child drags the words that go with the hint into
+/// a row of slots. When the row is full, the words are checked, and wrong words return to their places. After the last
+/// attempt, the row shows the right words.
 class DabitTemplateBehaviour final : public AbstractTemplateBehaviour<DabitTemplate> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;

@@ -9,7 +9,7 @@ class Text;
 // These components fill themselves with sample cards. So authors can design a page without playing any content.
 namespace dab_it {
 
-/// Five slots and the hint.
+/// Shows five slots and a hint.
 class DabitAnswers final : public Component {
     void OnCreate() override;
 
@@ -18,7 +18,7 @@ class DabitAnswers final : public Component {
     DESCRIBE(DabitAnswers, Component, _answerPrefab, _answerHintPrefab)
 };
 
-/// Shows totalOptions cards in two rows if that is six to ten, otherwise five cards in one row.
+/// If totalOptions is from six to ten, shows this number of cards in two rows. Otherwise shows five cards in one row.
 class DabitQuestions final : public Component {
     void OnCreate() override;
 
@@ -29,15 +29,15 @@ class DabitQuestions final : public Component {
     DESCRIBE(DabitQuestions, Component, _questionObject, _firstRow, _secondRow, totalOptions)
 };
 
-/// A word that can be tapped once and then shows whether it was right.
+/// A card with a word. The child can tap it once. Then it shows whether it was right.
 class OptionBehavior final : public Component {
 public:
     void Populate(const DabitOption& option);
-    void UpdateOption(const DabitOption& option); // also makes it look untouched again
+    void UpdateOption(const DabitOption& option); // the card then looks as if it hadn't been tapped
     void UpdateOptionWithDelay(DabitOption option, float delay);
     void AttemptStatus(bool isRight);
     void Animate(float delay);
-    void OnClick(); // bound to its button
+    void OnClick(); // called when the child taps the card
 
     Function<void(OptionBehavior&)> _clickAction;
     DabitOption _option;

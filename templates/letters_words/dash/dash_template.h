@@ -9,11 +9,11 @@ class DragHandler;
 
 namespace dash {
 
-/// A word with a gap. The child drags parts onto it until the missing one is found.
+/// Shows a word with a gap, and parts of words. The child drags parts onto the word until it finds the missing one.
 class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
-    void OnToggleViewButton(); // switches between making a page and playing it
+    void OnToggleViewButton(); // for authors: switches between making a page and playing it
     void OnSaveButton();
     const DashInput& SavedInput() const { return _inputToReflect; }
 
@@ -32,7 +32,7 @@ private:
     Point _partGap;
     Needed<SplitableInputField> _questionCharListHandler;
     std::vector<Needed<SplitableInputField>> _answerCharListHandlers;
-    bool _isDashShort = false; // the parts are shown with their vowel marks
+    bool _isDashShort = false; // true: the parts are shown with their vowel marks
     Ref<IActivityOption> _picture;
     int _rightField = 0;
     bool _isSolved = false;

@@ -4,7 +4,7 @@
 
 namespace dash {
 
-/// For authors: the Text on the same object shows all that is typed into a field.
+/// Makes the Text on this component's object show what an author types into the field _copyFrom.
 class InputTextCopier final : public Component {
 public:
     void SetAgain();

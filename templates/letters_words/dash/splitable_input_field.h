@@ -8,11 +8,12 @@ class CharListHandler;
 
 namespace dash {
 
-/// A word or a part of one, glyph by glyph. An author can type into it and select a range.
+/// Shows a word or a part of a word, in which single glyphs can be covered or hidden. An author can type the word here,
+/// and select some of its letters.
 class SplitableInputField final : public Component {
 public:
-    /// Shows `text`. Depending on the list's CharListSelectionBehaviour, `glyphs` are covered, or all others are
-    /// hidden.
+    /// Shows `text`, either with a gap or only in part. If _charListHandler's object has a CharListDisappearBehaviour,
+    /// the range `glyphs` is covered. If the object has a CharListVisibleBehaviour, only this range is visible.
     void Reflect(std::string_view text, IntPair glyphs);
     void ReflectCompleteTxtList() { Select({}); }
 
@@ -32,7 +33,7 @@ private:
 
     Needed<InputField> _inputField;
     Needed<CharListHandler> _charListHandler;
-    int _selectionCount = 0, _offset = 0; // the number of letters in the selection, and to the right of it
+    int _selectionCount = 0, _offset = 0; // number of letters in the selection, and to the right of the selection
 
     DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,
              OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight, Animate)

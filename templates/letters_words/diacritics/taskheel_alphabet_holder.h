@@ -7,18 +7,18 @@ namespace diacritics {
 class TaskheelDropContainer;
 class TaskheelTemplateBehaviour;
 
-/// Belongs to a letter of the word, and has a circle above the letter and one below. The child drops the letter's mark
-/// on one of the two circles.
+/// Shows a circle above a letter of the word, and another circle below the letter. The child drops the letter's vowel
+/// mark on one of the two circles.
 class TaskheelAlphabetHolder final : public Component {
 public:
-    static constexpr int Top = 0; // any other direction means below
+    static constexpr int Top = 0; // the `direction` of a mark above the letter; any other number means below
 
     void Populate(TaskheelTemplateBehaviour& templateBehaviour, int correctMark, std::string_view key, int direction,
                   const DragDropDelegate& listener);
-    void SetPositionForDots(Point topAndBottom); // the heights of the two circles
+    void SetPositionForDots(Point topAndBottom); // the y positions of the upper and the lower circle
     void Reset();                                // removes a wrong mark
     void Correct();                              // shows the right mark
-    void TakeMarks(bool take);                   // pass false while the letter has a mark, as it takes only one
+    void TakeMarks(bool take);                   // pass false while the letter has a mark: it takes only one
     bool IsSuccess() const;
     bool HasMark() const;
 

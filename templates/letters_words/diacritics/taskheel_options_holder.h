@@ -10,15 +10,15 @@ namespace diacritics {
 
 class TaskheelTemplateBehaviour;
 
-/// A tile with a mark to drag. The mark is drawn above or below a ring. Without the ring, fatha and kasra would look
-/// alike.
+/// A tile with a vowel mark, which the child drags. The mark is drawn above or below a ring, which stands for a letter.
+/// Without the ring, the marks fatha and kasra would look the same.
 class TaskheelOptionsHolder final : public Component {
 public:
     void Show(const TaskheelTemplateBehaviour& templateBehaviour, int mark);
 
 private:
     Needed<Image> _image;
-    Needed<Object> _ring; // stands for a letter
+    Needed<Object> _ring;
 
     DESCRIBE(TaskheelOptionsHolder, Component, _image, _ring)
 };

@@ -17,13 +17,14 @@ class TaskheelDropContainer;
 class TaskheelOptionsHolder;
 class TaskheelTemplateOffsets;
 
-/// A word has lost some of its marks. The child drags each mark to its place above or below a letter. Once no mark is
-/// missing, the word is checked. After the second wrong try, the right marks appear.
+/// Shows a word without some of its vowel marks. The child drags each missing mark to its place above or below a
+/// letter. When no mark is missing any more, the word is checked. After the second wrong attempt, the right marks
+/// appear.
 class TaskheelTemplateBehaviour final : public AbstractTemplateBehaviour<TaskheelTemplateInput> {
 public:
     Picture PictureOf(int mark) const { return _taskheelImages.at(size_t(mark)); }
 
-    // Bound to the buttons beside the word.
+    // These functions are called when the child taps a button beside the word, or a tile.
     void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }
     void OnPressImageButton() { PlayWordAudio(Page()._optionalImagekey, true); }
     void OnPressTile(Ref<Object> tile); // says the mark's name
@@ -48,23 +49,24 @@ private:
     Routine ShowWholeWord();
     void ClearPage();
 
-    Needed<Object> _sheet;            // the word and its circles must stay on it
+    Needed<Object> _sheet;            // the word and its circles must stay inside this object
     Needed<TextInLayout> _roughDraft; // the word letter by letter, each with a circle above and one below
     Needed<Text> _wordTxt;            // the whole word, shown at the end
-    Needed<Object> _picture;          // not on every page
+    Needed<Object> _picture;          // some pages have none
     Needed<ImageCache> _currentPicture;
     Needed<Object> _audioButtonObject;
-    Needed<Object> _optionsPrefab; // hidden
+    Needed<Object> _optionsPrefab; // hidden; each tile is a copy of it
     Needed<Object> _footerParent;
     Ref<Object> _dragZone;
     Needed<Object> _inputBlocker; // while it is shown, the child can't touch anything else
     Needed<TaskheelTemplateOffsets> _offsetSettings;
-    std::vector<Picture> _taskheelImages;                      // in the order of the marks' numbers
-    float _draftBesidePicture = 207, _wordBesidePicture = 240; // x of _roughDraft and _wordTxt if there is a picture
+    std::vector<Picture> _taskheelImages; // the marks' pictures; the index is the number of the mark
+    /// The x positions of _roughDraft and _wordTxt on pages with a picture.
+    float _draftBesidePicture = 207, _wordBesidePicture = 240;
 
     std::vector<Ref<TaskheelOptionsHolder>> _listOfOptionsFooter;
     std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // all letters that have lost their mark
-    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // those on which the child has put a mark
+    std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // the letters on which the child has put a mark
 
     DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _sheet, _roughDraft, _wordTxt,
              _picture, _currentPicture, _audioButtonObject, _optionsPrefab, _footerParent, _dragZone, _inputBlocker,

@@ -5,7 +5,7 @@
 namespace diacritics {
 
 struct TaskheelDotsPair {
-    float _topOffset = 0, _botOffset = 0; // from the middle of the letter; 0: the usual place
+    float _topOffset = 0, _botOffset = 0; // distances from the letter's middle; 0: the usual distance
     DESCRIBE_RECORD(TaskheelDotsPair, _topOffset, _botOffset)
 };
 
@@ -15,13 +15,14 @@ struct CharTopBot {
     DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
 };
 
-/// Tells where the circles above and below a letter belong: further away for tall and deep letters. A letter that loses
-/// its tail inside a word has a second entry, for that shape.
+/// Tells how far above and below a letter its circles are. High letters and letters with a long tail need more room.
+/// Letters that lose their tail inside a word have a second entry, for their shape without it.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();
     const TaskheelDotsPair* operator[](char16_t letter) const;
-    /// Heights of the upper and the lower circle, relative to the middle of a letter's element.
+    /// Returns the heights of the upper and the lower circle, relative to the middle of the object that shows the
+    /// letter.
     Point PlacesOf(char16_t letter, char16_t shape, float elementHeight) const;
 
 private:

@@ -21,7 +21,7 @@ private:
     DESCRIBE(ContainerHandlerDropInBox, Component, _currentText, _front)
 };
 
-/// A word to put into a box.
+/// A card with a word, which the child puts into a box.
 class CardForDropInBox final : public Component {
 public:
     void Populate(std::string_view word);

@@ -19,7 +19,7 @@ class ContainerHandlerDropInBox;
 /// The child puts each word into the box where it belongs. Some words belong in no box.
 class DropInBoxTemplateBehaviour final : public AbstractTemplateBehaviour<DropInBoxInput> {
 public:
-    void OnPressCard(Ref<Button> box); // bound to each box: says the box's name
+    void OnPressCard(Ref<Button> box); // called when the child taps a box: says the box's name
 
 private:
     void PrepareDownloadables() override;
@@ -34,12 +34,12 @@ private:
     bool TradesWithTwin(TDrag& card, int box) const;
     bool IsDone() const;
 
-    Needed<Object> _draggablePrefab;  // hidden
-    Needed<Object> _dropOptionPrefab; // hidden
+    Needed<Object> _draggablePrefab;  // hidden; each card is a copy of it
+    Needed<Object> _dropOptionPrefab; // hidden; each box is a copy of it
     Needed<Object> _dropOptionContainer;
     Ref<Object> _dragZone;
     Needed<Grid> _cardsParent;
-    std::vector<Colour> _boxColours; // the boxes get them in turn
+    std::vector<Colour> _boxColours; // the first box gets the first colour, and so on
 
     int _currentPageMatchedCount = 0;
     std::vector<Ref<CardForDropInBox>> _listOfOptionsCreated;

@@ -8,14 +8,14 @@ class LayoutGroup;
 
 namespace emphasis {
 
-/// Every object that takes a card needs this component: each letter of the word, the dotted circle above the letter,
-/// and the circle's ring.
+/// Every object on which the child can drop a card needs this component: each letter of the word, the dotted circle
+/// above the letter, and the ring inside this circle.
 class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // Call these on a dotted circle's own component: they put the circle into its place. For some words, the source
-    // file has places that were chosen by hand.
+    // Call these functions only if this component's object is a dotted circle. They move the circle to its place above
+    // the letter. For some words, this place was chosen by hand, and the source file lists it.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

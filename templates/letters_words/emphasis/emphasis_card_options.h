@@ -3,12 +3,13 @@
 
 namespace emphasis {
 
-/// A card with a mark, or with a letter.
+/// A card with a vowel mark or with a letter.
 class EmphasisCardOptions final : public LetterShapeOption {
 public:
     using LetterShapeOption::Show;
     void Show(std::string_view text, std::string_view cardKey);
-    void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey); // only the card's text stays visible
+    /// Moves the card's text into the circle, and hides the rest of the card.
+    void SetPropertiesWhenDropped(Object& circle, std::string_view wordKey);
 
     const std::string& Marks() const { return _marks; } // empty if the card shows a letter
 

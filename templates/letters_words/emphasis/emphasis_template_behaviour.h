@@ -14,8 +14,8 @@ namespace emphasis {
 
 class EmphasisCardOptions;
 
-/// A word is shown without its marks, with circles over some letters. The child drags every card to the one letter that
-/// the page is about.
+/// Shows a word without its vowel marks, and cards that all belong to one of its letters. The child has to find this
+/// letter, and drags the cards to it. Some letters have a dotted circle above them, as a place for the cards.
 class EmphasisTemplateBehaviour final : public AbstractTemplateBehaviour<EmphasisInput> {
 public:
     void OnPressSoundButton() { PlayWordAudio(WordKey()); }
@@ -40,9 +40,9 @@ private:
     void Settle(EmphasisCardOptions& card, Object& circle);
 
     Needed<TextInLayout> _roughDraft;
-    Needed<RtlText> _wordTxt; // hidden; it tells which letters have marks
+    Needed<RtlText> _wordTxt; // hidden; used to find out which letters have marks
     Needed<ImageCache> _currentPicture;
-    Needed<Object> _optionsPrefab; // hidden
+    Needed<Object> _optionsPrefab; // hidden; each card is a copy of it
     Needed<Object> _footerParent;
     Ref<Object> _dragZone;
     Colour _markedColour;

@@ -6,7 +6,7 @@
 class CharListSelectionBehaviour;
 class RtlText;
 
-/// One glyph of a word, with its marks.
+/// One glyph (a drawn letter) of a word, with its vowel marks.
 class CharListReflector final : public Component {
 public:
     void ReflectText(const RtlText& source, std::string_view glyph); // takes font, size and colour from `source`
@@ -22,21 +22,21 @@ private:
     DESCRIBE(CharListReflector, Component, _hiddenColor, _selectionOverlay)
 };
 
-/// A word as a row of glyphs that can each have a colour of their own. Its object lays them out from the left, so the
-/// word's last letter is glyph 0.
+/// Shows a word as a row of single glyphs (drawn letters). Each glyph can have its own colour. The glyphs are counted
+/// from the left, so glyph 0 is the word's last letter.
 class CharListHandler final : public Component {
 public:
     void UpdateText(std::string_view text, bool alignGeometry);
     Maybe<CharListSelectionBehaviour> GetSelectionBehaviour() const;
 
-    std::vector<std::u16string> _charIndexList; // the characters of each glyph, as they are drawn
+    std::vector<std::u16string> _charIndexList; // for each glyph: its vowel marks, then the letter in its joined form
     std::vector<Ref<CharListReflector>> charListReflectors;
 
 private:
     void SpawnCharList(bool alignGeometry);
 
     Needed<RtlText> _text;             // the whole word; hidden
-    Needed<CharListReflector> _prefab; // hidden
+    Needed<CharListReflector> _prefab; // hidden; each glyph is a copy of it
     std::vector<Colour> colorsList;    // if empty, all glyphs have the word's colour
 
     DESCRIBE(CharListHandler, Component, _text, _prefab, colorsList)

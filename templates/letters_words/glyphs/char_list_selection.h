@@ -5,8 +5,9 @@
 
 class CharListReflector;
 
-/// Base of the components that cover, highlight or single out parts of a word. They need a CharListHandler on the same
-/// object. The parts are ranges of the word's visible glyphs, counted from the left; the end isn't included.
+/// Base of the components that cover some glyphs (drawn letters) of a word, highlight them, or hide all others. They
+/// need a CharListHandler on the same object, which shows the word. A range of glyphs consists of the index of its
+/// first glyph and the index after its last one. Glyphs are counted from the left, without hidden ones.
 class CharListSelectionBehaviour : public Component {
 public:
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
@@ -15,14 +16,14 @@ protected:
     using Glyphs = std::vector<CharListReflector*>;
     Glyphs ShowingGlyphs() const;
     static Glyphs Within(const Glyphs& glyphs, IntPair range);
-    void ShowSelectionOverlay() const; // marks the ranges for an author who selects them
+    void ShowSelectionOverlay() const; // shows an author which glyphs are selected
 
     enum class Side { Behind, Over };
-    /// Adds a copy of the overlay, as wide as these glyphs, over or behind them.
+    /// Copies `overlay`, and puts the copy over or behind these glyphs. The copy is as wide as the glyphs together.
     void AddOverlay(const Object& overlay, const Glyphs& glyphs, Side side);
     void RemoveOverlays();
 
-    std::vector<IntPair> _indexPair; // the ranges of the last request
+    std::vector<IntPair> _indexPair; // the ranges that were last passed to PerformBehavior()
 
 private:
     std::vector<Ref<Object>> _runtimeOverlays;
@@ -30,18 +31,18 @@ private:
     DESCRIBE(CharListSelectionBehaviour, Component)
 };
 
-/// Covers the ranges, so that the word has gaps.
+/// Covers the glyphs in the ranges, so that the word has gaps.
 class CharListDisappearBehaviour final : public CharListSelectionBehaviour {
 public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
 
 private:
-    Needed<Object> _overlay; // a hidden child that takes no room among the glyphs
+    Needed<Object> _overlay; // hidden, and ignored by the layout; copies of it cover the glyphs
 
     DESCRIBE(CharListDisappearBehaviour, CharListSelectionBehaviour, _overlay)
 };
 
-/// Hides all but the ranges.
+/// Hides all glyphs that aren't in the ranges.
 class CharListVisibleBehaviour final : public CharListSelectionBehaviour {
 public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
@@ -49,13 +50,13 @@ public:
     DESCRIBE(CharListVisibleBehaviour, CharListSelectionBehaviour)
 };
 
-/// Puts a colour behind the ranges.
+/// Puts a colour behind the glyphs in the ranges.
 class CharListHighlightBehaviour final : public CharListSelectionBehaviour {
 public:
     void PerformBehavior(std::vector<IntPair> ranges) override;
 
 private:
-    Ref<Object> _overlay; // a hidden child that takes no room among the glyphs
+    Ref<Object> _overlay; // hidden, and ignored by the layout; copies of it lie behind the glyphs
 
     DESCRIBE(CharListHighlightBehaviour, CharListSelectionBehaviour, _overlay)
 };

@@ -11,11 +11,11 @@ class CharListHandler;
 
 namespace letter_selection {
 
-/// The child looks for a letter in a word, and taps it wherever it occurs. Once the attempts are used up, a wrong tap
-/// reveals all its places.
+/// Shows a word and a letter. The child has to tap this letter everywhere in the word. If the child taps a wrong letter
+/// and has no attempt left, the right places are shown.
 class FindLetterBehaviour final : public AbstractTemplateBehaviour<FindLetterInputs> {
 public:
-    // Bound to the speaker and the magnifying glass.
+    // These functions are called when the child taps the speaker button or the magnifying glass.
     void OnSoundButtonClick() { PlayWordAudio(Page()._word); }
     void OnLetterClick() { PlayWordAudio(Page()._letter); }
 

@@ -12,7 +12,7 @@ class Text;
 
 namespace masculine_feminine {
 
-/// A card of the stack: a picture with its word.
+/// A card with a picture and its word. The child throws it to the left or right side.
 class CenterCardMasFem final : public ImageOption {
 public:
     void Populate(std::string_view key, int panelId);
@@ -25,7 +25,7 @@ private:
 
 enum class DropDirection { Right, Left, None };
 
-/// Lets a card be thrown: the place where it is released decides the side.
+/// Lets the child drag a card to the left or right side and let go of it there.
 class MasFemDrag final : public Component, public HearsDrag {
 public:
     using MasFemDragDropDelegate = Function<void(MasFemDrag&, DropDirection)>;
@@ -40,7 +40,9 @@ public:
 
 private:
     int _id = 0;
-    Ref<Object> _field; // its middle fifth belongs to neither side
+    /// The area over which the child throws the card. If the child lets go of the card in the middle fifth of this
+    /// area, the card goes to neither side.
+    Ref<Object> _field;
     Point3 _initialPosition;
     Tween _wayBack;
     MasFemDragDropDelegate _dragDropListener;
@@ -48,7 +50,8 @@ private:
     DESCRIBE(MasFemDrag, Component)
 };
 
-/// A slot that takes a sorted picture and shows a tick for a moment, for designs that keep the sorted pictures.
+/// An empty place for a picture that the child has sorted. When it gets its picture, it shows a tick for a moment. Only
+/// some designs use such places.
 class EmptyCardMasFem final : public Component {
 public:
     void SetSpriteData(Picture sprite);

@@ -12,8 +12,8 @@ class MasFemView final : public Component {
 public:
     void ShowHeading(std::string_view heading);
     void AddConveyorIcon();
-    void Receive(Object& picture, float towardsX); // the picture stays a moment, then leaves the screen
-    void ShowProgress();                           // lights an icon for each picture received
+    void Receive(Object& picture, float towardsX); // shows the picture for a moment, then moves it off the screen
+    void ShowProgress();                           // highlights one icon for each picture received
 
 private:
     Needed<Text> _cardHeading;
@@ -26,7 +26,7 @@ private:
     DESCRIBE(MasFemView, Component, _cardHeading, _imageContainer, _conveyorParent, _conveyorChild)
 };
 
-/// One page: the child throws each card of a stack to the side where it belongs.
+/// Shows one page with a stack of cards. The child throws each card to the side where it belongs, left or right.
 class MasFemTemplateBehaviour final : public AbstractTemplateBehaviour<MasFemInput> {
 public:
     int LeftPanelID() const { return ActivityInput()._leftPanel._id; }

@@ -16,7 +16,8 @@ class LetterPracticeInfo;
 enum class Tashkeel : int32_t { Fattah = 1, Sukoon, Damma, Qasra };
 DESCRIBE_ENUM(Tashkeel, Fattah, Sukoon, Damma, Qasra)
 
-/// A piece that follows the finger and snaps onto its target when it comes near; otherwise it glides back.
+/// A piece that the child drags to _targetTransform. Near this target, the piece jumps onto it and stays there. If the
+/// child lets go too early, the piece glides back.
 class BasicDragHandler : public Component, public HearsDown, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
     void LockMovement() { _hasReachedTarget = true; }
@@ -55,7 +56,8 @@ class LetterDragHandler final : public BasicDragHandler {
     DESCRIBE(LetterDragHandler, BasicDragHandler)
 };
 
-/// One of the four marks. The right one slowly turns red, which helps a child who hesitates.
+/// One of the four vowel marks from which the child chooses. The right mark slowly turns red, to help a child who
+/// hesitates.
 class TashkeelDragHandler final : public BasicDragHandler {
 public:
     static constexpr float PlacedScale = 0.9f;

@@ -13,7 +13,8 @@ class LetterPracticeHandler : public SceneSingleton<LetterPracticeHandler> {
 public:
     enum class Status { None, TashkeelFound, LetterFound, TashkeelAndLetterFound };
 
-    /// Returns false if the object is no exercise.
+    /// Begins the exercise. `valuesObject` is its root object. Returns false if this object isn't an exercise of this
+    /// kind.
     virtual bool PopulateTemplate(const Object& valuesObject, SceneProgressDelegate progressListener);
 
     void onBackSelected() { onQuit(); }
@@ -30,7 +31,7 @@ private:
     void OnTargetTashkeelReached();
     void OnIncorrectAnswer();
     Routine PlayAnswer();
-    void Report(GameplayProgress progress, int stars); // only the first report counts
+    void Report(GameplayProgress progress, int stars); // does nothing after the first call
 
     std::vector<Ref<TashkeelDragHandler>> _tashkeelDrags;
     Needed<Speaker> _audioSource;
@@ -45,7 +46,7 @@ private:
              _incorrectAnswerClip, _solved, onBackSelected, onQuit, showQuitPopup, hideQuitPopup)
 };
 
-/// Plays an exercise whose word is written already: only the mark is dragged.
+/// Plays an exercise that already shows the whole word. The child only drags the vowel mark.
 class WordPracticeHandler final : public LetterPracticeHandler {
     void OnStart() override;
     DESCRIBE(WordPracticeHandler, LetterPracticeHandler)

@@ -10,19 +10,21 @@ class TextInLayout;
 
 namespace practice {
 
-/// Tells which piece of an exercise belongs where. This component is on the root object of the exercise.
+/// Tells where the letter and the vowel mark of an exercise belong. Put this component on the root object of the
+/// exercise.
 class LetterPracticeInfo final : public Component, public TaskGiver, public ChecksItself {
 public:
     void SayTask() override { _say->Click(); }
     bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
-    HintSequence GetHints() override; // shows how to drag the letter onto its shadow; later, the marks to choose from
+    /// Shows how to drag the letter onto its shadow. Once the letter is there, points to the vowel marks.
+    HintSequence GetHints() override;
 
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
     Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Needed<Speaker> _correctAnswerAudio;
     Colour _letterColor;                // the colour to which the wrong marks fade
-    Ref<LetterDragHandler> _letterDrag; // null if the word is written already, and only its mark is missing
+    Ref<LetterDragHandler> _letterDrag; // null if the child only has to drag the vowel mark
     Needed<Button> _say;
 
 private:
@@ -32,14 +34,14 @@ private:
              _correctAnswerAudio, _letterColor, _letterDrag, _say)
 };
 
-/// Writes the letter or word of an exercise, and moves its own object above or below one of the letters. So the place
-/// for the mark is right in any font.
+/// The place to which the child drags the vowel mark. At the start, this component writes `_text` into `_word`. Then it
+/// moves its object above or below the letter that needs the mark. So the place is right in any font.
 class MarkPlace final : public Component {
     void OnStart() override;
 
     Ref<TextInLayout> _word;
     std::string _text;
-    int _letter = 0; // in reading order
+    int _letter = 0; // index of the letter that needs the mark, in reading order
     bool _isBelow = false;
 
     DESCRIBE(MarkPlace, Component, _word, _text, _letter, _isBelow)

@@ -14,11 +14,11 @@ class TDrag;
 
 namespace pronouns {
 
-/// A card with a pronoun, or the place that waits for one.
+/// A card with a pronoun, or the empty place on which the child drops a card.
 class PronounOptionBehavior final : public Component {
 public:
     void Populate(const AudibleTextInfo& option);
-    void TakeOver(const PronounOptionBehavior& card); // copies its letters and colour
+    void TakeOver(const PronounOptionBehavior& card); // shows the card's text and colour
     void Reset();
     const AudibleTextInfo& Option() const { return _option; }
 
@@ -33,11 +33,11 @@ private:
     DESCRIBE(PronounOptionBehavior, Component, _optionTxt, _bgImage)
 };
 
-/// The child chooses which of two pronouns goes with a word, until the choice is right.
+/// Shows a word and two pronouns. The child drags the pronoun that goes with the word, and may try until it is right.
 class SelectPronounBehavior final : public AbstractTemplateBehaviour<SelectPronounInputs> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionKey); }
-    void OnPressCard(Ref<Object> card); // says its pronoun
+    void OnPressCard(Ref<Object> card); // says the card's pronoun
 
 private:
     void PrepareDownloadables() override;
@@ -50,11 +50,11 @@ private:
     void OnOptionDrop(TDrag& card);
     bool IsRight(const TDrag& card) const;
 
-    Needed<Object> _picture; // not every word has one
+    Needed<Object> _picture; // some words have none
     Needed<ImageCache> _imageCache;
     Needed<Text> _wordTxt;
     Needed<PronounOptionBehavior> _pronounBehavior;
-    std::vector<Needed<PronounOptionBehavior>> optionsBehavior; // two
+    std::vector<Needed<PronounOptionBehavior>> optionsBehavior; // the two cards
     Ref<Object> _dragZone;
 
     Ref<TDrag> _dropped;

@@ -12,8 +12,8 @@ namespace shape_end_letter {
 
 struct LetterContainView : ActivityCommonView {
     Needed<TextInLayout> _questionTxLayout;
-    Colour _highlightColor{0, 1, 0, 1}; // of the letters that were missing
-    std::vector<Colour> _optionColors;  // the cards get them in turn
+    Colour _highlightColor{0, 1, 0, 1}; // colour of the letters that were missing
+    std::vector<Colour> _optionColors;  // the first card gets the first colour, and so on
     DESCRIBE_RECORD(LetterContainView, _questionTxLayout, _highlightColor, _optionColors)
 };
 
@@ -44,7 +44,7 @@ private:
 
     LetterContainView _view;
 
-    std::vector<Ref<LetterShapeOption>> _letterShapeOptions; // kept from page to page
+    std::vector<Ref<LetterShapeOption>> _letterShapeOptions; // the cards; the next page uses them again
     Ref<IActivityOption> _imageOption;
     Ref<LetterShapeOption> _dropped;
 

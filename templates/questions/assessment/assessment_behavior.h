@@ -26,8 +26,7 @@ struct AssessmentView {
                     _listeningOverlay)
 };
 
-/// Plays the questions of an assessment. After each answer, the progress handler tells the school; only then comes the
-/// next question.
+/// Plays the questions of an assessment. Each answer is sent to the school before the next question appears.
 class AssessmentBehavior final : public AbstractTemplateBehaviour<AssessmentInput>, public IAssessment {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
@@ -40,9 +39,9 @@ public:
     void SubmitProgressAtBackend() override;
     void SayTask() override;
     bool IsWaitingForChild() const override;
-    HintSequence GetHints() override; // how to answer, never which answer is right
+    HintSequence GetHints() override; // shows how to answer, but never which answer is right
 
-    // Bound to the buttons.
+    // These functions are called when the child taps a button.
     void OnConfirmationUIClose();
     void OnAnotherChildClick();
     void OnFinishButtonClick();
@@ -53,14 +52,14 @@ private:
     void ShowHeader() override;
     void OnDataResolved() override;
 
-    // The beginning
+    // At the beginning:
     Routine GetData();
     void OnDataRefused(int statusCode);
     void PopulateTemplate();
     [[nodiscard]] bool RemoveCompletedQuestionsFromInput();
     void Configure();
 
-    // One question
+    // For each question:
     void PopulateInput();
     void OnContentLoaded();
     void StepAsideForOwnHeader();
@@ -70,14 +69,14 @@ private:
     BackendResponse::AssessmentQuestionsProgressEntity AnswerOf(TemplateProgress& progress) const;
     void OnTemplateProgressReceived(TemplateProgress& progress);
 
-    // Between two questions, and after the last one
+    // Between two questions, and after the last one:
     void UpdateHeader();
     void SetHeaderTransitionState();
     void OnAssessmentFinish();
     void EndEarly();
 
     std::vector<AssessmentInputQuestion>& Questions() { return ActivityInput()._assesmentQuestions; }
-    const Object* Notice() const; // what covers the questions now; null if nothing does
+    const Object* Notice() const; // returns the message that covers the questions now, or null
     bool IsAssessmentFinished() { return Progress().ActivePage + 1 >= int(Questions().size()); }
     void Tell(HudCommand command) const; // passes a command to the header, if there is one
 
@@ -91,7 +90,7 @@ private:
     AssessmentKind::Records _remoteData; // empty if no child is signed in
     AssessmentQuestion _currentQuestion;
     std::string _lastListeningAudio;
-    bool _isEndedEarly = false;          // the child stopped early; the assessment ends once the school has the answer
+    bool _isEndedEarly = false;          // true if the child has chosen to end the assessment early
     QuestionsProgress _questionProgress; // answers that the school hasn't accepted yet
 
     DESCRIBE(AssessmentBehavior, AbstractTemplateBehaviour<AssessmentInput>, _view, _embedded, OnConfirmationUIClose,

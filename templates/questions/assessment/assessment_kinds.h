@@ -5,29 +5,32 @@
 
 namespace assessment {
 
-/// What differs between the kinds of assessment.
+/// Describes one kind of assessment, such as the baseline assessment.
 struct AssessmentKind {
-    enum class Answered { AreAskedAgain, AreLeftOut, AreCounted }; // what happens to questions answered before
+    /// What happens to questions that the child answered in an earlier session. AreCounted: the child goes on with the
+    /// first question that has no answer yet, and the header counts the others as done.
+    enum class Answered { AreAskedAgain, AreLeftOut, AreCounted };
 
     AssessmentType _type;
-    /// The kind of header. GENERIC has a button that plays recordings, and hides while a question shows its own header.
+    /// The kind of header. The header GENERIC has a button that plays recordings. If a question has a header of its
+    /// own, the GENERIC header disappears during this question.
     HudType _hudType;
     LearningType _learningType;
     Answered _answered;
 
-    static const AssessmentKind& Of(AssessmentType type); // an unknown type counts as formative
-    /// True if the answer is a recording or a photo. Such a question has a header of its own.
+    static const AssessmentKind& Of(AssessmentType type); // for an unknown type, returns the formative kind
+    /// Returns true if the child answers this type of question with a recording or a photo. Such a question has a
+    /// header of its own.
     static bool IsStandaloneQuestion(ContentType type);
 
-    bool CanHaveRecordings() const
-    {
-        return _hudType == HudType::GENERIC;
-    } // true if questions may have a recording to listen to
+    /// Returns true if a question can have a recording to which the child listens.
+    bool CanHaveRecordings() const { return _hudType == HudType::GENERIC; }
     LearningType GetLearningType(ContentType question) const;
     std::shared_ptr<ProgressHudModel> GetHudModel(int questions) const;
 
     using Records = TextMap<BackendResponse::AssessmentQuestionsDto>;
-    Records RemoteDataOf(const BackendResponse::AssessmentEntity& entity) const; // keyed by the questions' content ids
+    /// Returns the school's records of the questions. The keys are the questions' content ids.
+    Records RemoteDataOf(const BackendResponse::AssessmentEntity& entity) const;
 };
 
 }

@@ -5,14 +5,17 @@
 
 namespace assessment {
 
-/// Asks the school for its records of the questions of one assessment, for the child that is signed in.
+/// Asks the school what it knows about the questions of an assessment, for example which ones the signed-in child has
+/// already answered.
 class AssessmentRemoteData final : public Component {
 public:
     struct Reply {
-        std::optional<BackendResponse::AssessmentEntity> _entity; // empty if the school refused or didn't answer
+        /// Unset if the school refused the request or didn't answer.
+        std::optional<BackendResponse::AssessmentEntity> _entity;
         int _statusCode = 0;
     };
-    /// Completes in a later frame than the school's reply, so that the progress handlers get the reply first.
+    /// Returns the school's reply. It does so one frame after the reply has arrived, because the progress handlers must
+    /// get the reply first.
     Answer<Reply> Get(std::string assessmentId, AssessmentType type);
 
 private:

@@ -11,8 +11,8 @@ namespace find_words {
 
 class PuzzleController;
 
-/// A word above a grid in which the word is hidden among others. The child only looks at the grid: the template ends
-/// when the child leaves.
+/// Shows a word, and below it a grid of letters in which this word and others are hidden. The child looks for the word,
+/// but can't mark it: the letters can't be tapped, and nothing is checked. The exercise ends when the child leaves it.
 class FindWordsPuzzleBehavior final : public AbstractTemplateBehaviour<FindWordsPuzzleInput> {
     BaseTemplate* ReadInput(const ContentMetadata& content) override;
     void PrepareDownloadables() override;

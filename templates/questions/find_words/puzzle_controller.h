@@ -10,7 +10,8 @@ struct FindWordsPuzzleInput;
 
 namespace find_words {
 
-/// One cell. It shows its number until it gets a letter.
+/// One cell of the grid. It shows a letter. If no word goes through the cell, it shows its index instead, as a pale
+/// number.
 class PuzzleNode final : public Component {
 public:
     void Initialize(int row, int column, int arrayIndex);
@@ -26,7 +27,8 @@ private:
     DESCRIBE(PuzzleNode, Component, _nodeText, _occupied)
 };
 
-/// Lays words into a grid, each along a straight line in one of eight directions. Words without room are left out.
+/// Writes words into a grid, each along a straight line in one of eight directions. If there is no room for a word, it
+/// is left out.
 class PuzzleController final : public Component {
 public:
     void Populate(const FindWordsPuzzleInput& input);
@@ -44,7 +46,7 @@ private:
     bool IsOnBoard(int row, int column) const;
 
     Needed<Object> _nodeTemplate;
-    Needed<Grid> _puzzleBoardContainer; // its parent is the area that it may fill
+    Needed<Grid> _puzzleBoardContainer; // the grid; it is scaled to fit into its parent object
     int _rows = 0, _columns = 0;
     Nodes _puzzleNodes; // row by row
 

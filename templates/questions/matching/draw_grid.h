@@ -11,7 +11,7 @@ class Shape;
 
 namespace matching {
 
-/// A word or picture in its frame, at one side of the maze.
+/// An item at the left or right side of the maze: a word or a picture in a frame.
 class Placeable final : public Component {
 public:
     void Populate(Cell cell, const PairItem& item, Picture frame);
@@ -28,7 +28,8 @@ private:
     DESCRIBE(Placeable, Component, _data, _image)
 };
 
-/// Lays out a new maze in its rectangle, column 0 at the left: paths, items and decorations.
+/// Makes and shows a new maze with its paths, items and decorations. The maze fills the rectangle of this component's
+/// object. Column 0 is on the left.
 class DrawGrid final : public Component {
 public:
     void PopulateAnswersMap(const MatchingOptionsInput& input);
@@ -38,7 +39,7 @@ public:
     Placeable& ItemAt(Cell cell) const;
     float TileSize() const { return Owner().Size()._x / Maze::Columns; }
     Point PlaceOf(Cell cell) const;                  // the cell's middle, in the grid's coordinates
-    std::optional<Cell> PathNear(Point place) const; // the nearest tile of a path, if it is near enough
+    std::optional<Cell> PathNear(Point place) const; // returns the nearest tile of a path, if one is near
     std::optional<Cell> ItemNear(Point place, int column) const;
 
 private:
@@ -49,7 +50,7 @@ private:
 
     Needed<TilePackageProvider> _tileProvider;
     Needed<Shape> _ground;
-    Needed<Object> _tiles, _items; // hold what is drawn below the lines, and above them
+    Needed<Object> _tiles, _items; // these hold the tiles and the items; the child's lines are drawn between the two
     Needed<Object> _tile, _startPlaceable, _endPlaceable;
     std::optional<Maze> _maze;
 

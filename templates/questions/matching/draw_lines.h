@@ -11,10 +11,11 @@ namespace matching {
 
 class DrawGrid;
 
-/// The lines in a maze: one for each pair, from the pair's second item to its first.
+/// Draws the lines in a maze: one for each pair of items. A line begins at the pair's second item.
 class DrawLines final : public Component {
 public:
-    void Paint(int pair, const Corridor& tiles); // without tiles, the line is cleared
+    /// Draws the pair's line along these tiles; removes the line if there are none.
+    void Paint(int pair, const Corridor& tiles);
     void ResetAllPaths();
     void UnSelectTracedPaths(int pair); // the lines of all other pairs turn pale
     Routine AutoDrawAPath(int pair);

@@ -5,17 +5,17 @@
 
 namespace matching {
 
-/// A freehand line that follows the finger. It begins at the dot that was pressed, even if the finger came down beside
-/// the dot.
+/// Draws a line that follows the finger. The line begins at the dot that the child has pressed, even if the finger came
+/// down beside this dot.
 class DrawLinesMouse final : public Component {
 public:
     Line* GetCurrentLine() const;
     void SetCurrentLineColor(Colour colour);
-    void SetColor(Colour colour) { _defaultLineColor = colour; } // the colour of later lines
+    void SetColor(Colour colour) { _defaultLineColor = colour; } // sets the colour of the next lines
     void DestroyCurrentLine();
 
-    bool _canDrawLine = true; // checked at each press
-    Point _start;             // where the line of this press begins, on the screen
+    bool _canDrawLine = true; // if false, a press begins no line
+    Point _start;             // where the present line begins, on the screen
 
 private:
     void OnFrame() override;
@@ -27,7 +27,7 @@ private:
     Colour _defaultLineColor;
     int _maxPoints = 5000;
     float _minPixelMove = 5;
-    bool _canStopDestroyingLines = false; // if true, each press begins another line, and the earlier ones stay
+    bool _canStopDestroyingLines = false; // true: earlier lines stay when a new line begins
     Ref<Line> _line;
     bool _canDraw = false;
 

@@ -32,9 +32,9 @@ private:
 
     Needed<DrawGrid> _drawGrid;
     Needed<DrawLines> _drawLines;
-    Corridor _traced; // the tiles of the line so far; empty while none is drawn
-    int _pair = 0;    // the pair whose line is being traced
-    Point _finger;    // in the grid's coordinates
+    Corridor _traced; // the tiles of the line that the child is drawing; empty if there is none
+    int _pair = 0;    // the pair whose line the child is drawing
+    Point _finger;    // where the finger is, in the grid's coordinates
     std::vector<Cell> _complete;
 
     DESCRIBE(InputHandler, Component, _drawGrid, _drawLines)

@@ -12,7 +12,7 @@ namespace matching {
 
 enum class DotState { unSelected, selected, connected, completed };
 
-/// The dot at which lines begin and end. Its object takes the touches, and is larger than the visible dot.
+/// The dot of a card, at which lines begin and end. The area that the child can touch is larger than the visible dot.
 class MatchingOptionsCellDot final : public Component,
                                      public HearsDown,
                                      public HearsEnter,
@@ -23,7 +23,7 @@ public:
     Event<> Pressed, Entered;
     Event<bool> Released; // passes false if the touch was cancelled
     DotState _state = DotState::unSelected;
-    int _pair = 0, _group = 0; // group 0 has the first items of all pairs, group 1 the second ones
+    int _pair = 0, _group = 0; // group 0 has the first item of each pair, group 1 the second item
     Needed<Graphic> _image;
 
 private:

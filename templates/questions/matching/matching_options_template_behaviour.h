@@ -5,8 +5,8 @@
 
 namespace matching {
 
-/// The child matches pairs, with lines or in a maze. Both views are children of this object, and count attempts in its
-/// progress.
+/// Shows pairs of words or pictures, which the child has to join. There are two games: in one, the child joins cards
+/// with lines; in the other, the child draws ways through a maze.
 class MatchingOptionsTemplateBehaviour final : public AbstractTemplateBehaviour<MatchingOptionsInput> {
 public:
     const MatchingOptionsInput& Matching() const { return ActivityInput(); }
@@ -17,7 +17,8 @@ public:
     int AttemptsAllowed() const { return ConfigParams().allowedAttempts; }
 
     void PlayVoiceOver(Clip clip) { PlayAudioFromClip(clip, nullptr); }
-    void PlayVerdict(bool isRight, Clip clip) { Start(SayAnswer(isRight, std::move(clip))); } // the owl shows it, too
+    /// Plays the clip. The owl in the header also shows whether the answer was right.
+    void PlayVerdict(bool isRight, Clip clip) { Start(SayAnswer(isRight, std::move(clip))); }
     void PlayUserActionAudio() { PlayVoiceOver(_userActionAudio); }
     void BlockInput(bool block) { _inputBlocker->SetShown(block); }
 
@@ -29,7 +30,7 @@ private:
 
     Clip _userActionAudio;
     Needed<Object> _inputBlocker;
-    Needed<Object> _linesView, _mazeView;
+    Needed<Object> _linesView, _mazeView; // the two games; the one that the content names is copied and shown
 
     DESCRIBE(MatchingOptionsTemplateBehaviour, AbstractTemplateBehaviour<MatchingOptionsInput>, _userActionAudio,
              _inputBlocker, _linesView, _mazeView)

@@ -10,10 +10,11 @@ namespace matching {
 class MatchingOptionsCellDot;
 class MatchingOptionsTemplateBehaviour;
 
-/// Two columns or rows of cards whose dots are joined by lines. The board is judged when all are joined.
+/// Shows two columns or two rows of cards. The child joins the dots of matching cards with lines. When all cards are
+/// joined, the lines are checked.
 class MatchingTextInterface final : public Component, public NeedsBeside<DrawLinesMouse> {
 public:
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` gives the spoken feedback afterwards
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` then says whether the answer was right
 
 private:
     using Dot = MatchingOptionsCellDot;
@@ -22,7 +23,7 @@ private:
         DESCRIBE_RECORD(Group, _container, _cell)
     };
     struct Connection {
-        Ref<Dot> _first, _second; // in group 0 and in group 1
+        Ref<Dot> _first, _second; // the dot of group 0, and the dot of group 1
         Ref<Object> _line;
     };
 
@@ -43,11 +44,11 @@ private:
 
     Group _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight;
     Colour _default, _colorCodeForType2, _right, _wrong;
-    Point _dotOfLine{30, 8}; // the size of each dot of a dotted line
+    Point _dotOfLine{30, 8}; // the size of one dot in a dotted line
 
     Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
     std::vector<Ref<Dot>> _listOfCells;
-    std::vector<Ref<Dot>> _stroke; // dots touched since the finger came down on the first of them
+    std::vector<Ref<Dot>> _stroke; // the dots that the finger has touched during this press
     DropAim _aim;
     std::vector<Connection> _connections;
 

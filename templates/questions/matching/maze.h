@@ -16,7 +16,7 @@ int StepsBetween(Cell a, Cell b);
 
 using Corridor = std::vector<Cell>;
 
-/// A random maze: corridors lead from each item of the first column to each item of the last one.
+/// A random maze. There is a way from each item in the first column to each item in the last column.
 class Maze {
 public:
     static constexpr int Rows = 10, Columns = 16, LastColumn = Columns - 1, MostPairs = 3;
@@ -28,9 +28,10 @@ public:
     Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; } // where a line begins
     std::optional<int> PairAt(Cell cell) const;
     bool IsPath(Cell cell) const { return IsInside(cell) && _isPath[Index(cell)]; }
-    Corridor CorrectPath(int pair) const; // from the second item to the first
+    Corridor CorrectPath(int pair) const; // returns the tiles from the pair's second item to its first item
 
-    /// Reserves free ground for a decoration and returns its upper left tile; empty if there is no room.
+    /// Reserves a free area for a decoration that is so many rows high and so many columns wide. Returns the upper left
+    /// tile of this area, or nothing if there is no room.
     std::optional<Cell> Occupy(int rows, int columns);
 
 private:
@@ -40,7 +41,7 @@ private:
     void Thin();
 
     std::vector<int> _selectedStartRows, _selectedEndRows; // one entry for each pair
-    std::vector<Corridor> _correctPaths;                   // one for each pair; they begin in column 1
+    std::vector<Corridor> _correctPaths;                   // one way for each pair; it begins in column 1
     std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
 };
 

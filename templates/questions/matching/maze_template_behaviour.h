@@ -6,19 +6,19 @@ namespace matching {
 
 class MatchingOptionsTemplateBehaviour;
 
-/// Plays a maze. If the child joins wrong items, a second maze follows. If the child makes mistakes there, too, the
-/// right paths are shown.
+/// Lets the child join items in a maze. If the child joins wrong items, a second maze follows. If the child makes
+/// mistakes in the second maze, too, the right ways are shown.
 class MazeTemplateBehaviour final : public Component {
 public:
     bool CanPlay(const MatchingOptionsTemplateBehaviour& owner) const;
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` gives the spoken feedback afterwards
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` then says whether the answer was right
 
 private:
     Answer<bool> PlayBoard(); // returns true if all lines are right
     void OnPathFinished(bool isRight);
     Routine DrawAllPathsOneByOne();
 
-    Needed<Object> _layout; // copied for each board
+    Needed<Object> _layout; // a maze's layout; each new maze is a copy of it
     Ref<Object> _board;
     Ref<MatchingOptionsTemplateBehaviour> _template;
 

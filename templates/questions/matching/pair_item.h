@@ -18,7 +18,8 @@ struct PairItem {
     std::string _key;
     KeyType _kind = KeyType::Text;
 };
-PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group); // group 0: the first item; 1: the second
+/// Returns an item of a pair: the first one if `group` is 0, the second one if `group` is 1.
+PairItem ItemOf(const MatchingOptionsInput& input, int pair, int group);
 
 /// Shows an item as its word or as its picture.
 class QAData final : public Component {

@@ -4,8 +4,8 @@
 
 namespace matching {
 
-/// The pictures of one kind of maze. Connectors are named by their open sides: left, top, right, bottom (TD: top,
-/// down).
+/// The pictures for one design of the maze. Connectors are the tiles of a path. The letters in their names tell which
+/// sides are open: L left, T top, R right, B or D bottom.
 struct TilePackage {
     Colour _ground;
     Picture _startSprite, _endSprite;
@@ -21,11 +21,11 @@ struct TilePackage {
                     twoByOneDecor, twoByTwoDecor)
 };
 
-/// Chooses one of its packages when it is first asked, and stays with it.
+/// Chooses one of several designs at random. After the first call, GetPackage() always returns the same design.
 class TilePackageProvider final : public Component {
 public:
     const TilePackage& GetPackage();
-    int MostPairs() const; // the largest number for which every package has frames and colours
+    int MostPairs() const; // returns the largest number of pairs for which all designs have enough frames and colours
 
 private:
     std::vector<TilePackage> _packages;

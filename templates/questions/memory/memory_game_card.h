@@ -13,17 +13,18 @@ struct AudibleTextInfo;
 
 namespace memory {
 
-/// One side shows a pattern, the other a word and its picture. Cards for words without a picture have no `_backSprite`.
+/// A card of the memory game. One side shows a pattern, the other side shows a word and its picture. If the word has no
+/// picture, `_backSprite` is null.
 class MemoryGameCard final : public Component {
 public:
     void Populate(int pair, std::string key, const AudibleTextInfo& word, Picture pattern);
 
-    void Flip(); // bound to the button
+    void Flip(); // called when the child taps the card
     void Reset();
     void Win();
-    Routine InitialAnimation(); // shows its face for a while before the game
+    Routine InitialAnimation(); // before the game, shows the side with the word for a while
 
-    // Called by the animation clips while the card is seen edge-on.
+    // The card's animations call these functions in the middle of a turn, when the card is seen from its edge.
     void SetFlippedBackground() { ShowSide(true); }
     void SetNormalBackground() { ShowSide(false); }
 
@@ -32,7 +33,7 @@ public:
     bool IsFlipped() const { return _isFlipped; }
     bool IsOver() const { return _isOver; }
 
-    Event<MemoryGameCard&> OnTurned; // also raised by a tap on an open card that waits for its match
+    Event<MemoryGameCard&> OnTurned; // also raised if the child taps a card that is already turned
 
 private:
     void ShowSide(bool isFace);

@@ -12,10 +12,11 @@ namespace memory {
 
 class MemoryGameCard;
 
-int CustomConstraintCount(int cards, bool isPhone); // the number of columns, or of rows if there are many cards
+/// Tells how to arrange the cards: returns the number of columns for up to 12 cards, and the number of rows for more.
+int CustomConstraintCount(int cards, bool isPhone);
 float CustomCellSize(int cards, bool isPhone);
 
-/// One board of cards that are turned two at a time, until all pairs are found.
+/// The memory game: the child turns two cards at a time, until all pairs are found.
 class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<MemoryGameInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
@@ -33,12 +34,14 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
 
     Needed<Object> _emptyContentCard;
     Needed<Object> _emptyContentCardForSyllable;
-    Needed<Grid> _mobileLayout, _tabletLayout; // the parent of each is the area that it may fill
-    std::vector<Picture> _frontImages;         // cards get any of these but the last
+    Needed<Grid> _mobileLayout, _tabletLayout; // scaled to fit into their parent objects
+    /// The patterns from which each card gets one at random. The last entry is never shown, so a data file has to list
+    /// one picture more than the cards use.
+    std::vector<Picture> _frontImages;
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;
-    Ref<MemoryGameCard> _turned; // the card turned last, until its word has been spoken
+    Ref<MemoryGameCard> _turned; // the card that the child has just turned; null as soon as its word is spoken
 
     DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
              _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)

@@ -3,11 +3,11 @@
 
 namespace multiple_choice {
 
-/// The empty place on which the child drops an answer. Another component of the same object, an option, then shows the
-/// answer.
+/// The empty place on which the child drops an answer. Another component on the same object, a TextOption or
+/// ImageOption, then shows this answer.
 class AnswerSlot final : public Component {
 public:
-    static AnswerSlot* Of(Object& underFinger); // null if nothing can be dropped there
+    static AnswerSlot* Of(Object& underFinger); // returns null if the object isn't part of a slot
 
     void Fill(std::string_view key);
     void ShowRight();

@@ -12,16 +12,16 @@ class IActivityTemplate;
 
 namespace multiple_choice {
 
-/// What a layout needs to know about its page.
+/// The contents of one page.
 struct McqPage {
     MCQInputItem _item;
     std::string _questionId; // the id of the instruction that asks the question
 };
 
-/// Lays out one page: the options, each on a place of its own, and the slot for the right one.
+/// Lays out one page: the options from which the child chooses, and the slot for the right one.
 class McqQuestionBehavior : public Component {
 public:
-    /// Also puts the options into the template's ActivityOptions().
+    /// Makes the options and the slot. Also adds the options to the template's list ActivityOptions().
     virtual void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate);
     virtual void OnCorrectDrop([[maybe_unused]] std::string_view optionKey) {}
 
@@ -39,7 +39,8 @@ private:
     void AdjustFontSizeToBeUniform();
 
     Ref<Object> _dropSlotContainer;
-    Needed<Object> _optionContainer; // hidden; options get its size, or a smaller one if there is too little room
+    /// This object is hidden. The options are as large as it is, or smaller if there is too little room.
+    Needed<Object> _optionContainer;
     Needed<LineGroup> _optionsLayout;
     OptionStateColors _optionStateColors;
 
@@ -59,18 +60,18 @@ class TextMCQBehavior : public McqQuestionBehavior {
     DESCRIBE(TextMCQBehavior, McqQuestionBehavior)
 };
 
-/// Shows words, and the picture of the right word if it has one.
+/// Shows words as options, and the picture of the right word, if there is one.
 class GuessImageMcqBehavior : public TextMCQBehavior {
 public:
     void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate) override;
 
 private:
-    Needed<Object> _imageContainer; // hidden
+    Needed<Object> _imageContainer; // hidden if there is no picture
 
     DESCRIBE(GuessImageMcqBehavior, TextMCQBehavior, _imageContainer)
 };
 
-/// The word is dropped into a gap in a sentence.
+/// Shows a sentence with a gap. The child drops the missing word into the gap.
 class FillinBlankMcqBehavior final : public GuessImageMcqBehavior {
 public:
     void PopulateMCQ(const McqPage& page, IActivityTemplate& activityTemplate) override;
@@ -80,7 +81,7 @@ private:
     void MakeDropSlot() override {}
     void FitSentence();
 
-    Needed<Column> _sentence; // as large as its lines; shrinks to the width of its parent
+    Needed<Column> _sentence; // the sentence; made smaller if it is wider than its parent object
     Ref<Object> _line;        // packed object, copied for each line
     std::vector<Ref<FillinBlankQuestion>> _lines;
     size_t _lineWithBlank = 0;

@@ -12,7 +12,8 @@ namespace multiple_choice {
 class AnswerSlot;
 class McqQuestionBehavior;
 
-/// One of several words or pictures is dragged to the empty place. Each item of the input is a page.
+/// Shows a question and several words or pictures. The child drags the right one to the empty place. Each item of the
+/// input is one page.
 class MCQTemplateBehavior final : public AbstractTemplateBehaviour<MCQInput> {
     struct Drop {
         Ref<DragHandler> _option;
@@ -35,7 +36,7 @@ class MCQTemplateBehavior final : public AbstractTemplateBehaviour<MCQInput> {
     Needed<Object> _mcqContainer;
     Needed<McqVariantsPrefabs> _mcqVariantsPrefabs;
     Ref<McqQuestionBehavior> _mcqQuestion;
-    std::optional<Drop> _drop; // a drop that hasn't been judged yet
+    std::optional<Drop> _drop; // the child's last answer, until it has been checked
 
     DESCRIBE(MCQTemplateBehavior, AbstractTemplateBehaviour<MCQInput>, _mcqContainer, _mcqVariantsPrefabs)
 };

@@ -4,8 +4,8 @@
 
 namespace multiple_choice {
 
-/// Splits a sentence into lines of at most 49 characters, counting marks and spaces; each word is followed by a space.
-/// A longer word gets a line of its own.
+/// Splits a sentence into lines of at most 49 characters, including vowel marks and spaces. A longer word gets a line
+/// of its own. There is a space after each word, even after the last one of a line.
 std::vector<std::string> GetSplitString(std::string_view sentence);
 
 }

@@ -10,7 +10,8 @@ namespace picture_ordering {
 class PictureOrderingCard;
 class PictureOrderingView;
 
-/// Pictures are dragged onto numbered cards in the order of their story. A full row is judged at once.
+/// Shows the pictures of a story, and a row of numbered cards. The child drags the pictures onto the cards, in the
+/// order of the story. When the row is full, it is checked.
 class PictureOrderingBehavior final : public AbstractTemplateBehaviour<PictureOrderingInput> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;
@@ -31,7 +32,7 @@ class PictureOrderingBehavior final : public AbstractTemplateBehaviour<PictureOr
 
     Needed<PictureOrderingView> _tabView, _mobileView;
     Ref<PictureOrderingView> _activeView;
-    bool _hasDropped = false; // since the row was last checked
+    bool _hasDropped = false; // true if the child has dropped a picture since the last check
 
     DESCRIBE(PictureOrderingBehavior, AbstractTemplateBehaviour<PictureOrderingInput>, _tabView, _mobileView)
 };

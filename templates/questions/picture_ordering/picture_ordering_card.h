@@ -10,13 +10,13 @@ class DragHandler;
 
 namespace picture_ordering {
 
-/// A numbered place for one picture. A picture is named after its key.
+/// A numbered place for one picture. The name of a picture's object is the picture's key.
 class PictureOrderingCard final : public Component {
 public:
     void Init(int index, Colour colour);
     void Take(DragHandler& picture);
     bool Verify(bool showMarks);
-    void Reset(); // gives its picture back
+    void Reset(); // removes the picture from the card
     void Shake();
 
     bool IsFilled() const;
@@ -28,7 +28,7 @@ public:
 private:
     void Paint(Colour colour);
 
-    Needed<Graphic> _dropTarget; // has no child but the picture
+    Needed<Graphic> _dropTarget; // its only child object is the picture
     Needed<Text> _cardNumberTxt;
     Needed<Graphic> _bgShadow;
     Ref<Graphic> _crossImage, _tickImage;

@@ -8,12 +8,12 @@ namespace picture_ordering {
 
 class PictureOrderingCard;
 
-/// The cards and pictures of one page, laid out for one shape of screen.
+/// The cards and pictures of one page. There is one such view for tablets, and another one for phones.
 class PictureOrderingView final : public Component {
 public:
     PictureOrderingCard& InstantiateOrderingCard(size_t index);
     DragHandler& InstantiateImage(size_t containerIndex);
-    void SetImagesInteractivity(bool value); // pictures on a card never take touches
+    void SetImagesInteractivity(bool value); // pictures on a card can never be touched
     DragHandler* LooseImage(std::string_view key) const;
     const std::vector<Ref<PictureOrderingCard>>& Cards() const { return _instantiatedCards; }
     void Reset();

@@ -19,12 +19,13 @@ struct SortingTemplateView {
     Needed<Grid> _optionsContainer;
     Needed<Object> _placeTemplate; // a numbered place, shown behind each word
     Needed<Grid> _places;
-    std::optional<Point> _gridCellSize; // if not given, a word's own size
+    std::optional<Point> _gridCellSize; // if unset, each cell is as large as a word
     DESCRIBE_RECORD(SortingTemplateView, _submitButton, _optionTemplate, _optionsContainer, _placeTemplate, _places,
                     _gridCellSize)
 };
 
-/// The child swaps the places of words in a column until they read as a sentence; a button hands the order in.
+/// Shows the words of a sentence in a column, in a wrong order. The child drags a word onto another one, and the two
+/// change places. Then the child taps a button, and the order is checked.
 class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateInput> {
     using Word = SortingOptionBehavior;
 
@@ -42,7 +43,7 @@ class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateIn
     void Swap(Word& dragged, Word& other);
     void SetWordsInteractivity(bool takeTouches, float opacity);
 
-    void OnSubmitButtonClick(); // bound to the button
+    void OnSubmitButtonClick(); // called when the child taps the button
     Routine AskUntilAnswered();
     bool ValidateSortingOrder(bool showColours);
     void ResetAllOptions();
@@ -54,7 +55,7 @@ class SortingBehavior final : public AbstractTemplateBehaviour<SortingTemplateIn
     Colour _normalColor{0, 0, 1, 1}, _correctColor{0, 1, 0, 1}, _wrongColor{1, 0, 0, 1};
 
     std::vector<Ref<Word>> _words;
-    bool _isSubmitted = false; // the order was handed in, but not judged yet
+    bool _isSubmitted = false; // true from the tap on the button until the order is checked
 
     DESCRIBE(SortingBehavior, AbstractTemplateBehaviour<SortingTemplateInput>, _sortingTemplateView,
              _sortingSoundEffect, _normalColor, _correctColor, _wrongColor, OnSubmitButtonClick)

@@ -6,8 +6,8 @@ class DragHandler;
 
 namespace sorting {
 
-/// One word. The finger moves only the word's handle. The object itself stays in its cell, so that another word can be
-/// dragged onto it.
+/// One word. When the child drags it, only its visible part moves, the handle. The word's own object stays in its cell,
+/// so that another word can be dragged onto it.
 class SortingOptionBehavior final : public TextOption {
 public:
     using TextOption::SetInteractivity;
@@ -19,7 +19,7 @@ public:
     bool IsSwapping() const { return bool(_swapsWith); }
     bool IsSwappingWith(const SortingOptionBehavior& other) const { return _swapsWith.Get() == &other; }
     void SetColor(Colour colour);
-    void SetInteractivity(bool takesTouches, float opacity); // applies to the handle
+    void SetInteractivity(bool takesTouches, float opacity); // changes the handle only
     DragHandler& Handle() const;
 
     int IndexInLayout = 0;

@@ -13,7 +13,7 @@ class BoatController;
 class FishBehavior final : public WordCarrier {
 public:
     void PlayCarrierEffect(Ref<Object> bubbles);
-    void OnCorrectHit(Point3 hitterPosition) override; // the fish hangs on the hook by its mouth
+    void OnCorrectHit(Point3 hitterPosition) override; // moves the fish so that it hangs on the hook
 
 private:
     Needed<Object> _hookPoint;
@@ -21,10 +21,11 @@ private:
     DESCRIBE(FishBehavior, WordCarrier, _hookPoint)
 };
 
-/// The hook sinks until it meets a fish or is deep enough, waits, and comes up again.
+/// The hook of the boat. It sinks until it meets a fish or has reached the depth `targetY`. Then it waits a moment, and
+/// returns to the boat.
 class HookController final : public Component, public HearsTrigger {
 public:
-    void Throw(BoatController& boat, float targetY); // ignored while the hook is out
+    void Throw(BoatController& boat, float targetY); // does nothing if the hook isn't in the boat
     void HearTriggerEnter(const Contact& contact) override;
 
 private:
@@ -51,7 +52,7 @@ private:
 class BoatController final : public WordsGamePlayerController {
 public:
     void TargetWordCarrier(float targetY) override { _hookController->Throw(*this, targetY); }
-    Routine CollectWord(Ref<FishBehavior> fish); // counts the word once the fish is in the tank
+    Routine CollectWord(Ref<FishBehavior> fish); // brings the fish into the boat's tank, then counts its word
 
 private:
     Needed<HookController> _hookController;
@@ -63,7 +64,7 @@ private:
 class FishingGameplay final : public WordsGameBehavior {
     void GameLoop() override;
 
-    Ref<Object> _bubbleParticles; // hidden
+    Ref<Object> _bubbleParticles; // hidden; fish get copies of it
     std::vector<Ref<Object>> _movingClouds;
 
     DESCRIBE(FishingGameplay, WordsGameBehavior, _bubbleParticles, _movingClouds)

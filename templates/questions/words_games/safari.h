@@ -8,7 +8,7 @@ class Animator;
 
 namespace words_games {
 
-/// A bubble with a word and a flower. When the bubble bursts, it lets go of both.
+/// A bubble that carries a word and a flower. When the bubble bursts, the word and the flower leave it.
 class BubbleBehavior final : public WordCarrier {
 public:
     void OnCorrectHit(Point3) override { Start(Burst()); }
@@ -22,11 +22,12 @@ private:
     DESCRIBE(BubbleBehavior, WordCarrier, _bubbleSprite, _objectSprite)
 };
 
-/// The catapult's ball. It rises, shrinks as if it flew away, and falls. Its parent's scale sets how high it gets.
+/// The catapult's ball. It rises, gets smaller as if it flew into the distance, and falls. To make it fly higher, scale
+/// up its parent object.
 class BallController final : public Shot {
     void OnFrame() override;
 
-    float _shrinking = 0.6f; // how much its scale falls per second
+    float _shrinking = 0.6f; // by how much the ball's scale decreases per second
     bool _falls = false;
 
     DESCRIBE(BallController, Shot, _shrinking)
@@ -36,14 +37,14 @@ class CatapultController final : public Shooter {
     DESCRIBE(CatapultController, Shooter)
 };
 
-/// A part of the scenery that moves and sounds when it is touched.
+/// A part of the scenery. When the child touches it, it plays an animation and a sound.
 class OnClickSpriteEvent final : public Component, public HearsDown {
 public:
     void Play();
     void HearDown(const PointerEvent&) override { Play(); }
 
 private:
-    // Each of these three may be missing.
+    // An object can also have only an animation, or only a sound.
     Ref<Animator> _animator;
     std::string _animationName;
     Clip _sound;
@@ -57,11 +58,11 @@ public:
     void OnWordHit(WordCarrier& carrier) override;
 
 private:
-    void OnShotButtonClick() override {} // here, pressing draws the catapult and releasing shoots
+    void OnShotButtonClick() override {} // does nothing: the catapult shoots when the child releases the button
     void Draw();
     Routine LetGo();
 
-    Ref<Object> _explosionEffect; // hidden
+    Ref<Object> _explosionEffect; // hidden; each explosion is a copy of it
     Clip _explosionAudio;
     Needed<Animator> _catapult;
     Needed<Object> _catapultBall; // the ball that lies in the catapult

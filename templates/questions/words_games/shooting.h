@@ -4,7 +4,7 @@
 
 namespace words_games {
 
-/// A projectile. It hits the first word carrier that it meets.
+/// A ball or bullet that the child shoots. It hits the first word that it meets.
 class Shot : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;
@@ -15,13 +15,13 @@ protected:
     DESCRIBE(Shot, Component, _speed)
 };
 
-/// Shoots straight up, whatever row the words are in.
+/// A player who shoots straight up: the spaceship or the catapult.
 class Shooter : public WordsGamePlayerController {
 public:
     void TargetWordCarrier(float) override;
 
 private:
-    Needed<Shot> _shot; // hidden
+    Needed<Shot> _shot; // hidden; each shot is a copy of it
     Clip _bulletSound;
 
     DESCRIBE(Shooter, WordsGamePlayerController, _shot, _bulletSound)

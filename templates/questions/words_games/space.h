@@ -4,7 +4,8 @@
 
 namespace words_games {
 
-/// A planet with a word. It sinks on its way to the middle of the screen, and then rises again.
+/// A planet that carries a word. It moves across the screen in a curve: down until the middle of the screen, then up
+/// again.
 class PlanetBehavior final : public WordCarrier {
 public:
     void OnCorrectHit(Point3) override { Destroy(); }
@@ -41,7 +42,7 @@ private:
 
     Ref<Object> _commets;
     std::vector<Ref<Object>> _movingRocks;
-    Ref<Object> _explosionEffect; // hidden
+    Ref<Object> _explosionEffect; // hidden; each explosion is a copy of it
     Clip _explosionAudio;
     Needed<Object> _planetsContainer, _trajectoriesContainer;
     std::vector<Ref<Object>> _planetsTrajectories; // one for each row

@@ -3,22 +3,25 @@
 
 namespace words_games {
 
-Point HalfOfView(); // half the width and height that the main camera sees
+Point HalfOfView(); // returns half the width and half the height of what the main camera shows
 
-/// Lets the camera see the width for which a game's world was drawn, whatever the screen's shape.
+/// Makes the main camera show the whole width of a game's world, on a screen of any shape.
 class CameraSizeFixer final : public Component {
     void OnCreate() override;
     void OnDestroy() override;
 
-    float refSize = 15; // half the visible height on a screen of the shape refResolution
+    /// The camera's size on a screen with the same proportions as refResolution. A camera's size is half the height
+    /// that it shows.
+    float refSize = 15;
     Point refResolution{16, 9};
     float _sizeBefore = 0;
 
     DESCRIBE(CameraSizeFixer, Component, refSize, refResolution)
 };
 
-/// Moves its object further from the middle on a screen that shows more height. If adjustPosByFactor is set, the object
-/// moves only part of the way.
+/// A tablet with a 4:3 screen shows more of the world above and below than a 16:9 screen. On a tablet, this component
+/// therefore moves its object further from the middle. If adjustPosByFactor is true, the object moves only part of the
+/// way.
 class PositionFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -32,8 +35,8 @@ private:
     DESCRIBE(PositionFixer, Component, referencePosition, referenceResolution, adjustPosByFactor, posAdjustmentFactor)
 };
 
-/// Enlarges its object on a screen that shows more height. If adjustScaleByFactor or adjustScaleByFactorX is set, the
-/// object grows less.
+/// A tablet with a 4:3 screen shows more of the world above and below than a 16:9 screen. On such screens, this
+/// component enlarges its object. If adjustScaleByFactor or adjustScaleByFactorX is true, it enlarges the object less.
 class ScaleFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -50,7 +53,7 @@ private:
              adjustScaleByFactorX, scaleAdjustmentFactorX)
 };
 
-/// Applies these PositionFixers and ScaleFixers when a world starts.
+/// Calls Fix() of all listed PositionFixers and ScaleFixers when a world starts.
 class GameViewScaler final : public Component {
     void OnStart() override;
 

@@ -10,11 +10,12 @@ namespace words_games {
 
 enum class WordCarrierState { DISABLED, MOVING_LEFT, MOVING_RIGHT, RESTING, CAUGHT };
 
-/// Carries a word across the screen, and says it when tapped.
+/// Base of the fish, planets and bubbles that carry a word across the screen. When the child taps one, it says its
+/// word.
 class WordCarrier : public Component, public HearsDown {
 public:
     void Init(std::string_view key, bool isCorrect, const TextOption& textTemplate, float scale);
-    void PrepareForMovement(); // turns it towards the middle of the screen
+    void PrepareForMovement(); // turns the carrier towards the middle of the screen
     void StartMovement();
     void StopMovement() { _wordCarrierState = WordCarrierState::RESTING; }
     void StopForTheTime(float seconds);
@@ -29,7 +30,7 @@ public:
 
     float MoveSpeed = 0;
     bool IsBehindUIElement = false;
-    Function<void(WordCarrier&, WordCarrierState)> OnMovementStopped; // called when it has left the screen
+    Function<void(WordCarrier&, WordCarrierState)> OnMovementStopped; // called when the carrier has left the screen
     Function<bool()> MaySpeak;
 
     void HearDown(const PointerEvent&) override;
@@ -40,19 +41,19 @@ protected:
     void Shake();
 
     Needed<Object> _textPosition;
-    Needed<Object> _carrierTransform; // its visible part
+    Needed<Object> _carrierTransform; // the visible part of the carrier
     WordCarrierState _wordCarrierState = WordCarrierState::DISABLED;
 
 private:
     Colour _textColor;
-    float _textRoom = 6; // a longer word is made smaller
+    float _textRoom = 6; // the width for the word; a wider word is made smaller
     Ref<TextOption> _wordText;
 
     DESCRIBE(WordCarrier, Component, _textPosition, _carrierTransform, _textColor, _textRoom)
 };
 
-/// Lies behind a corner of the control panel and silences the carriers that touch it. Otherwise they would speak when a
-/// finger misses a button.
+/// Put this component on an object behind a corner of the control panel. Words that are behind this corner aren't
+/// spoken when the child taps them. Otherwise they would be spoken when the child misses a button.
 class CollidersInputBlocker final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override { Mark(contact, true); }
@@ -64,7 +65,7 @@ private:
     DESCRIBE(CollidersInputBlocker, Component)
 };
 
-/// The carrier in this contact; null if something else was touched.
+/// Returns the word carrier that was touched in this contact, or null if it was something else.
 WordCarrier* CarrierOf(const Contact& contact);
 
 }

@@ -26,7 +26,7 @@ struct GamesAudioEffects {
 /// The child's boat, spaceship or catapult.
 class WordsGamePlayerController : public Component {
 public:
-    void Move(Point3 direction); // for one frame
+    void Move(Point3 direction); // moves the player as far as it gets in one frame
     virtual void TargetWordCarrier(float targetY) = 0;
 
 private:
@@ -36,7 +36,7 @@ private:
     DESCRIBE(WordsGamePlayerController, Component, _speed, _characterHalfWidth)
 };
 
-/// Something that drifts by: clouds, rocks, comets.
+/// Moves its object all the time in the same direction. This is for clouds, rocks and comets.
 class AutoDirectionalMovement final : public Component {
     void OnFrame() override;
 
@@ -46,8 +46,8 @@ class AutoDirectionalMovement final : public Component {
     DESCRIBE(AutoDirectionalMovement, Component, speed, _direction)
 };
 
-/// Base of the worlds (sea, space and safari). Each word gets a carrier, such as a fish, and the carriers cross the
-/// screen from both sides in turn.
+/// Base of the three worlds: sea, space and safari. Each word gets a carrier, such as a fish. The carriers move across
+/// the screen, in turn from the left and from the right.
 class WordsGameBehavior : public Component {
 public:
     virtual void Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel);
@@ -55,19 +55,20 @@ public:
     const WordSelectionGameVariables& GameVariables() const { return _gameVariables; }
 
 protected:
-    virtual void GameLoop() {} // called each time a carrier has set out
+    virtual void GameLoop() {} // called each time a carrier has begun to move
     virtual void OnShotButtonClick();
     void OnCreate() override;
     void OnDestroy() override;
 
     void Count(bool isCorrect);
-    /// Shows the effect, and counts a right word when the sound is over or cut off.
+    /// Shows an explosion and plays its sound. When the sound has ended, counts one right word.
     Routine Explode(Ref<Object> effect, Point3 place, Clip sound);
     static void WrapDrifters(const std::vector<Ref<Object>>& drifters);
     static int CarriersRows();
 
-    std::vector<Ref<WordCarrier>> _wordsCarriers; // hidden until they set out
-    int _silencers = 0;                           // explosions under way; until they end, a tap speaks no word
+    std::vector<Ref<WordCarrier>> _wordsCarriers; // hidden until they begin to move
+    /// The number of explosions at the moment. While it isn't 0, words aren't spoken when the child taps them.
+    int _silencers = 0;
 
 private:
     void PutWordsOnCarriers(const WordsGameInput& input);
@@ -75,16 +76,17 @@ private:
     void PositionInRows(Object& carrier, bool isLeft) const;
     void OnWordCarrierMovementStopped(WordCarrier& carrier, WordCarrierState state);
 
-    Needed<TextOption> _textOption; // hidden
+    Needed<TextOption> _textOption; // hidden; each carrier gets a copy, which shows its word
     Needed<WordsGamePlayerController> _playerController;
     WordSelectionGameVariables _gameVariables;
     GamesAudioEffects _audioEffects;
-    // The heights of the rows. Words come from the left in the first row, and from the right in the second. Only
-    // tablets have the third row, from the left.
+    // The y positions of the three rows in which words move. In the first and the third row, words come from the left.
+    // In the second row, words come from the right. Only tablets have the third row.
     std::vector<float> _wordsSpawnDepths;
 
     Ref<GameActivity> _gameBehaviorInstance;
-    std::deque<Ref<WordCarrier>> _leftSideWordsCarriers, _rightSideWordsCarriers; // waiting beside the screen
+    /// The carriers that wait outside the screen, on its left and on its right.
+    std::deque<Ref<WordCarrier>> _leftSideWordsCarriers, _rightSideWordsCarriers;
 
     DESCRIBE(WordsGameBehavior, Component, _textOption, _playerController, _gameVariables, _audioEffects,
              _wordsSpawnDepths, _wordsCarriers)

@@ -7,8 +7,8 @@ namespace words_games {
 
 class GameControlsUI;
 
-/// Fetches the world that the input names (sea, space or safari), gives it its control panel, and ends when every right
-/// word has been hit.
+/// Plays the game in the world that the input names: sea, space or safari. The game ends when the child has hit every
+/// right word.
 class WordsGameTemplate final : public AbstractGameBehavior<WordsGameInput> {
 public:
     void OnCorrectAttempt(Action then) override;
@@ -20,7 +20,7 @@ private:
     void AddBlockers();
 
     std::vector<Ref<GameControlsUI>> _wordsGamesUis; // hidden; in the order of WordsGameType
-    Needed<Object> _blocker;                         // packed object (a prefab in JSON)
+    Needed<Object> _blocker;                         // an object with a CollidersInputBlocker (word_carrier.h)
 
     DESCRIBE(WordsGameTemplate, AbstractGameBehavior<WordsGameInput>, _wordsGamesUis, _blocker)
 };

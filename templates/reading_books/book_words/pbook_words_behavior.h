@@ -7,7 +7,8 @@
 
 namespace book_words {
 
-/// Shows pages of cards that say their word when tapped, and a button for each page. Later pages come in from the left.
+/// Shows pages of cards, and a button for each page. When the child taps a card, its word is spoken. Later pages slide
+/// in from the left.
 class PBookWordsBehavior final : public AbstractTemplateBehaviour<PBookWordsInput>, public ContentPlayer::Endless {
     using Activity = AbstractTemplateBehaviour<PBookWordsInput>;
 

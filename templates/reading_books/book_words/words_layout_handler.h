@@ -10,7 +10,7 @@ class Grid;
 
 namespace book_words {
 
-/// A card with a word. The grid moves this object; the visible card is its first child.
+/// A card with a word. The grid moves this object; the visible card is its first child object.
 class PBookWord final : public Component {
 public:
     void Populate(std::string_view key, Action onClick);

@@ -6,8 +6,8 @@ class DefaultHudBehavior;
 class IActivityTemplate;
 struct ContentMetadata;
 
-/// Finds a content by an id that a content maker typed: spaces around it and the case of its letters don't matter. Null
-/// if there is no such content.
+/// Finds a content by an id that a content maker has typed. Spaces around the id and capital letters don't matter.
+/// Returns null if there is no such content.
 const ContentMetadata* FindTypedContent(std::string_view contentId);
 
 /// A window over a film, book or page, in which another activity is played. The child has one attempt there. While the
@@ -15,8 +15,9 @@ const ContentMetadata* FindTypedContent(std::string_view contentId);
 class InteractiveVideoContainer final : public Component {
 public:
     static bool CanOpen(std::string_view contentId); // true for a known activity; false for games, films and lessons
-    /// Opens an activity. `closed` is called once, after the activity was finished or left and the window has closed.
-    /// Returns false and changes nothing if this content can't be opened or the window is in use.
+    /// Opens an activity in the window. Once the child has finished or left the activity, the window closes and
+    /// `closed` is called. Returns false and changes nothing if this content can't be opened, or if the window is
+    /// already open.
     [[nodiscard]] bool Open(std::string_view contentId, Action closed);
     void Close();
     bool IsOpen() const { return IsShown(); }
@@ -25,7 +26,7 @@ public:
     void AdjustScale(Point displaySize); // fits the window to a film of this size
     void AdjustScale(float heightToWidth, float minimum);
 
-    float fixScale = 0; // if above 0.01, replaces the scale computed from the screen
+    float fixScale = 0; // if above 0.01, the window always has this scale
 
 private:
     void PopulateHUD(std::string_view instructionId, IActivityTemplate& activity);

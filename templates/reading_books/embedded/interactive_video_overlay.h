@@ -10,15 +10,16 @@ enum class InteractiveIconPosition : int32_t {
     Bottom_right
 };
 
-/// Icons that offer activities, at six places over a film or a page.
+/// Shows icons over a film or a page, at up to six places. A tap on an icon opens an activity.
 class InteractiveVideoOverlay final : public Component {
 public:
-    // The label "0" means no label. `position` is an InteractiveIconPosition.
+    // These functions show one icon. `position` is an InteractiveIconPosition. If `label` is "0", the icon has no
+    // label.
     void ShowIcon(std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view name, std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view label, int position, float scale, Action callback);
     void HideIcons();
-    void HideIcons(std::string_view name); // only the first icon of that name
+    void HideIcons(std::string_view name); // hides only the first icon with that name
     const std::vector<Ref<Object>>& GetIcons() const { return _listOfIcons; }
 
     Point _displaySize; // the size of the area for icons, which is centred on this object; set it before ShowIcon

@@ -9,7 +9,8 @@ class InteractiveVideoOverlay;
 
 namespace interactive_video {
 
-/// Plays a film that stops for activities: each of them comes once, in the given order. The template has no header.
+/// Plays a film. At certain moments the film stops, and the child plays an activity. Each activity is played once, in
+/// the given order. The template has no header.
 class InteractiveVideoTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveVideoInput>,
                                                 public IVideoPlayerObserver {
     using Activity = AbstractTemplateBehaviour<InteractiveVideoInput>;

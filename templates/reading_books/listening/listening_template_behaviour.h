@@ -8,8 +8,8 @@ class ListeningOverlay;
 
 namespace listening {
 
-/// Plays a recording and asks questions about it. The button for the recording is in the header. Where the template is
-/// played without a header, there is no recording, and the child can answer at once.
+/// Plays a recording and asks questions about it. The child starts the recording with a button in the header. If the
+/// template is played without a header, there is no recording, and the child can answer at once.
 class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<ListeningTemplateInput> {
     void PrepareDownloadables() override;
     void ShowHeader() override;

@@ -7,14 +7,16 @@ namespace EbookCurl {
 enum class FLIP_MODE : int32_t { RightToLeft, LeftToRight };
 DESCRIBE_ENUM(FLIP_MODE, RightToLeft, LeftToRight)
 
-/// A page whose free lower corner has been pulled somewhere. Positions are relative to the middle of the open book.
+/// The shape of a page while it is turned by its free lower corner. Positions are relative to the middle of the open
+/// book.
 struct Fold {
-    /// The corner follows as far as it can without tearing the page from the spine.
+    /// `pulledTo` is the place to which the finger pulls the corner. The corner follows as far as it can without
+    /// tearing the page from the spine.
     Fold(Point bookSize, FLIP_MODE mode, Point pulledTo);
 
-    static Point FreeCorner(Point bookSize, FLIP_MODE mode); // where this corner is while the page lies flat
+    static Point FreeCorner(Point bookSize, FLIP_MODE mode); // returns the corner's place while the page lies flat
 
-    Point FoldedOver(Point onPage) const; // where a point of the page is once it is folded over the crease
+    Point FoldedOver(Point onPage) const; // returns the place of a point of the page after folding
     float FlapAngle() const { return 2 * DegreesOf(_inwards); }
 
     Point _corner;

@@ -9,7 +9,7 @@ class Image;
 
 namespace EbookCurl {
 
-/// A component of a page whose picture an IBPageMock can show.
+/// Base of components that give an IBPageMock the picture of their page.
 class IPicturePage {
 public:
     virtual ~IPicturePage() = default;

@@ -5,7 +5,7 @@ namespace EbookCurl {
 
 class InteractiveEbookController;
 
-/// Turns one page without a finger: its corner moves over the spine in an arc.
+/// Turns one page by itself, without a finger. The page's corner moves over the spine in an arc.
 class InteractiveEbookPageFlipper final : public Component {
 public:
     /// Calls `finish` after the turn, or at once if the page can't be turned.
@@ -17,16 +17,16 @@ private:
     DESCRIBE(InteractiveEbookPageFlipper, Component)
 };
 
-/// Turns single pages when it is told to, or all pages one after the other. While this component is switched on, the
-/// book ignores fingers. FlipRightPage() and FlipLeftPage() also work while it is switched off.
+/// Turns single pages, or all pages one after the other. While this component is switched on, the child can't turn
+/// pages with a finger. FlipRightPage() and FlipLeftPage() also work while it is switched off.
 class InteractiveEbookAutoFlip final : public Component {
 public:
-    // Ignored while a page is turning.
+    // These two functions do nothing while a page is turning.
     void FlipRightPage() { FlipPage(FLIP_MODE::RightToLeft); }
     void FlipLeftPage() { FlipPage(FLIP_MODE::LeftToRight); }
     void StartFlipping();
 
-    Ref<InteractiveEbookController> ControlledBook; // if null, the one on this object
+    Ref<InteractiveEbookController> ControlledBook; // if null, the controller on this component's object
     FLIP_MODE Mode{};
     float PageFlipTime = 1;
     float DelayBeforeStart = 0;

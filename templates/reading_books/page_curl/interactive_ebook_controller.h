@@ -12,29 +12,31 @@ class PageCurl;
 enum class FLIP_TYPE : int32_t { Auto, Manual, None };
 
 struct EbookPaper {
-    Needed<Object> Front; // seen on the right
-    Needed<Object> Back;  // seen on the left
+    Needed<Object> Front; // this side is seen on the right
+    Needed<Object> Back;  // this side is seen on the left
     DESCRIBE_RECORD(EbookPaper, Front, Back)
 };
 
 /// An open book whose pages curl under a finger. The right page is the front of the current paper, the left page the
-/// back of the paper before it. A page that has been lifted always turns.
+/// back of the paper before it. Once a page has been lifted, it can't be put back: it always turns.
 class InteractiveEbookController final : public Component, public HearsDrag, public HearsClick {
 public:
     std::vector<EbookPaper> papers;
-    int StartFlippingPaper = 0; // the first and the last paper that can be turned
-    int EndFlippingPaper = 1;
+    int StartFlippingPaper = 0; // index of the first paper that can be turned
+    int EndFlippingPaper = 1;   // index of the last paper that can be turned
     bool interactable = true;
     FLIP_TYPE _flipType = FLIP_TYPE::None;
 
     Action _onFlipNotPossible;
-    Action _FlipStarted; // called when a released page begins to fall
+    Action _FlipStarted; // called when a page was let go, and begins to fall to the other side
     Function<void(FLIP_MODE)> _onFlipPage;
     Action _onBookTap;
     Action _onSecondTap; // called for a tap within half a second of another; small children often tap twice
 
     int CurrentPaper() const { return currentPaper; }
-    void SetCurrentPaper(int paper); // `paper` is clamped to the range; a turn under way is broken off
+    /// Opens the book at this paper, or at the nearest one that can be reached by turning. If a page is turning, it
+    /// stops turning.
+    void SetCurrentPaper(int paper);
     bool IsTurning() const { return _pageDragging; }
     bool CanTurn(FLIP_MODE mode) const;
 
@@ -42,8 +44,8 @@ public:
     Point EndBottomRight() const { return Fold::FreeCorner(BookPanel->Size(), FLIP_MODE::RightToLeft); }
     float Height() const { return BookPanel->Size()._y; }
 
-    /// Lifts a page or moves the lifted one; `point` is relative to the book's middle. Returns false if there is no
-    /// such page.
+    /// Moves the corner of a page to `point`, which is relative to the book's middle. The first call lifts the page.
+    /// Returns false if there is no page that can be turned in this direction.
     bool DragPageToPoint(FLIP_MODE mode, Point point);
     bool DragRightPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::RightToLeft, point); }
     bool DragLeftPageToPoint(Point point) { return DragPageToPoint(FLIP_MODE::LeftToRight, point); }
@@ -69,20 +71,22 @@ private:
     Routine TweenForward();
 
     NeededOrOwn<Object> BookPanel;
-    Needed<Object> LeftPageTransform; // this object and the next one hold the pages
-    Needed<Object> RightPageTransform;
+    Needed<Object> LeftPageTransform;  // the parent of the page on the left
+    Needed<Object> RightPageTransform; // the parent of the page on the right
     Needed<PageCurl> _curl;
-    Ref<IBPageMock> Left; // stand-ins for curling pages; without them the pages themselves curl
+    /// These two show the pictures of a page's two sides while the page curls. If they are null, the page itself curls.
+    Ref<IBPageMock> Left;
     Ref<IBPageMock> Right;
     bool hasTransparentPages = true; // if true, all papers are drawn, not only the topmost ones
-    bool _hasOnePage = false;        // only the left page shows; pulling it to the left brings back the previous page
+    /// True if only the left page is visible. The child then pulls to the right to go on, and to the left to go back.
+    bool _hasOnePage = false;
 
     int currentPaper = 0;
     FLIP_MODE _mode{};
     bool _pageDragging = false;
     bool _isUserDragged = false;
     Point _finger;
-    Point _follow; // glides after the finger
+    Point _follow; // a point that glides after the finger; the page's corner is there
     Ref<Job> _falling;
     Ref<Job> _justTapped;
 

@@ -14,14 +14,14 @@ class PageCurl final : public Component {
 public:
     void Draw(const Fold& fold);
 
-    Needed<Object> _lying; // holds the side that faced the reader
-    Needed<Object> _flap;  // holds the side that appears
+    Needed<Object> _lying; // the parent of the page's side that was visible before the turn
+    Needed<Object> _flap;  // the parent of its other side, which appears as the page is folded over
 
 private:
     Needed<Object> _clippingPlane; // a mask that ends at the crease
     Needed<Object> _uncovered;     // a mask over the page below
-    Needed<Object> _pageShadow;    // inside _uncovered
-    Needed<Object> _shadow;        // on the flap, inside a mask of its shape
+    Needed<Object> _pageShadow;    // the shadow on the page below; a child object of _uncovered
+    Needed<Object> _shadow;        // the shadow on the flap, which a mask cuts to the flap's shape
     Needed<CanvasGroup> _lifted;   // the flap with its shadows
     Needed<Object> _dropShadow;
     bool _fadesOnTheRight = false; // the turning page fades on the right; for a book that shows only left pages

@@ -9,14 +9,15 @@ class Button;
 
 namespace phonic_book {
 
-/// The book and its controls. An arrow button only starts a turn; the current page changes when the paper has landed.
+/// The book and its controls. When the child taps an arrow, a page begins to turn. The current page only changes when
+/// the paper lies flat again.
 class EBookBehavior final : public Component {
 public:
     void Initialize(const std::vector<PhonicBookPage>& pages, Action finishListener);
 
     int CurrentPage() const { return _currentPage; }
     bool IsTurning() const;
-    bool IsToBeTurned() const; // the voice is silent, and there is another page
+    bool IsToBeTurned() const; // true if the voice has stopped, and there is another page
     float Patience() const;
     bool IsSilent() const { return !_isKaraokeEnabled; }
     HintSequence ShowTurn() const;
@@ -34,13 +35,14 @@ private:
     void OnLastPageFinishedHighlighting();
 
     void OnFrame() override;
-    void OnPause() override { NoteIfAtEndWithoutVoice(); } // the app may never come back
+    void OnPause() override { NoteIfAtEndWithoutVoice(); } // the app may be closed next
     void LeavePage();
     Routine Arrive(float lockedFor);
     void ShowCurrentPage();
     void HidePages();
     bool IsOnLastPage() const { return _currentPage + 1 == int(_pageBehaviors.size()); }
-    /// True on the last page if the voice is off: then only the child knows when it has read to the end.
+    /// Returns true if the child is on the last page and has switched off the voice. The app then can't know when the
+    /// child has read to the end.
     bool IsAtEndWithoutVoice() const;
     void NoteIfAtEndWithoutVoice();
 
@@ -49,13 +51,13 @@ private:
     Ref<Object> _pages;
     Needed<Object> _controls; // the controls that slide away
     Needed<Button> _nextButton, _prevButton, _backButton;
-    Needed<Object> _handFrom, _handTo; // the hand that shows how to turn moves between them
+    Needed<Object> _handFrom, _handTo; // a hand moves between these to show how to turn a page
 
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
-    bool _isUp = false; // the controls have slid away
-    Ref<Job> _return;   // after the child has turned back: waits before the page is read aloud
+    bool _isUp = false; // true if the controls have slid away
+    Ref<Job> _return;   // after the child has turned back, waits a moment before the page is read aloud
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,

@@ -9,8 +9,8 @@ namespace phonic_book {
 
 class KarokePlayer;
 
-/// Maps seconds of the narration to the share of the line that is coloured by then. A line without key frames of its
-/// own, or with only the two that the editor begins with, is coloured evenly.
+/// Returns a curve that tells how much of a line is coloured at each second of its narration: 0 is nothing, 1 is the
+/// whole line. If nobody has set key frames for the line, it is coloured evenly.
 std::vector<Curve::Knot> TimingOf(const std::vector<CustomKeyFrame>& keyFrames, float clipSeconds);
 
 /// Downloads the narration of `audible`. Returns an empty clip if there is none or the download fails.
@@ -20,9 +20,9 @@ Answer<Clip> FetchNarration(Ref<Component> caller, AudibleTextInfo audible);
 class KarokeBehavior final : public Component {
 public:
     void Populate(const PhonicBookText& text, const AudibleTextInfo& audible);
-    /// Reads the line aloud and colours it meanwhile; ends when both are done. Skips a line that was begun before. If
-    /// the line has no narration, only leaves time to read it. Once the colouring has begun, it runs to the end, even
-    /// if this routine is stopped.
+    /// Reads the line aloud and colours it at the same time. Ends when both are done. If the line has no narration, the
+    /// routine only waits, so that the child has time to read. If the line was already read, it does nothing. Once the
+    /// colouring has begun, it goes on to the end of the line, even if this routine is stopped.
     Routine HighlightText();
     void Uncolour();
     Routine PlayHighlighting(); // reads the line aloud, and reveals it letter by letter

@@ -6,7 +6,8 @@ class RtlText;
 
 namespace phonic_book {
 
-/// One line, drawn twice: the coloured copy is seen through a mask that opens from the right.
+/// One line of text that changes its colour while it is read aloud. A coloured copy of the text lies over it, and a
+/// mask uncovers this copy from right to left.
 class KarokePlayer final : public Component {
 public:
     void PopulateKaroke(std::string_view text);
@@ -14,12 +15,12 @@ public:
     Point TextBgSize() const;
     void UpdateMask(float share);
     bool IsTextHighlighted() const { return _maskRectTrans->Size()._x > 1; }
-    Routine PlayHighlighting(std::u16string letters, float interval); // reveals letter after letter, without the mask
+    Routine PlayHighlighting(std::u16string letters, float interval); // shows one letter after the other
 
 private:
     Needed<RtlText> _baseText, _overlayText;
     Needed<Object> _maskRectTrans;
-    float _margin = 0; // at each end of the line
+    float _margin = 0; // free space at each end of the line
 
     DESCRIBE(KarokePlayer, Component, _baseText, _overlayText, _maskRectTrans, _margin)
 };

@@ -7,14 +7,15 @@ class ImageCache;
 
 namespace phonic_book {
 
-/// A paper of the book. Its back shows a picture and lines of text, its front is blank.
+/// A paper of the book. Its back shows a picture and lines of text. Its front is blank, because this book only shows
+/// the backs of its papers.
 class PageBehavior final : public Component {
 public:
     void Initialize(const PhonicBookPage& page);
     void NamePage(int index);
-    void OnPageShow(Action finishListener); // reads aloud what hasn't been read yet
+    void OnPageShow(Action finishListener); // reads the lines aloud that haven't been read yet
     void OnPageHide();
-    void StartOver(); // so that a child who comes back hears the page again
+    void StartOver(); // the next time the page is shown, it is read aloud from its beginning
     bool IsBeingRead() const { return bool(_reading); }
 
     EbookCurl::EbookPaper _paper;

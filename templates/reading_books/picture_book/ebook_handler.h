@@ -15,7 +15,8 @@ namespace EbookCurl {
 class InteractiveEbookController;
 }
 
-/// Shows a picture book and reads it aloud. Three papers always hold the next, the present and the previous page.
+/// Shows a picture book and reads it aloud. The book has only three papers, which show the next, the present and the
+/// previous page.
 class EBookHandler final : public SceneSingleton<EBookHandler>, public TaskGiver {
 public:
     void StartEbook(const ContentMetadata& metadata, const GamePlayParams* parameters, const Object& ebook,
@@ -30,8 +31,9 @@ public:
 
     // ---- for the components that a book brings along ----
     static inline Event<> OnPageNarrationOver;
-    void PlaySFx(Clip clip); // replaces the narration
-    /// Pauses the voice while the child is asked something. The book doesn't end meanwhile.
+    void PlaySFx(Clip clip); // stops the narration and plays this sound
+    /// Pauses the voice or lets it go on. Pause it while the child is asked a question: the book then doesn't end
+    /// during the question.
     void HoldNarration(bool hold);
     int GetCurrentEbookPageNumber() const { return _curPage; }
 
@@ -79,7 +81,7 @@ private:
     int _curPage = 0;
     bool _isPaused = false;
     Ref<Job> _narration, _scaling, _ending;
-    static inline bool _wasMuted = false; // kept for the next book
+    static inline bool _wasMuted = false; // true if the child has muted the voice; the next book is then muted, too
 
     DESCRIBE(EBookHandler, SceneSingleton<EBookHandler>, _book, _canvasTransform, _audioSource, _leftButton,
              _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect, _controlsPanel,

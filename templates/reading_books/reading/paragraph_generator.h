@@ -13,7 +13,8 @@ public:
     void AllowLongerLines() { _maxcharsInLine += 6; }
     int MaxCharacters() const { return _maxcharsInLine; }
 
-    /// Entry 0 holds the plain lines; entry k the same lines with sentence k in red, counted from 1.
+    /// Returns the paragraph's lines once for each sentence, with this sentence in red: entry 1 has the first sentence
+    /// in red, and so on. Entry 0 has no red sentence.
     std::vector<Lines> CreateAnnotatedParagraphs(const std::vector<std::string>& sentences) const;
 
 private:
@@ -25,7 +26,7 @@ private:
     std::vector<Line> GetParagraphLines(const std::vector<std::string>& sentences) const;
     static Lines AnnotateLinesForSentence(size_t sentence, const std::vector<Line>& lines);
 
-    int _maxcharsInLine = 58; // not counting marks; a line ends with the word that exceeds it
+    int _maxcharsInLine = 58; // without vowel marks; a line ends after the word that exceeds this number
 };
 
 }

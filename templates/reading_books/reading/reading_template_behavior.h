@@ -13,7 +13,8 @@ namespace reading {
 class ReadingView;
 class RecordingHandler;
 
-/// Reads a text to the child, sentence by sentence. Beside it, a RecordingHandler records the child's own reading.
+/// Reads a text to the child, sentence by sentence. The child can also read the text aloud, and a RecordingHandler
+/// (recording_handler.h) records this.
 class ReadingTemplateBehavior final : public recording::RecordingTemplate<ReadingTemplateInput> {
 public:
     const ReadingTemplateInput& TemplateInput() const { return ActivityInput(); }

@@ -10,7 +10,7 @@ class Toggle;
 
 namespace reading {
 
-/// The page with its lines, and the controls for listening.
+/// Shows the lines of the text, and the buttons for listening to it.
 class ReadingView final : public Component {
 public:
     float ScaleOf(const std::vector<std::string>& lines); // the largest scale at which all lines fit, at most 1
@@ -29,7 +29,7 @@ private:
     Needed<Text> _linePrefab;
     Needed<Object> _paragraphContainer;
     std::vector<Ref<Text>> _linesTxtComponents;
-    std::vector<std::string> _lines; // with their present colours
+    std::vector<std::string> _lines; // the shown lines, including the marks that colour a sentence
     Point _room;                     // the container's size when the lines were built
 
     DESCRIBE(ReadingView, Component, _timerTxt, _linePrefab, _paragraphContainer, _playToggle, _nextButton, _prevButton)

@@ -14,7 +14,7 @@ namespace reading {
 
 class ReadingTemplateBehavior;
 
-/// Records the child's reading, plays it back and sends it. Without Initialize its buttons stay grey.
+/// Records the child's reading, plays it back and sends it. Until you call Initialize(), its buttons are grey.
 class RecordingHandler final : public Component {
 public:
     void Initialize(ReadingTemplateBehavior& owner);

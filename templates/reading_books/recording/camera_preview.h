@@ -12,21 +12,22 @@ class LivePicture;
 namespace recording {
 
 struct Flips {
-    bool _vertical = false, _horizontal = false; // both: a turn by 180 degrees
+    bool _vertical = false, _horizontal = false; // both together turn the picture by 180 degrees
     bool operator==(const Flips&) const = default;
 };
 void Flip(PixelBox& picture, Flips flips);
 
-// The flips that set the camera's pixels upright. `isTurned`: the camera reports an angle.
+// These two functions return how a picture from the camera must be flipped so that it is upright. `held` tells how the
+// child holds the device. `isTurned` is true if the camera reports that its pictures are turned.
 Flips FilmCorrection(bool isFront, bool isTurned, Orientation held);
 Flips PhotoCorrection(Orientation held);
 
-/// Shows the picture of the DeviceCamera on the same object. The front camera's picture is mirrored.
+/// Shows what the device's camera sees. The front camera's picture is mirrored if _mirrorsFront is true.
 class CameraPreview final : public Component {
 public:
     DeviceCamera& Camera() const { return *_camera; }
     [[nodiscard]] bool Begin(size_t device, int width, int height); // returns false if there is no such camera
-    bool HasPicture() const { return _hasPicture; }                 // true once a picture has come since Begin()
+    bool HasPicture() const { return _hasPicture; } // true if the camera has sent a picture since Begin()
     PixelBox Take(Flips flips) const;
 
 private:

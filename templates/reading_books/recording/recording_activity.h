@@ -10,33 +10,36 @@ namespace recording {
 /// Base of the templates whose answer is a recording or a photo for the teacher.
 class RecordingActivity : public LessonActivity {
 public:
-    /// Asks for the permission if needed. If only the device's settings can grant it, a popup says so.
+    /// Returns true if the app may use the device, and asks for the permission if needed. If the permission can only be
+    /// given in the device's settings, a popup says so.
     Answer<bool> MayUse(Permission permission);
 
-    /// Uploads the files, then tells the school about them; the screen is locked meanwhile. Without a network the child
-    /// can retry, and the upload goes on from where it broke off. Returns false if the upload failed; the child has
-    /// then been told, and can go on.
+    /// Uploads the files, then tells the school about them. Until this is done, the child can't touch anything. Without
+    /// a network the child can try again, and the upload goes on from where it stopped. If the upload fails, a message
+    /// tells the child, and the function returns false.
     Answer<bool> HandIn(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    /// Hides Back, as the child has to answer. Back stays if the work was done before, or if the device for it is
-    /// missing.
+    /// Hides the Back button, because the child has to answer. The button stays if the child has done the work before,
+    /// or if `hasDevice` is false: without a camera or microphone, the child can't answer.
     void InsistOnAnswer(bool hasDevice);
-    /// Shows Back, because recording or sending is impossible; `isCertain` is false if it may still become possible.
+    /// Shows the Back button. Call this if the child can't record or send the answer. `isCertain` is false if recording
+    /// and sending may work another time.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
-    void OnDeviceFailed(Permission device); // tells the child, and shows the way out
+    void OnDeviceFailed(Permission device); // tells the child that the device doesn't work, and shows the Back button
 
     void Tell(HudCommand command);
-    float Patience() const override { return 25; } // there is a lot to read or to prepare
+    float Patience() const override { return 25; } // seconds; the child has a lot to read or to prepare
     bool IsDoneAlready() const { return ConfigParams().isCompletePreviously; }
     static std::optional<int64_t> StudentId();
 
 protected:
     void OnDataResolved() override;
     void OnDestroy() override;
-    void Leave() override;                                     // asks before unsent work is lost
-    virtual const char* UnsentWork() const { return nullptr; } // "AUDIO", "VIDEO" or "PHOTOS"; null if none is held
-    void Lift(Component& overlay); // puts the overlay above the header; it is still destroyed with the template
+    void Leave() override; // if there is unsent work, asks first whether to delete it
+    /// Tells what the child has recorded but not sent yet: "AUDIO", "VIDEO" or "PHOTOS". Returns null if there is none.
+    virtual const char* UnsentWork() const { return nullptr; }
+    void Lift(Component& overlay); // moves the overlay in front of the header; it is destroyed with the template
     static void Open(Component& overlay);
     Routine CelebrateAndFinish();
 
@@ -44,7 +47,7 @@ private:
     void OpenTheNextItem(bool isCertain) const;
     void LeadOut();
 
-    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // NoNetwork: the child gave up trying
+    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // NoNetwork: the child stopped trying
     struct Delivery {
         std::optional<Reply> _reply;
         std::string _readUrl;

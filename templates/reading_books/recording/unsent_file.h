@@ -4,8 +4,8 @@
 
 namespace recording {
 
-/// A recording or photo that is kept as a file on the device. The file is deleted with the last HeldFile that points to
-/// it, which may be in the worker thread that writes the file.
+/// A recording or photo that is kept as a file on the device. HeldFile is a pointer to an UnsentFile. When the last of
+/// these pointers is gone, the file is deleted. This may happen in the worker thread that writes the file.
 class UnsentFile {
 public:
     explicit UnsentFile(std::string path) : _path(std::move(path)) {}
@@ -20,15 +20,17 @@ private:
 };
 using HeldFile = std::shared_ptr<const UnsentFile>;
 
-/// Put it into the first scene. When the app starts, it deletes the files that were still unsent when the app was
-/// killed. It also deletes unsent files whenever a child signs out, as somebody else may sign in next.
+/// Deletes unsent files that nobody needs any more. Put this component into the first scene. When the app starts, it
+/// deletes the files that were left because the app was killed. It also deletes all unsent files when a child signs
+/// out, because another child may sign in next.
 class UnsentFilesBefore final : public Component {
     void OnCreate() override;
 
     DESCRIBE(UnsentFilesBefore, Component)
 };
 
-/// Calls `write` on a worker thread. Returns null if the file can't be written.
+/// Calls `write` on a worker thread. `write` must write the file and return true if that worked. If it didn't, the
+/// result is null.
 Answer<HeldFile> WriteFile(std::string path, Function<bool(const UnsentFile&)> write);
 
 /// Makes an id safe for a file name: ids come from outside, so only letters, digits, "-" and "_" are kept.

@@ -4,7 +4,7 @@
 
 namespace recording {
 
-/// Holds the microphone for one recording at a time; its destructor releases it.
+/// Records with the microphone, one recording at a time. Its destructor switches the microphone off.
 class VoiceRecorder {
 public:
     static constexpr int Frequency = 44100;
@@ -16,16 +16,19 @@ public:
     [[nodiscard]] bool Begin(int mostSeconds); // returns false if there is no microphone
     Clip End();                                // returns an empty clip if nothing was being recorded
     bool IsRecording() const { return _isRecording; }
-    double Seconds() const; // recorded so far
-    bool IsDeaf();          // to be called every frame: true if the device has stopped delivering, or never began
+    double Seconds() const; // length of the recording so far
+    /// Returns true if the microphone hasn't delivered any sound for some seconds. Call this in every frame of a
+    /// recording.
+    bool IsDeaf();
 
-    /// Writes a WAV file and an MP3 beside it; `path` has no extension. Null if they can't be written.
+    /// Saves the recording as a WAV file and as an MP3 file. `path` has no extension. Returns the MP3 file, or null if
+    /// the files can't be written.
     static Answer<HeldFile> Save(Clip clip, std::string path);
 
 private:
     bool _isRecording = false;
-    int _heard = 0;      // samples
-    double _heardAt = 0; // when the last of them came
+    int _heard = 0;      // the number of samples that the microphone has delivered
+    double _heardAt = 0; // when this number last changed
 };
 
 }

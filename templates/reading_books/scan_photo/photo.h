@@ -8,7 +8,7 @@ namespace scan_photo {
 
 inline constexpr size_t MAX_PICS = 3;
 
-/// A photo is kept in memory, and becomes a file only while it is sent.
+/// A photo that the child has taken. It is kept in memory; only while it is sent, there is also a file.
 struct Photo {
     std::shared_ptr<const PixelBox> _pixels; // a worker thread may read them
     Texture _picture;

@@ -14,15 +14,16 @@ class RecordingActivity;
 
 namespace scan_photo {
 
-/// The camera, over the whole screen. New photos are added to a copy of the earlier ones. The tick button returns this
-/// copy, and the cross discards it.
+/// Shows the camera's picture on the whole screen, and lets the child take photos. With the tick button, the child
+/// keeps the new photos. With the cross, the child discards them, and only the earlier photos are left.
 class ScanPhotoCameraHandle final : public Component {
 public:
     void Initialize(recording::RecordingActivity& activity, Photos photos, Function<void(Photos)> onPressOk);
     void OnPressCamera();
     void OnPressOk();
 
-    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba); // true if it is black, as while a camera starts
+    /// Returns true if the picture is black. Cameras send such pictures while they start.
+    static bool IsWebcamBlackTexture(const std::vector<uint8_t>& rgba);
 
 private:
     void OnPause() override;
@@ -35,7 +36,7 @@ private:
     Needed<recording::CameraPreview> _preview;
     Needed<Button> _cameraBttn;
     Needed<Button> _okButton;
-    Ref<LivePicture> _bottomFrameImage; // the last photo
+    Ref<LivePicture> _bottomFrameImage; // shows the last photo
     Ref<Object> _bottomFrameCountTextParent;
     Ref<Text> _bottomFrameCountText;
     Event<> _photoTaken;

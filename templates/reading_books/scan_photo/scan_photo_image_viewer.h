@@ -10,7 +10,7 @@ class LivePicture;
 
 namespace scan_photo {
 
-/// One photo, large, and a button that deletes it.
+/// Shows one photo on the whole screen, and a button that deletes it.
 class ScanPhotoImageViewer final : public Component {
 public:
     void PopulateUI(const Texture& photo, Action onPressDelete);
@@ -25,7 +25,7 @@ private:
     DESCRIBE(ScanPhotoImageViewer, Component, _rawImage, OnPressDelete)
 };
 
-/// A picture that follows one finger, and is zoomed with two.
+/// Lets the child move a picture with one finger, and zoom it with two.
 class PanZoomCamera final : public Component {
     void OnEnable() override;
     void OnFrame() override;
@@ -40,7 +40,7 @@ class PanZoomCamera final : public Component {
     Point _zoomBounds{1, 2};
 
     std::optional<int> _panFingerId;
-    std::optional<float> _lastDistance; // between two fingers
+    std::optional<float> _lastDistance; // the distance between the two fingers in the last frame
 
     DESCRIBE(PanZoomCamera, Component, _uiObjectTozoom, _restingPlace, _zoomSpeedTouch, _panSpeedTouch, _zoomBounds)
 };

@@ -9,13 +9,14 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The page slider, which slides in for three seconds, and the button that pauses the voice, which is always there.
+/// The controls of the open book: a slider for the pages, which appears for three seconds, and a button that pauses the
+/// voice, which is always visible.
 class ClientViewAnimUI final : public Component {
 public:
-    void AnimateHUD(); // slides the page slider in, or out if it is in
+    void AnimateHUD(); // shows the page slider, or hides it if it is visible
     void AnimateOut();
     void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
-    void ShowPlayMode(bool isPlayMode); // true while the voice plays: the button then shows the sign for a pause
+    void ShowPlayMode(bool isPlayMode); // pass true while the voice plays: the button then shows the pause sign
     void CallToPlay(bool calls);        // if true, a child who has stopped the voice is led to the play button
     void UpdateSlider(int page, int pages);
 

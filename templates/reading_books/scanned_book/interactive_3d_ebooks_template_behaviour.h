@@ -10,7 +10,7 @@ class InteractiveEbookEndPage;
 
 namespace ocr_book {
 
-using InteractiveOCRbookEndPage = story_book::InteractiveEbookEndPage; // all books end alike
+using InteractiveOCRbookEndPage = story_book::InteractiveEbookEndPage; // the same end page as in story books
 
 /// Fetches a scanned book for the viewer, opens the activities of its pages, and tells the school how the child liked
 /// the book.
@@ -18,9 +18,9 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     bool CanMissFiles() const override { return true; }
-    void ShowHeader() override {} // the book needs the whole screen
+    void ShowHeader() override {} // no header: the book needs the whole screen
     void ShowQuestionTxt() override {}
-    void OnPause() override { NoteIfLeftAtEnd(); } // the app may never come back
+    void OnPause() override { NoteIfLeftAtEnd(); } // the app may be closed next
     void SayTask() override { _clientView->CallToTurn(); }
     bool IsWaitingForChild() const override;
     float Patience() const override { return _clientView->Patience(); }

@@ -5,19 +5,20 @@
 
 namespace ocr_book {
 
-/// An open book that fills its rectangle. Between two spreads a leaf bends from the left to the right, towards the
-/// reader.
+/// Draws an open book. When the child goes on to the next spread (two pages), a leaf turns from the left to the right,
+/// and bends towards the reader.
 class PaperBook final : public Graphic {
 public:
     enum class Side { Left, Right };
 
-    float Position() const { return _position; } // in spreads
-    void SetPosition(float position);            // without turning a leaf
+    /// The spread that is shown. At 2.5, the leaf between the spreads 2 and 3 is half turned.
+    float Position() const { return _position; }
+    void SetPosition(float position); // shows this position at once
     void TurnTo(float position) { _goal = position; }
     bool IsAtRest() const { return _position == _goal && _position == float(int(_position)); }
     void Draw(Painter& painter) override;
 
-    Function<Texture(int spread, Side)> _face; // an empty texture draws blank paper
+    Function<Texture(int spread, Side)> _face; // returns the picture of a page; if it is empty, the page is blank
     bool _leftOnly = false;
 
 private:

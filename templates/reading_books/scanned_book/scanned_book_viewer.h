@@ -21,18 +21,19 @@ class UI_Popup;
 /// and each word is marked as it is spoken.
 class ScannedBookViewer final : public Component {
 public:
-    void LoadBook(Book book);                       // must have pages; reads its files from the device
-    bool LoadFromTool(std::string_view folderName); // a book from the authors' book tool; false if there is none
+    void LoadBook(Book book); // the book must have at least one page, and its files must be on the device
+    /// Loads a book that an author is making with the book tool. Returns false if there is no such book.
+    bool LoadFromTool(std::string_view folderName);
     void StartBookWithAudioMode(bool listening);
 
     int Spread() const { return _spread; }
-    bool CanTurn(int direction) const; // 1: forward
+    bool CanTurn(int direction) const; // 1: forward, -1: back
     void Lift(float spreads);          // turns the leaf under the finger this far; 0 lets go of the leaf
     void Turn(int direction);
     void ReturnToLastPage();
     void ToggleHud();
 
-    // Whether and how to help a child who doesn't turn the page:
+    // These functions tell whether and how to help a child who doesn't turn the page:
     bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
     bool IsReadAlone() const;
@@ -47,10 +48,10 @@ public:
     Event<> Opened;
     Event<> HeardToEnd;             // the last page has been read aloud
     Event<> ReachedEnd;             // the last page has been turned
-    Event<std::string> IconClicked; // with the content's id
+    Event<std::string> IconClicked; // the text is the id of the activity that the icon opens
 
 private:
-    /// What lies over a page while no leaf turns.
+    /// The highlights of words and the activity's icon, which lie over a page. They are hidden while a leaf turns.
     struct PageLayer {
         Ref<Object> words;
         Needed<UI_Popup> icon;
@@ -60,7 +61,9 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    bool HasWordsAt(Point finger) const; // true if the first page has words at this place
+    /// Returns true if the finger is on a word of the book's first page, or close to a word. Call this only while the
+    /// first page is open.
+    bool HasWordsAt(Point finger) const;
     void ShowIcons();
     void KeepPicturesAround(int spread);
     Texture Face(int spread, PaperBook::Side side) const;
@@ -93,7 +96,9 @@ private:
     Point _pageSize;
     int _spread = 0;
     bool _isOpen = false, audioMode = false;
-    bool audPaused = false, _isHeld = false; // the child has paused the voice; an open activity has paused it
+    /// Each of these two pauses the voice. audPaused is true if the child has paused the voice. _isHeld is true while
+    /// an activity is open.
+    bool audPaused = false, _isHeld = false;
     bool _isNarrating = false;
     Ref<Job> _narration, _ending;
     std::vector<Ref<Object>> highlitedWords;

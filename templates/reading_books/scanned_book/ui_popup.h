@@ -8,10 +8,12 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The icon of a page's activity. Its parent covers the page; a unit there is a pixel of the page's picture.
+/// The icon that opens a page's activity. Its parent object covers the page, and one unit in this object is one pixel
+/// of the page's picture.
 class UI_Popup final : public Component, public HearsDrag {
 public:
-    void ShowPopup(const ActivityInfo& info); // after half a second; an info without a position hides the icon
+    /// Shows the icon after half a second. Hides it if `info` has no position.
+    void ShowPopup(const ActivityInfo& info);
     void HidePopup();
 
     // For the book tool, in which an author changes the icon:
@@ -24,7 +26,7 @@ public:
     void HearDragEnd(const PointerEvent&) override { Changed.Raise(activityInfo); }
 
     bool isEditable = false;
-    Event<std::string> Clicked; // with the content's id
+    Event<std::string> Clicked; // the text is the activity's id
     Event<const ActivityInfo&> Changed;
 
 private:

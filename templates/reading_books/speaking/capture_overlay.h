@@ -15,14 +15,14 @@ class RecordingActivity;
 
 namespace speaking {
 
-/// Makes one take: a film or a voice recording. The child starts and stops it, then keeps it with the tick button or
-/// discards it with the cross. A take that is too short isn't kept.
+/// Records one take: a film of the child, or only the child's voice. The child starts and stops the recording, then
+/// keeps it with the tick button or discards it with the cross. A take that is too short isn't kept.
 class CaptureOverlay : public Component {
 public:
     static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
 
-    /// Call this after showing the overlay. The overlay hides itself in the end, and calls `onTake` only if the tick
-    /// was pressed.
+    /// Prepares a new take. Call this after showing the overlay, which hides itself at the end. `onTake` is only called
+    /// if the child has pressed the tick button.
     void Populate(recording::RecordingActivity& activity, std::string_view prompt, Function<void(Take)> onTake);
 
     void OnPressRecord();
@@ -35,7 +35,7 @@ protected:
 
     virtual Answer<bool> Wake() { co_return true; } // starts the device; returns false if it doesn't work
     virtual void BeginTake() {}
-    virtual void FollowTake() {} // called in every frame of a take
+    virtual void FollowTake() {} // called in every frame while a take is recorded
     virtual Answer<Take> FinishTake(bool isKept) = 0;
     virtual int WholeSeconds() const = 0;
     virtual void SetState(State state);
@@ -45,7 +45,7 @@ protected:
     void OnPause() override { StopRecording(); }
     void OnDisable() override;
     Routine GetReady();
-    static std::string NewPath(); // without an extension
+    static std::string NewPath(); // returns a path without an extension
 
     State _state = State::Waking;
     recording::VoiceRecorder _microphone;

@@ -9,15 +9,15 @@ namespace speaking {
 /// films the screen, which shows these pictures. An unfinished film leaves no file behind.
 class Filming {
 public:
-    static constexpr int Width = 640, Height = 480; // of the camera's pictures
-    static std::string Ending();                    // the extension of the film's file
+    static constexpr int Width = 640, Height = 480; // size of the camera's pictures
+    static std::string Ending();                    // returns the extension of the film's file
 
     static std::unique_ptr<Filming> Begin(const std::string& path);
     virtual ~Filming() = default;
 
     virtual void AddPicture(PixelBox, double /*seconds*/) {}
     virtual void AddSound(std::vector<int16_t>) {}
-    virtual Answer<bool> Finish() = 0; // true if the file was written
+    virtual Answer<bool> Finish() = 0; // returns true if the file was written
 };
 
 }

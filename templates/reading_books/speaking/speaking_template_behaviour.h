@@ -15,7 +15,7 @@ namespace speaking {
 class CaptureOverlay;
 class SpeakingTemplateContentViewer;
 
-/// Shows a prompt, which the child answers with a film or a voice recording. Only the latest one is kept.
+/// Shows a task, which the child answers with a film or a voice recording. Only the child's latest recording is kept.
 class SpeakingTemplateBehaviour final : public recording::RecordingTemplate<SpeakingTemplateInput> {
 public:
     void OnClickSoundButton();

@@ -12,7 +12,8 @@ class CameraPreview;
 
 namespace speaking {
 
-/// Records a film with sound. The time of each picture is the length of the sound recorded so far.
+/// Records a film with sound. To keep pictures and sound together, each picture gets the time that the sound has
+/// reached.
 class SpeakingTemplateCameraHandle final : public CaptureOverlay {
 public:
     void OnPressCameraFlip();
@@ -35,7 +36,7 @@ private:
 
     size_t _currentDevice = 0;
     std::unique_ptr<Filming> _recorder;
-    recording::HeldFile _file; // written by _recorder
+    recording::HeldFile _file; // the file to which _recorder writes
     Texture _firstPicture;
 
     DESCRIBE(SpeakingTemplateCameraHandle, CaptureOverlay, _preview, _previewImage, _cameraFlipBttn, OnPressCameraFlip)

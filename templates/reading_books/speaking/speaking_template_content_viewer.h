@@ -12,7 +12,7 @@ class VideoPlayer;
 
 namespace speaking {
 
-/// Plays the child's take, and lets it be deleted.
+/// Plays the film or voice recording that the child has made. The child can also delete it here.
 class SpeakingTemplateContentViewer final : public Component {
 public:
     void Populate(Take take, Action onPressDelete); // call it after showing the viewer
@@ -39,7 +39,7 @@ private:
     Take _take;
     Action _onPressDelete;
     bool _isButtonHidden = false;
-    bool _isAudioStarted = false; // and not finished
+    bool _isAudioStarted = false; // true from the start of the voice recording to its end, even while it is paused
 
     DESCRIBE(SpeakingTemplateContentViewer, Component, _player, _rawImage, _videoPlayButton, _audioPlayButton,
              _audioWaveForm, _timerTxt, OnPressVideoPlay, OnPressAudioPlay, OnPressScreen, OnVideoEvent, OnPressDelete)

@@ -36,7 +36,9 @@ private:
     Ref<Object> _toggleGroup;
     Needed<Button> _nextButton, _prevButton;
     std::vector<Ref<Toggle>> _pageToggles;
-    bool _wantsToGoOn = false; // the child has tapped "next" though it is grey: it has read the last page
+    /// True if the child has tapped the "next" button on the last page, where this button is grey. The tap shows that
+    /// the child has finished reading.
+    bool _wantsToGoOn = false;
 
     DESCRIBE(PageByPage, LessonActivity, _controls, _togglePrefab, _toggleGroup, _nextButton, _prevButton)
 };

@@ -10,8 +10,8 @@ class StaticPage;
 
 namespace static_pages {
 
-/// Shows pages that authors have designed. Icons on them open activities in a window. If the input names a page that
-/// doesn't exist, that page is left out.
+/// Shows pages that authors have designed. A page can have icons that open activities in a window over the page. If the
+/// input names a page that doesn't exist, that page is left out.
 class StaticToolTemplateBehavior final : public AbstractActivity<StaticToolTemplateInput, PageByPage>,
                                          public IEmbeddedContentHost {
 public:
@@ -22,7 +22,7 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // false if nothing would be left to see
+    bool CanMissFiles() const override; // false if there would be no page left to show
     void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();

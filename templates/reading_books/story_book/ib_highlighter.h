@@ -8,27 +8,29 @@ class IBTemplateCharacter;
 class IBTemplatePaper;
 class IBTemplateWord;
 
-/// A narrated line of the open pages.
+/// A line on the open pages that is read aloud.
 struct HighlightData {
     std::string _audioUrl;
-    /// The start of the line, the start of each word, and the end, in seconds. If empty, letter after letter lights up.
+    /// The times in the narration at which the line begins, each word begins, and the line ends, in seconds. If there
+    /// are no times, the letters light up one after the other instead of the words.
     std::vector<float> _timeLine;
     std::vector<Ref<IBTemplateWord>> _words;        // in reading order
     std::vector<Ref<IBTemplateCharacter>> _letters; // in reading order
 };
 
-/// Reads the open pages aloud, line by line, and shows where the voice is.
+/// Reads the open pages aloud, line by line, and highlights the word or letter that is spoken.
 class IBHighlighter final : public Component {
 public:
-    /// Stops the voice. The right page must be the first in the list.
+    /// Chooses the pages that will be read aloud. If the voice is reading, it stops. The page on the right must be the
+    /// first in the list.
     void PrepareHighlightData(const std::vector<Ref<IBTemplatePaper>>& pages);
     bool HasLines() const { return !_pageHLData.empty(); }
     bool IsPlaying() const { return _isPlaying; }
 
-    void PlayHighlighter(float delay = 0); // from where it stopped
+    void PlayHighlighter(float delay = 0); // begins to read, or goes on from where the voice was paused
     void PauseHighlighter();
-    void ResumeHighlighter(); // only if it was paused
-    void StopHighlighter();   // also returns to the first line
+    void ResumeHighlighter(); // does nothing unless PauseHighlighter() was called
+    void StopHighlighter();   // the next time, the voice begins with the first line
 
     Event<bool> PlayingChanged;
     Event<> ReadToEnd;

@@ -3,7 +3,7 @@
 
 namespace story_book {
 
-/// An icon that swells and shrinks, so that it is noticed.
+/// Makes an icon grow and shrink again and again, so that the child notices it.
 class IBIconEffect final : public Component {
 public:
     void StartEffect();
@@ -16,7 +16,7 @@ private:
     float delay = 1;
     bool _alongX = true, _alongY = true;
     float _from = 1, _to = 1.1f;
-    float _duration = 0.5f; // each way
+    float _duration = 0.5f; // seconds for growing, and again for shrinking
     Ref<Job> _pulse;
 
     DESCRIBE(IBIconEffect, Component, delay, _alongX, _alongY, _from, _to, _duration, StartEffect, StopEffect)

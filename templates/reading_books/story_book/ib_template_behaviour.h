@@ -19,10 +19,12 @@ class InteractiveEbookCoverPage;
 class InteractiveEbookEndPage;
 class InteractiveEbookHUD;
 
-/// A picture book whose pages curl, from its cover to its end page. It opens at its last paper, as Arabic books do.
+/// Plays a picture book whose pages curl when they turn, from the cover to the end page. The InteractiveEbookController
+/// counts the papers as in an English book. An Arabic book begins at the other end, so its first page is on the last
+/// paper.
 class IBTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveEbooksInput> {
 public:
-    int GetCurrentPageIndex() const { return _currentPageIndex; } // number of the open spread, from 1
+    int GetCurrentPageIndex() const { return _currentPageIndex; } // the open spread (two pages), counted from 1
     bool IsLastPage() const { return _currentPageIndex == SpreadCount(); }
     const std::vector<Ref<IBTemplatePaper>>& GetPages() const { return _pages; } // in reading order
     std::vector<Ref<IBTemplatePaper>> GetOpenPages() const;                      // the right page first
@@ -33,7 +35,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // false if nothing would be left to see
+    bool CanMissFiles() const override; // false if there would be no page left to show
     void ShowHeader() override {}
     void OnPause() override { NoteIfLeftAtEnd(); }
     void SayTask() override; // tells the child to turn the page
@@ -77,7 +79,7 @@ private:
     Needed<InteractiveVideoContainer> _embeddedContentWindow;
     Clip _pageFlip, _onPopupClick;
 
-    std::vector<IEbookPaper> _ebookPagesData; // as authored
+    std::vector<IEbookPaper> _ebookPagesData; // the pages as the author has made them
     PageSetup _pageSetup;
     std::vector<Ref<IBTemplatePaper>> _pages;
     int _currentPageIndex = 1;

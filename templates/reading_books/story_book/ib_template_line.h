@@ -8,7 +8,8 @@ namespace story_book {
 
 class IBTemplateWord;
 
-/// One row of a paragraph, as wide as its words, which run from the right. If one word grows, the others make room.
+/// One row of a paragraph. Its words are arranged from right to left. If a word grows while it is spoken, the other
+/// words move aside.
 class IBTemplateLine final : public Component {
 public:
     static float WordSpacing(float fontSize) { return fontSize * 0.3f; }
@@ -24,7 +25,7 @@ private:
 
     Needed<Object> _wordPrefab;
     std::vector<Ref<IBTemplateWord>> _words;
-    float _grown = 0; // extra width of the words that are growing
+    float _grown = 0; // by how much the row's words have grown in width
 
     DESCRIBE(IBTemplateLine, Component, _wordPrefab)
 };

@@ -16,9 +16,9 @@ namespace story_book {
 class IBTemplateLine;
 class IBTemplateWord;
 
-/// What all pages of one book share.
+/// Settings that are the same for all pages of a book.
 struct PageSetup {
-    int _screenHeight = 0; // of the editor's screen; positions and sizes refer to it
+    int _screenHeight = 0; // height of the screen on which the author made the book; all sizes refer to this height
     bool _stacksParagraphs = false;
     Function<void(std::string_view contentId)> _onIcon;
 };
@@ -26,8 +26,8 @@ struct PageSetup {
 /// One side of a paper: its picture, its text and perhaps an activity's icon.
 class IBTemplatePaper final : public Component, public EbookCurl::IPicturePage {
 public:
-    /// Builds text and icon the first time, and loads the picture if it isn't loaded. The page must already be in its
-    /// book.
+    /// Loads the page's picture if it isn't loaded. The first call also makes the text and the icon. Put the page into
+    /// the book before that, because the text is made for the size that the page has there.
     void Populate(const PageSetup& setup);
     void Clear(); // releases the picture
     void ShowParaGraph();
@@ -38,7 +38,7 @@ public:
     const std::vector<std::vector<Ref<IBTemplateLine>>>& GetLines() const { return _lineGBListOfList; }
     std::vector<Ref<IBTemplateWord>> WordsOf(size_t lineIndex) const; // in reading order
     size_t WordCount() const;
-    bool HasWordsAt(Point finger) const;        // with a margin, as a finger may follow the words from below
+    bool HasWordsAt(Point finger) const;        // true if the finger is on the text or close to it
     Object& Lights() const { return *_lights; } // holds the words' highlights, behind all letters
 
     IEbookPaper paperData;
@@ -61,7 +61,7 @@ private:
     Ref<Object> _lights;
     Needed<InteractiveVideoOverlay> _popupOverlay;
     Needed<Text> _helperText;
-    float _margin = 0; // in the editor's units, between a full line and the page's edges
+    float _margin = 0; // space between a full line and the page's edges, in the editor's units
 
     PageSetup _setup;
     bool _isBuilt = false;

@@ -6,11 +6,11 @@ struct LineAttributes;
 
 namespace story_book {
 
-/// One letter of a word with its marks. It lays out the whole word and draws only its own part, so that the letters
-/// join and the marks stand exactly as in an undivided text.
+/// One letter of a word, with its vowel marks. It lays out the whole word but draws only its own letter. So the letters
+/// join, and the marks are in their places, exactly as if the word were drawn as a whole.
 class IBTemplateCharacter final : public RtlText {
 public:
-    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // positions in the displayed word
+    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // positions in the word
     void SetEnableStatus(bool isLit);
     bool IsLit() const { return _isLit; }
 
@@ -29,7 +29,7 @@ class IBTemplateWord final : public Component {
 public:
     void Populate(std::string_view word, const LineAttributes& look, float fontSize);
     const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; } // from the left
-    void Pop(); // swells and shrinks once, for a word that is being spoken
+    void Pop(); // makes the word grow and shrink once, while it is spoken
     bool IsLit() const { return bool(_light); }
 
 private:
@@ -37,7 +37,7 @@ private:
     Routine SwellAndShrink();
 
     Needed<IBTemplateCharacter> _textComponent; // hidden; the letters are its copies
-    Ref<Object> _highlight;                     // hidden; copied to _light while the word is spoken
+    Ref<Object> _highlight;                     // hidden; while the word is spoken, _light is a copy of it
     Ref<Object> _light;
     Needed<Graphic> _underline;
     std::vector<Ref<IBTemplateCharacter>> _childTextComponents;
@@ -46,7 +46,7 @@ private:
     DESCRIBE(IBTemplateWord, Component, _textComponent, _highlight, _underline)
 };
 
-/// Sets the size, and bold or italic as in `look`.
+/// Sets the text's font size, and makes the text bold or italic if `look` says so.
 void SetFontOf(Text& text, const LineAttributes& look, float fontSize);
 
 }

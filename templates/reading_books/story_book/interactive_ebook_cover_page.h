@@ -12,7 +12,7 @@ class TemplatesHud;
 
 namespace story_book {
 
-/// The closed book, on which the child chooses to read alone or to listen.
+/// The closed book. Here the child chooses between reading alone and listening.
 class InteractiveEbookCoverPage final : public Component {
 public:
     void Populate(std::string_view title, bool canListen, std::string_view pictureUrl); // also shows the page
@@ -21,7 +21,7 @@ public:
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
 
 private:
-    void Open(); // called by a tap on the book itself; chooses to listen if the book can be heard
+    void Open(); // for a tap on the book itself: chooses to listen, if the book can be heard
     void OnPressMode(int mode);
 
     Needed<Text> _title;

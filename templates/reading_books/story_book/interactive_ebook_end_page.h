@@ -14,13 +14,13 @@ class TemplatesHud;
 
 namespace story_book {
 
-/// Follows the last page: the child confirms that the book is read, and rates it. A child who has read for too short a
-/// time is sent back instead.
+/// Appears after a book's last page. Here the child confirms that it has read the book, and rates it. If the child has
+/// read for too short a time, the page asks it to read the book again.
 class InteractiveEbookEndPage final : public Component, public TaskGiver {
 public:
     void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // also shows the page
 
-    // Tapping a thumb doesn't end the book, so a child that has tapped one is soon shown how to go on.
+    // The child rates the book by tapping a thumb. This doesn't end the book, so a hint soon shows how to go on.
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
@@ -33,7 +33,7 @@ public:
 
 private:
     void OnPressComplete();
-    void OnPressFeedback(int status); // a STUDENT_FEEDBACK
+    void OnPressFeedback(int status); // `status` is a STUDENT_FEEDBACK
     void ShowRating(int rating);
     const Button& WayOn() const;
 
@@ -42,7 +42,7 @@ private:
     Needed<Button> _completeButton, _likeButton, _dislikeButton;
     Needed<Object> _likeChosen, _dislikeChosen;
     std::vector<Ref<Object>> _longEnough; // shown if the child has read long enough
-    Needed<Object> _tooShort;             // shown otherwise
+    Needed<Object> _tooShort;             // shown if the child has read for too short a time
     Ref<ImageCache> _endImage;
     Needed<Object> _bookCompleteStamp;
     Ref<Speaker> _voice;

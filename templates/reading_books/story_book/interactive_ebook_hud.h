@@ -15,18 +15,18 @@ namespace story_book {
 
 class IBHighlighter;
 
-/// The controls of the open book: the way out, play and pause, and a bar with the page slider, which appears when the
-/// book is tapped.
+/// The controls of the open book: a button that closes the book, a button that pauses the voice, and a bar with a
+/// slider for the pages. The bar appears when the child taps the book.
 class InteractiveEbookHUD final : public Component {
 public:
     void SetUpHUD(int spreads, Function<void(EbookCurl::FLIP_MODE)> onTurnPage, Action onQuit);
-    void UpdateSliderUI(int spread); // from 1
+    void UpdateSliderUI(int spread); // `spread` (the number of the two open pages) is counted from 1
     void ModeSelected(EBOOK_MODE mode);
     void SetPlayPauseInteractivity(bool value);
     void SetInteractivity(bool value);
     void AnimateHUD(); // shows or hides the bar
 
-    /// True once the child has paused the voice: new pages then stay silent.
+    /// Returns true if the child has paused the voice. The next pages then aren't read aloud either.
     bool HasPlayerPausedExplicitly() const { return _playerPausedExplicitly; }
 
 private:
@@ -36,7 +36,7 @@ private:
     void SetSliderButtonSprite(bool isAudioOn);
     Routine PutBarAwayLater();
 
-    Ref<IBHighlighter> _iBHighlighter; // reads aloud the book that has these controls
+    Ref<IBHighlighter> _iBHighlighter; // the component that reads the book aloud
     Ref<CanvasGroup> _SliderContainer;
     Needed<Slider> _slider;
     Needed<Button> _playPauseButton; // a child who has stopped the voice is led to it, until the voice goes on

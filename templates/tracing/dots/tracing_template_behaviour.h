@@ -16,7 +16,8 @@ class ImageCache;
 
 namespace tracing {
 
-/// The child traces letters along rows of dots. Each row is a path, and the paths come one after the other.
+/// The child traces letters along rows of dots. Each row is a path, and the child has to trace the paths one after the
+/// other.
 class TracingTemplateBehaviour final : public AbstractTemplateBehaviour<TracingTemplateInput>, public BeginsHere {
 public:
     using Path = std::vector<Ref<TracingToucher>>;
@@ -25,7 +26,7 @@ public:
     void OnPressSoundButton();
     bool isWon() const { return isTracedPathsComplete(int(_dotListOfPaths.size()) - 1); }
     bool isPathComplete(int PathIndex) const;
-    bool isTracedPathsComplete(int PathIndex) const; // this path and all before it
+    bool isTracedPathsComplete(int PathIndex) const; // true if this path and all earlier ones are complete
     bool IsUserDrawing() const;
     void ResetPath(int pathIndex);
     HintSequence GetHints() override; // shows the way along the rest of the current line
@@ -37,7 +38,7 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    void OnPause() override { _mayStray = INFINITY; } // the press ends here, so it must not count as a scribble later
+    void OnPause() override { _mayStray = INFINITY; } // a press that is interrupted never counts as a scribble
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 
@@ -71,13 +72,15 @@ private:
     std::vector<Path> _dotListOfPaths;
     int _linesBegun = 0;
     Ref<TracingToucher> _lastToucher;
-    bool _oncheckCalled = false; // all touches so far have been judged
-    bool _isTracing = false;     // this press has touched a dot, and hasn't scribbled since
-    bool _hasDrawn = false;      // this press has touched a dot at some time, or came down outside the page
-    Point _start;                // where this press came down
-    int _firstPath = 0;          // the first path on which this press has touched a dot
-    float _mayStray = 0;         // how far the finger may still go beside the line; below 0 it scribbles
-    Point _gone;                 // where the finger was when _mayStray was last updated
+    bool _oncheckCalled = false; // true if the child has touched no dot since the last check for mistakes
+    bool _isTracing = false;     // true if this press has touched a dot, and hasn't scribbled since
+    /// True if this press has traced a dot. Also true if the press began outside the page: such a press is never a
+    /// mistake.
+    bool _hasDrawn = false;
+    Point _start;        // where this press began
+    int _firstPath = 0;  // the first path on which this press has touched a dot
+    float _mayStray = 0; // how far the finger may still go beside the line; below 0, it has scribbled
+    Point _gone;         // where the finger was when _mayStray was last updated
     Mistakes _mistakes;
     Point mousePos; // where the finger was last lifted
     Outcome _outcome = Outcome::Open;

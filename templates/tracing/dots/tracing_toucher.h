@@ -8,11 +8,11 @@
 namespace tracing {
 
 struct DotColours {
-    Colour _initial, _enabled, _final; // not yet open, open, touched
+    Colour _initial, _enabled, _final; // for dots that can't be touched yet, that can be touched, that were touched
 };
 
-/// One dot of a path. SetEnableTouch(true) opens it: until it counts as touched, it reports each finger that comes down
-/// on it or slides onto it.
+/// One dot of a path. After SetEnableTouch(true), it calls `onTouched` for each finger that comes down on it or slides
+/// onto it, until you call Touched().
 class TracingToucher final : public Component,
                              public HearsDown,
                              public HearsEnter,
@@ -28,7 +28,8 @@ public:
     void Touched();
     void UnTouch();
     void StandAlone() { _isAlone = true; }
-    /// A hint to tap the dot, if it stands alone. Other dots are part of a line, which is drawn.
+    /// Returns a hint to tap the dot if it stands alone, like the dot of a letter. If it is one of several dots in a
+    /// line, returns an empty hint, because the child has to draw this line.
     Hint Step() const override { return _isAlone ? Hint::FromComponent(Owner()) : Hint(); }
     void SetColor(Colour colour) { _childImage->SetTint(colour); }
 
@@ -43,7 +44,7 @@ public:
 
 private:
     Needed<Graphic> _parentImage, _childImage;
-    float _touchedScale = 1; // touched dots swell and run together like ink
+    float _touchedScale = 1; // touched dots grow to this scale, so that together they look like a line
 
     int _index = 0, _pathIndex = 0;
     DotColours _colours;

@@ -17,10 +17,10 @@ public:
 protected:
     struct Manner {
         std::string_view _pictureName;
-        float _lowered, _raised; // heights of the other pencils, and of the chosen one
+        float _lowered, _raised; // y positions of the pencils that aren't chosen, and of the chosen one
     };
     explicit PencilPage(Manner manner) : _manner(manner) {}
-    void LeadToSaving() const; // from now on, a child who hesitates is led to the button that saves
+    void LeadToSaving() const; // from now on, a child who hesitates is told to tap the save button
 
     Colour _currentColor{1, 1, 1, 1};
 
@@ -53,7 +53,7 @@ private:
     DESCRIBE(FreeDraw_Manager, PencilPage, _eraserTemplate, _bgm, Reset)
 };
 
-/// The letters of a name. A tap fills a letter with the pencil's colour.
+/// Shows the letters of a name. A tap on a letter fills it with the colour of the chosen pencil.
 class ColorYourName_Manager final : public PencilPage {
 public:
     ColorYourName_Manager() : PencilPage({"ColorMyName", -480, -410}) {}
@@ -73,8 +73,8 @@ private:
     DESCRIBE(ColorYourName_Manager, PencilPage, _letters, _applySfx, ApplyColor, PrintWorksheet)
 };
 
-/// A pad on which a line goes on from press to press, until it leaves the paper or gets another colour. Only Back
-/// ends the activity.
+/// An empty sheet on which each press continues the line of the press before. A new line begins when the finger leaves
+/// the paper, or when the child chooses another colour. Only the Back button ends the activity.
 class path_template final : public FingerActivity, public ContentPlayer::Endless {
 public:
     void SetColor(int colorIndex);

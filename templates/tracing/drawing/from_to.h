@@ -9,21 +9,21 @@ namespace tracing {
 
 class FromTo_Template;
 
-/// The character that the child leads along a way. It glides after the finger, and counts the waypoints that it has
-/// passed, strictly in order.
+/// The character that the child leads along a way. It glides after the finger. It also counts the waypoints that the
+/// finger passes. The finger has to pass them in their order.
 class CatDragManager final : public Component {
 public:
     void StartDrag();
     void SetStartPos() { startPos = Owner().Anchored(); }
-    void Pass(Point finger); // counts the next waypoint if the finger is there
-    void ReturnToPos();      // flies back to startPos, with a splash
+    void Pass(Point finger); // counts the next waypoint as passed if the finger has reached it
+    void ReturnToPos();      // glides back to startPos, with a splash
     void PutBack();          // returns to startPos at once
     void ResetDragParameters();
     void DoneDragging() { isDragging = isLocked = false; }
-    // CanBeLed() and IsWay() are for the check of data files.
-    bool CanBeLed() const;
-    bool IsWay() const;
-    /// True if the two objects are nearer to each other than the width of `a`.
+    // The check of data files calls these two functions:
+    bool CanBeLed() const; // true if the character has all components that it needs to follow the finger
+    bool IsWay() const;    // true if `points` is complete
+    /// Returns true if the two objects are nearer to each other than the width of `a`.
     static bool Intersects(const Object& a, const Object& b);
 
     std::vector<Ref<Object>> points;
@@ -46,8 +46,9 @@ private:
     DESCRIBE(CatDragManager, Component, points, Map, _splashMini, StartDrag)
 };
 
-/// Maps on which the child leads a character to its target. The character leaves a line. The child may let go of it on
-/// the way; an obstacle or the way's edge sends it back to where the child let go of it last.
+/// Shows maps on which the child leads a character to its target. A line shows where the character has been. The child
+/// may lift the finger on the way and go on from there. If the character meets an obstacle or leaves the way, it
+/// returns to the place where the child last lifted the finger.
 class FromTo_Template final : public FingerActivity {
 public:
     void pathpassed();
@@ -71,7 +72,7 @@ private:
 
     // Each list has one entry for every map.
     std::vector<Needed<Object>> _maps, _targets;
-    std::vector<Needed<CatDragManager>> _cat; // hidden; each shows where the way begins, and has its waypoints
+    std::vector<Needed<CatDragManager>> _cat; // hidden; each stands where its map's way begins, and lists its waypoints
     std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
 
     Needed<CatDragManager> _currentCat;

@@ -5,7 +5,7 @@
 
 namespace tracing {
 
-/// A button that is a sprite with a flat collider.
+/// A button that consists of a picture (Sprite) and the area in which it can be touched (Collider).
 class Button_Tracing final : public Component {
 public:
     void Press();
@@ -20,14 +20,15 @@ private:
     Picture normalIcon, hoverIcon;
     Clip clickReleaseSFx;
     std::string message;
-    Ref<Object> messageObject; // if null, the button's own object
+    Ref<Object> messageObject; // sent with the message; if null, the button's own object is sent
     bool resetIconOnRelease = true;
 
     DESCRIBE(Button_Tracing, Component, normalIcon, hoverIcon, clickReleaseSFx, message, messageObject,
              resetIconOnRelease)
 };
 
-/// Sends the message of a sprite button when the button is tapped. A finger that slides off the button cancels the tap.
+/// Sends the message of a Button_Tracing when the child taps the button. If the finger slides off the button, it sends
+/// nothing.
 class InputsHandler final : public Component {
 private:
     void OnStart() override;
@@ -35,9 +36,9 @@ private:
     void ScreenClickHandle(const Object* touched, bool isBegan);
     void ScreenClickEndedHandle();
 
-    Ref<Camera> cam;                  // if null, the main one
-    Ref<Object> eventOb;              // if null, the camera's object
-    std::vector<Ref<Object>> buttons; // if empty, all tagged "UIButton"
+    Ref<Camera> cam;                  // if null, the main camera
+    Ref<Object> eventOb;              // receives the messages; if null, the camera's object receives them
+    std::vector<Ref<Object>> buttons; // if empty, all objects with the tag "UIButton"
     std::string escapeEventName;
     Ref<Button_Tracing> lastClickedBtn;
 

@@ -9,7 +9,8 @@ DESCRIBE_ENUM(ScaleType, PERCENTAGE, ASPECT_RATIO)
 enum class ResponsiveMode { AWAKE, UPDATE };
 DESCRIBE_ENUM(ResponsiveMode, AWAKE, UPDATE)
 
-/// Places and scales an object of the world in fractions of the screen, once or in every frame.
+/// Places and scales its object. Position and size are given as fractions of the screen's size. In the mode AWAKE this
+/// happens once, in the mode UPDATE in every frame.
 class Responsive final : public Component {
 private:
     void OnStart() override { Fit(); }
@@ -20,7 +21,7 @@ private:
     ResponsiveMode responsiveMode = ResponsiveMode::AWAKE;
     float xposfrac = 0.5f, yposfrac = 0.5f, xscalefrac = 0.1f, yscalefrac = 0.1f, aspectfrac = 1;
     bool doScale = true, doTranslate = true, isEnabled = true;
-    Ref<Camera> cam; // if null, the main one
+    Ref<Camera> cam; // if null, the main camera
 
     DESCRIBE(Responsive, Component, scaleType, responsiveMode, xposfrac, yposfrac, xscalefrac, yscalefrac, aspectfrac,
              doScale, doTranslate, isEnabled, cam)

@@ -29,19 +29,20 @@ private:
     DESCRIBE(WritingHandler, StrokeActivity, winDialog, menu, hand, CloseWinDialog)
 };
 
-/// Receives the messages of the sprite buttons.
+/// Carries out the messages that the scene's buttons send (inputs_handler.h).
 class Events final : public Component {
 public:
     void LoadTheNextLetter();
     void LoadThePreviousLetter();
-    void LoadLetter(Ref<Object> button); // the button is named "...-<index of the letter>"
+    void LoadLetter(Ref<Object> button); // the button's name ends with the letter's index: "...-<index>"
     void EraseLetter();
     void CloseWinDialog();
     void LoadAlphabetMenu();
     void ToggleMusic();
 
 private:
-    WritingHandler* Clicked() const; // plays the click, and returns the scene's handler, or null
+    /// Plays the sound of a click. Returns the WritingHandler of the scene, or null if there is none.
+    WritingHandler* Clicked() const;
 
     Clip clickReleaseSFx;
 
@@ -49,7 +50,7 @@ private:
              CloseWinDialog, LoadAlphabetMenu, ToggleMusic)
 };
 
-/// Put it on the object of the Speaker that plays the music. The music then goes on when the scene changes.
+/// Lets the music go on when the scene changes. Put this component on the object of the Speaker that plays the music.
 class General final : public PersistentSingleton<General> {
 public:
     static inline bool MusicFlag = false; // true if the child has stopped the music

@@ -5,20 +5,22 @@
 namespace tracing {
 
 struct CommonUtil {
-    static Object* FindChildByTag(const Object* parent, std::string_view tag); // direct children only
+    static Object* FindChildByTag(const Object* parent, std::string_view tag); // only looks at the direct child objects
     static std::vector<Object*> FindChildrenByTag(const Object* parent, std::string_view tag);
-    static std::vector<Object*> FindSortedByTag(Name tag); // sorted by name
+    static std::vector<Object*> FindSortedByTag(Name tag); // sorts the objects by name
     static void ShowChildren(const Object& parent, bool shown);
 
-    /// One piece of the object's name, which is split at its hyphens. Empty if there is no such piece.
+    /// Splits the object's name at the hyphens, and returns the piece with this index. Returns an empty text if there
+    /// is no such piece.
     static std::string_view NamePiece(const Object& object, size_t index);
-    static int NumberInName(const Object& object); // the name's second piece, or -1
+    static int NumberInName(const Object& object); // returns the number after the name's first hyphen, or -1
 
     static std::string ColorToStringRGBA(Colour colour);
-    static Colour StringRGBAToColor(std::string_view text); // transparent if it can't be read
+    static Colour StringRGBAToColor(std::string_view text); // returns a transparent colour if the text is wrong
     static std::string IntToString(int number) { return (number <= 9 ? "0" : "") + std::to_string(number); }
     static Colour GetRandomColor();
-    /// The position of the pivot, measured from the screen's upper left corner, and the size on the screen.
+    /// Returns the position of the object's pivot, measured from the screen's upper left corner, and the object's size
+    /// on the screen.
     static Rectangle RectTransformToScreenSpace(const Object& rect);
     static void PlayOneShotClipAt(Clip clip, float volume);
 };

@@ -7,12 +7,13 @@
 
 namespace tracing {
 
-/// One numeral, named "<title>-...". Its animator moves the child object "TracingHand" along each stroke.
+/// One numeral that the child writes. The object's name begins with the numeral's title and a hyphen. Its animator
+/// moves the child object "TracingHand" along each stroke, to show how it is written.
 class NumberShape final : public Component {
 public:
     void Spell();
     std::string GetTitle() const;
-    int GetCurrentPathIndex() const; // -1: all are completed
+    int GetCurrentPathIndex() const; // returns the first path that isn't completed, or -1
     bool IsCurrentPath(const Path* path) const;
     void ShowPathNumbers(int index);
 
@@ -34,7 +35,7 @@ private:
     DESCRIBE(NumberShape, Component, paths, clip, threeStarsTimePeriod, twoStarsTimePeriod, WorksheetUrl)
 };
 
-/// The numerals in the order of the album, which shows them all. The numeral with ID n is entry n - 1.
+/// All numerals, in the order in which the album shows them. The numeral with the ID n is entry n - 1 of `shapes`.
 class ShapesManager final : public PersistentSingleton<ShapesManager>, public ChecksItself {
 public:
     int Count() const { return int(shapes.size()); }
@@ -49,7 +50,7 @@ private:
 
 class AudioSources final : public PersistentSingleton<AudioSources> {
 public:
-    static Speaker* Effects(); // the second speaker; null if there is none
+    static Speaker* Effects(); // returns the Speaker for sound effects, the second of audioSources, or null
     static void PlayEffect(Clip clip);
     void PlayBubbleSFX() { PlayEffect(bubbleSFX); }
 
@@ -60,14 +61,14 @@ private:
     DESCRIBE(AudioSources, PersistentSingleton<AudioSources>, audioSources, bubbleSFX, PlayBubbleSFX)
 };
 
-/// What is saved of each child's numerals, by the numerals' IDs.
+/// Saves and loads what the signed-in child has reached with each numeral. `id` is the numeral's ID.
 struct DataManager {
     static int GetShapeStars(int id); // 0 to 3
     static void SaveShapeStars(int id, int stars);
     static bool IsShapeLocked(int) { return false; }
     static void SaveShapeLockedStatus(int id, bool isLocked);
     static bool HasShapePathColor(int id, const Path& path);
-    static Colour GetShapePathColor(int id, const Path& path); // white if there is none
+    static Colour GetShapePathColor(int id, const Path& path); // returns white if no colour is saved
     static void SaveShapePathColor(int id, const Path& path, Colour colour);
     static void ResetGame();
 };

@@ -23,7 +23,8 @@ private:
     DESCRIBE(Pencil, Component, value, values, isMain)
 };
 
-/// The child fills numerals with colour, stroke by stroke. An album shows all numerals, and they come in its order.
+/// The child fills numerals with colour, stroke by stroke. An album shows all numerals; the child writes them in the
+/// order of the album.
 class NumbersGameController final : public FingerActivity {
 public:
     void CreateShape();
@@ -38,7 +39,7 @@ public:
     void SetHandDefaultSize() { SizeHand(1); }
     void SetHandClickSize() { SizeHand(1 / 1.2f); }
 
-    HintSequence GetHints() override { return {}; } // each numeral shows a hand of its own
+    HintSequence GetHints() override { return {}; } // none: each numeral has a hand of its own that shows the way
 
     Ref<NumberShape> shape;
 
@@ -67,11 +68,12 @@ private:
     void CompletePath(Point finger);
     bool IsWritten() const { return shape && !shape->completed && shape->GetCurrentPathIndex() < 0; }
     void OnShapeComplete();
-    Routine GoOn(); // to the next numeral
+    Routine GoOn(); // shows the next numeral
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    std::vector<Needed<Object>> panels_NumShape; // this list and the next one begin with the numeral whose ID is 2
+    // These two lists begin with the numeral whose ID is 2, because the game begins with it.
+    std::vector<Needed<Object>> panels_NumShape;
     std::vector<Picture> numbers;
     Ref<Image> img_Main;
     Needed<Text> shapeOrder;
@@ -88,7 +90,7 @@ private:
 
     Ref<Path> path; // the stroke that is being traced
     float targetQuarter = Path::FirstQuarter;
-    ptrdiff_t _writtenBefore = 0; // strokes that were complete when this press began
+    ptrdiff_t _writtenBefore = 0; // number of strokes that were complete when this press began
     Ref<Job> _next;
     std::optional<float> _musicVolumeBefore;
 

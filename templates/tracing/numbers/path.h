@@ -11,18 +11,20 @@ DESCRIBE_ENUM(FillMethod, Radial, Linear, Point)
 enum class ShapeType { Horizontal, Vertical };
 DESCRIBE_ENUM(ShapeType, Horizontal, Vertical)
 
-/// One stroke of a numeral, named "Path-<from>-<to>". It has the child objects "Start" and "Numbers", and one with the
-/// tag "Fill".
+/// One stroke of a numeral. Its object is named "Path-<from>-<to>", after the numbers at its ends. The object has the
+/// child objects "Start" and "Numbers", and a child object with the tag "Fill", which shows how much of the stroke is
+/// filled.
 class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
-    /// The share of the stroke that a finger at this place has filled. Empty if the finger is too far from the stroke.
-    /// On a round stroke, the finger mustn't jump ahead: the result is also empty beyond `targetQuarter` degrees, a
-    /// limit that grows as the finger goes round.
+    /// Returns how much of the stroke is filled, from 0 to 1, when the finger has come to this place. Returns nothing
+    /// if the finger is too far from the stroke, or if it has jumped ahead on a round stroke. `targetQuarter` is the
+    /// limit for such jumps, in degrees from the stroke's start. Begin with FirstQuarter. The function raises the limit
+    /// as the finger goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
-    bool IsTapped() const { return fillMethod == FillMethod::Point; } // true if a tap fills it, as with a dot
+    bool IsTapped() const { return fillMethod == FillMethod::Point; } // true if a tap fills the stroke, as with a dot
     Image& FillImage() const;
 
     void SetNumbersStatus(bool selected);
@@ -48,8 +50,10 @@ private:
     float offset = 90; // degrees between the object's rotation and the stroke's direction
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
-    float completeOffset = 0.85f; // the share that completes a stroke
-    float _early = 0;             // how much less is enough on a phone whose Screen::FingerSize() is 2
+    float completeOffset = 0.85f; // the stroke is complete when this much of it is filled, from 0 to 1
+    /// On a phone, the numeral is small, so the child has to fill less of the stroke. On a phone that is half as high
+    /// as a tablet, this value is subtracted from completeOffset. On a larger phone, less is subtracted.
+    float _early = 0;
 
     DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,
              radialAngleOffset)

@@ -8,7 +8,7 @@
 // Small components for scenes around the numerals. No scene in assets/ uses them.
 namespace tracing {
 
-/// Goes on to another scene after a while.
+/// Opens another scene after `sleepTime` seconds.
 class Logo final : public Component {
 public:
     void LoadScene();
@@ -22,7 +22,8 @@ private:
     DESCRIBE(Logo, Component, sleepTime, nextSceneName, LoadScene)
 };
 
-/// A panel that its animator shows while "Running" is true. It begins closed.
+/// A panel that can be opened and closed. Its animator shows it while the animator's value "Running" is true. At first,
+/// the panel is closed.
 class Area : public Component, public NeedsBeside<Animator> {
 public:
     void Open() { Get<Animator>()->SetBool("Running", true); }
@@ -54,14 +55,14 @@ public:
     int starsNumber = 1;
 
 private:
-    std::vector<Ref<Animator>> _starsFading; // the stars; their child objects are shown with them
+    std::vector<Ref<Animator>> _starsFading; // the stars; each is shown together with its child objects
     Ref<Text> levelTitle;
     Clip starSoundEffect;
 
     DESCRIBE(WinDialog, Area, starsNumber, _starsFading, levelTitle, starSoundEffect, SetLevelTitle, FadeStars)
 };
 
-/// Copies each of its templates into the scene, unless the scene has one already.
+/// Copies each object of `values` into the scene, unless the scene already has an object with the same name.
 class SingletonManager final : public Component {
 public:
     void InitManagers();

@@ -13,7 +13,7 @@ struct SceneLoader {
     static void LoadScene(std::string_view name);
 };
 
-/// A question, in front of a veil over the screen.
+/// A question to the child. While it is open, the rest of the screen is covered with a veil.
 class Dialog final : public Component {
 public:
     void Open() { SetVisible(true); }
@@ -29,7 +29,8 @@ private:
     DESCRIBE(Dialog, Component, whiteAreaAnimator, Open, Close)
 };
 
-/// What the buttons of game and album do. Put this component on the object of the NumbersGameController.
+/// Carries out the taps on the buttons of the game and of the album. Put this component on the object of the
+/// NumbersGameController.
 class UIEvents final : public Component {
 public:
     void NextClickEvent() { Game().NextShape(); }

@@ -27,7 +27,8 @@ public:
     DESCRIBE(Pointer, Component)
 };
 
-/// Put it on the object of a scroll view. It makes the view come to rest on a page, and updates the dots and buttons.
+/// Makes a scroll view stop exactly at a page, and updates the dots and buttons. Put this component on the object of
+/// the scroll view.
 class ScrollSlider final : public Component {
 public:
     void Begin(int index); // finds the pages and dots, and shows this page
@@ -42,7 +43,7 @@ public:
 private:
     void OnFrame() override;
     void SnapToGroup();
-    float DistanceTo(int index) const; // from that page to the middle, positive to the right
+    float DistanceTo(int index) const; // how far that page has to move to the right to get to the middle
     int Count() const { return int(groups.size()); }
 
     Needed<Object> scrollContent;

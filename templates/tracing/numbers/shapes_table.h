@@ -21,11 +21,12 @@ private:
     DESCRIBE(TableShape, Component, ID)
 };
 
-/// The album: every numeral in the colours it was written in. It is made anew whenever it is opened.
+/// The album. It shows every numeral in the colours in which the child has written it. All its pages are made anew
+/// whenever it opens.
 class ShapesTable final : public Component {
 public:
     static inline int lastSelectedGroup = 0;
-    static void OpenAt(int id); // next time, the album opens at the page of this numeral
+    static void OpenAt(int id); // the next time the album opens, it shows the page of this numeral
 
     void CreateShapes();
     void OnChangeGroup(int index);

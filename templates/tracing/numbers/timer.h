@@ -4,7 +4,8 @@
 
 namespace tracing {
 
-/// The bar and the stars that run down while a numeral is written. They are neither kept nor reported.
+/// A bar that gets shorter while the child writes a numeral, and stars that go out one after the other. These stars are
+/// neither saved nor reported to the school.
 class Progress final : public Component {
 public:
     void SetProgress(float seconds);

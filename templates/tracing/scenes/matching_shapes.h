@@ -7,7 +7,8 @@
 
 namespace tracing {
 
-/// Pages of shapes that are joined by straight lines. Each pair is a TracingPart of its page.
+/// Shows pages of shapes. The child draws a straight line from each shape to the matching shape. Each matching pair is
+/// a TracingPart (tracing_part.h) of its page.
 class MatchingShapes_Manager final : public FingerActivity {
 public:
     Object& Page() const { return *_pages.at(size_t(currentLetterIndex)); }
@@ -22,14 +23,14 @@ private:
 
     void LoadLetter();
     void LoadNextLetter();
-    TracingPart* Joined(); // the part that the present line joins, in either direction, or null
+    TracingPart* Joined(); // returns the pair that the child has just joined, or null
     void Accept(TracingPart& part);
     void Refuse();
     void CheckLetterDone(int page);
 
     std::vector<Needed<Object>> _pages;
-    Needed<PageStars> _stars;  // one for each page
-    bool isFixedColor = false; // each line takes one of the first eight colours
+    Needed<PageStars> _stars;  // one star for each page
+    bool isFixedColor = false; // true: each line gets one of the first eight lineColors
     std::vector<Colour> lineColors;
     bool thickLine = true;
     bool canClick = true;
@@ -43,7 +44,8 @@ private:
              positiveSound, cheeringSound)
 };
 
-/// One page with a single line, to which each press adds a straight piece. Nothing is checked, and Back ends it.
+/// Shows one page, on which the child draws a single line. Each press adds a straight piece to this line. The app
+/// doesn't check it. Only the Back button ends the activity.
 class MatchingShapes_MGR final : public FingerActivity, public ContentPlayer::Endless {
     void OnStart() override;
     void Press(Object& area, Point screen) override;

@@ -8,8 +8,9 @@
 
 namespace tracing {
 
-/// A series of items, such as letters, that the child traces stroke by stroke. For each stroke, an item has a
-/// TracingPart. A stroke is right if it passes the markers of a part in their order and never leaves the item.
+/// A series of items, such as letters, that the child traces stroke by stroke. Each stroke of an item is described by a
+/// TracingPart (tracing_part.h), which lists the markers on the stroke's way. A stroke is right if the finger passes
+/// these markers in their order and never leaves the item.
 class StrokeActivity : public FingerActivity {
 public:
     void PrintWorksheet();
@@ -17,8 +18,9 @@ public:
     Object& Item() const { return *_letters.at(size_t(Index())); }
     int ItemCount() const { return int(_letters.size()); }
 
-    /// Each series goes on where it was left, until the child signs out.
-    static inline ThisChild<std::map<std::string, int, std::less<>>> Places; // by the series' name
+    /// Remembers where the child left each series, so that the series goes on there, until the child signs out. The key
+    /// is the name of the series, the value is the index of the item.
+    static inline ThisChild<std::map<std::string, int, std::less<>>> Places;
 
 protected:
     virtual int& Index() const { return (*Places)[std::string(Owner().NameText())]; }

@@ -6,15 +6,15 @@
 
 namespace tracing {
 
-/// Cards whose letter, once traced, turns into the picture of a word.
+/// Shows cards with a letter. When the child has traced the letter, the picture of a word replaces it.
 class TracingCards_MGR final : public StrokeActivity {
 public:
     void PlayWordVO();
 
 private:
     void OnLetterDone() override;
-    void OnFailure() override {} // no hand shows the way again
-    int StarOfCard() const;      // the star that the present card lights; -1: none
+    void OnFailure() override {} // does nothing: here, no hand shows the way after a mistake
+    int StarOfCard() const;      // index of the star that lights up for the present card, or -1
 
     std::vector<Clip> _wordsVO;
     Ref<OnDragSuccessEffect> _finishEffect;
@@ -31,7 +31,7 @@ public:
 private:
     Routine FadeIn();
 
-    Needed<Object> _picture; // transparent at first, like its first child
+    Needed<Object> _picture; // at first, this object and its first child object are transparent
     Needed<Object> _letter;
 
     DESCRIBE(CardHolder, Component, _picture, _letter)

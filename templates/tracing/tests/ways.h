@@ -8,7 +8,7 @@
 
 namespace tracing {
 
-/// The points that the hand passes when it shows how to draw this part.
+/// Returns the points that the tutorial's hand passes when it shows how to draw this part of the item.
 inline std::vector<Point> WayOf(const Object& item, size_t part)
 {
     const Object& way = *HandsOf(item)._HandTut[part]->Owner().Parent()->Find("Way");
@@ -19,7 +19,7 @@ inline std::vector<Point> WayOf(const Object& item, size_t part)
     return points;
 }
 
-/// The points that the hand passes when it shows how to draw this stroke of a numeral.
+/// Returns the points that the numeral's hand passes when it shows how to write this stroke.
 inline std::vector<Point> WayOf(NumberShape& shape, size_t stroke)
 {
     Animator& animator = *shape.Get<Animator>();

@@ -4,8 +4,9 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-/// Writes as children do, with the side of the hand on the glass: right of the fingertip and below, moving along. The
-/// hand comes down `handsLead` seconds before the finger, or after the finger if the number is negative.
+/// Draws a line as children do, who lay the side of their hand on the screen while a finger draws. `aside` is the place
+/// of the hand, seen from the fingertip. If `slides` is true, the hand moves along with the finger. The hand comes down
+/// `handsLead` seconds before the finger, or after the finger if the number is negative.
 inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350},
                                bool slides = true)
 {
@@ -37,8 +38,9 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Writes many times, each time with the hand in another place around the finger, even on the letter itself, as a
-/// left-hander's is. The hand comes down before or after the finger, and lies still or slides along.
+/// Calls `writeAll` many times, and passes it a function that draws a line while a hand lies on the screen. Each time,
+/// the hand is in another place around the finger, even on the letter itself, as with left-handed children. The hand
+/// comes down before or after the finger, and lies still or moves along with the finger.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

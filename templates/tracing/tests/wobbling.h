@@ -3,7 +3,8 @@
 
 constexpr float Slow = 900, Hasty = 150 * 60; // units a second
 
-/// The line as a child draws it: up to 3 % of the screen's height beside it.
+/// Returns the line as a child would draw it: each point is moved by 3 % of the screen's height, in changing
+/// directions.
 inline std::vector<Point> Wobbling(std::vector<Point> line)
 {
     float angle = Random::Number(0, 360);

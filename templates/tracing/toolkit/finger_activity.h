@@ -8,16 +8,16 @@
 
 namespace tracing {
 
-/// Base of the scenes in which a finger draws. It keeps the strokes, and tells which areas the finger meets, even those
-/// that a fast finger jumps over between two frames.
+/// Base of the activities in which a finger draws. It owns the strokes. It also calls Press, Move and Release with the
+/// areas that the finger touches, even with those that a fast finger skips between two frames.
 class FingerActivity : public PageActivity, public BeginsHere {
 public:
-    void EraseTraced(); // all strokes
+    void EraseTraced(); // removes all strokes
     HintSequence GetHints() override;
     int CurrentStep() const override { return _rightOnes; } // number of the next stroke or dot
 
-    bool clickStarted = false; // a press has begun on an area; set it to false to ignore the rest of that press
-    bool letterDone = false;   // while set, the finger is ignored
+    bool clickStarted = false; // true if a press has begun on an area; set it to false to ignore the rest of the press
+    bool letterDone = false;   // while this is true, the finger is ignored
 
 protected:
     virtual void Press(Object& area, Point screen) = 0;
@@ -25,8 +25,8 @@ protected:
     virtual void Release(Object* area) = 0;
     virtual bool HasStrokes() const { return true; } // if true, the data file must name a _strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
-    virtual void TakeBack();                    // called if the press was only a palm resting on the screen
-    bool BeginsAt(Point screen) const override; // anywhere on the paper
+    virtual void TakeBack();                    // called if a press was only a resting hand: removes what it drew
+    bool BeginsAt(Point screen) const override; // returns true anywhere on the paper
 
     void SayMistake();
     void NoteRight()
@@ -36,12 +36,13 @@ protected:
         _mistakes.Forget();
     }
     bool HasDrawn() const;                           // false if this press is a tap, or a resting hand
-    bool HasAnswered() const { return _isAnswered; } // with the present press; also true after SayMistake()
-    /// True if the finger has drawn in vain: from a place on the paper where no stroke begins, or all over the paper.
+    bool HasAnswered() const { return _isAnswered; } // true if this press was right, or after SayMistake()
+    /// Returns true if this press moved over the paper without drawing a stroke that counts: it began at a place where
+    /// no stroke begins, or it was a scribble.
     bool DrewNothing() const;
-    bool Scribbles() const { return _straying.IsScribble(); } // with the present press
+    bool Scribbles() const { return _straying.IsScribble(); } // true if this press is a scribble
 
-    LineRendererAttributes& BeginStroke(const Object& look); // in front of all earlier strokes
+    LineRendererAttributes& BeginStroke(const Object& look); // the new stroke is in front of all others
     void DestroyStroke();
 
     Ref<Object> _strokeTemplate;
@@ -59,7 +60,7 @@ private:
     Clip _beginHere;
     Mistakes _mistakes;
     int _rightOnes = 0;
-    bool _isAnswered = false; // the present press has written something, or the child has heard what was wrong
+    bool _isAnswered = false; // true if this press was right, or if the child has heard that it was wrong
     Point _finger, _start;
     Straying _straying;
     std::optional<int> _drawnBefore; // if this press continues a line: how many points the line had before

@@ -7,7 +7,8 @@ class Line;
 
 namespace tracing {
 
-/// One stroke of ink. The Line on the same object has round ends and joints, and shows a single point as a dot.
+/// One stroke that the child has drawn. Its object also has a Line, which draws it. A stroke with a single point looks
+/// like a dot.
 class LineRendererAttributes final : public Component {
 public:
     void Extend(Point screen); // adds a point, unless the finger has hardly moved

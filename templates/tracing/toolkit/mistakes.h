@@ -3,7 +3,8 @@
 
 namespace tracing {
 
-/// What a child hears after a mistake: "oops", or after every third mistake in a row, where to begin.
+/// Plays what a child hears after a mistake. This is "oops", but after every third mistake in a row, the child hears
+/// where to begin.
 class Mistakes {
 public:
     void Say(Clip beginHere);

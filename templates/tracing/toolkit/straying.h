@@ -4,9 +4,9 @@
 
 namespace tracing {
 
-/// Tells a scribble from a traced line. The finger may follow the line to and fro, colour it in, and run on past its
-/// end, as often and as far as it likes. Crossing the line again and again, or coming back to it from elsewhere, is a
-/// scribble.
+/// Finds out whether a finger traces a line or scribbles. The finger may follow the line back and forth, colour it in,
+/// and go on past its end, as often and as far as it likes. If it crosses the line again and again, or goes elsewhere
+/// and then comes back to the line, that is a scribble.
 class Straying {
 public:
     using Lines = std::vector<std::vector<Point>>; // on the screen; a line of a single point is a dot
@@ -18,7 +18,7 @@ public:
 private:
     Lines _lines;
     Point _finger;
-    std::optional<float> _distance; // from the lines; empty until the finger has met one
+    std::optional<float> _distance; // how far the finger is from the lines; unset until it has met a line
     float _strayed = 0;
 };
 

@@ -5,25 +5,32 @@
 
 namespace tracing {
 
-/// An area of the page that notices a finger on it. The tag of its object tells what it is: "TracingPoint", "Letter" or
-/// "Background". On a phone the area is larger, because a finger covers more of the small page.
+/// An area of the page on which a finger can be. The tag of its object tells what the area is: "TracingPoint" (a marker
+/// on the way of a stroke), "Letter" or "Background". On a phone the area is larger, because a finger covers more of
+/// the small page.
 class TracingArea final : public Component {
 public:
     enum class Finger { Passes, BeginsOrEnds };
 
-    /// The visible area at this place of the screen. If there are several, the one with the least depth; if several
-    /// have the same depth, the nearest. Null if there is none.
+    /// Returns the object of the visible area at this place of the screen, or null if there is none. If there are
+    /// several areas, it returns the one with the smallest depth. If several have the same depth, it returns the
+    /// nearest.
     static Object* At(Point screen, Finger finger = Finger::Passes);
-    /// The lines of the letter, on the screen; empty if there is only paper.
+    /// Returns the lines of the letter that the child has to trace, as points on the screen. Returns no lines if the
+    /// page has nothing to trace.
     static std::vector<std::vector<Point>> LinesToTrace();
-    bool Has(Point screen) const; // true if a finger that begins or ends there is on this area, even behind another
+    /// Returns true if a finger that begins or ends at this place is on this area, even if another area covers it.
+    bool Has(Point screen) const;
 
 private:
-    std::optional<float> DistanceFrom(Point screen, Finger finger) const; // empty if outside the area
+    std::optional<float> DistanceFrom(Point screen, Finger finger) const; // unset if the place is outside the area
 
-    std::vector<std::vector<Point>> _lines; // the area is a band along these; if empty, the object's rectangle
-    float _radius = 0;                      // half the band's width
-    float _room = INFINITY;                 // the most to which the radius grows on a phone, while a finger only passes
+    /// The area is a band along these lines. If there are none, the area is the object's rectangle.
+    std::vector<std::vector<Point>> _lines;
+    float _radius = 0; // half the band's width
+    /// On a phone, the area's radius is larger than `_radius`. `_room` limits this larger radius while a finger only
+    /// passes. Where a finger begins or ends a line, there is no limit.
+    float _room = INFINITY;
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)
 };

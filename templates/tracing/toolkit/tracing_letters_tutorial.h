@@ -3,7 +3,8 @@
 
 namespace tracing {
 
-/// The hands that show how the parts of an item are drawn. A part without a hand is skipped.
+/// Shows how the child has to draw each part of an item, such as a letter: a hand moves along the part. A part for
+/// which there is no hand isn't shown.
 class TracingLetters_Tutorial final : public Component {
 public:
     void TweenNextPart(int indx);

@@ -14,7 +14,7 @@ public:
     DESCRIBE(TracingPoint, Component, index, single_touch)
 };
 
-/// One stroke that the child must draw. An item carries several.
+/// One stroke that the child must draw. An item, such as a letter, consists of several parts.
 class TracingPart final : public Component, public ChecksItself {
 public:
     std::vector<int> order; // the numbers of its markers, in the order in which the stroke passes them
@@ -28,7 +28,7 @@ private:
     DESCRIBE(TracingPart, Component, order, priority, vo)
 };
 
-/// The markers of a page of shapes to match.
+/// Lists the markers of a page on which the child joins matching shapes.
 class PageMGR final : public Component {
 public:
     std::vector<Ref<TracingPoint>> _pathPoints;
@@ -42,7 +42,7 @@ int FirstOpenPart(const Object& item); // returns the number of parts if all are
 bool PreviousLettersPartsSucceeded(const TracingPart& part, const std::vector<TracingPart*>& parts);
 bool IsAtBeginning(const Object& item, Point finger); // true if a stroke that can be drawn now begins there
 
-/// The markers that one stroke has passed, without immediate repeats.
+/// Collects the markers that one stroke of the child has passed. A marker that is passed twice in a row counts once.
 class PassedMarkers {
 public:
     void Press(const Object& marker, Point finger);
@@ -51,10 +51,10 @@ public:
     /// the second one. Then the first marker counts as passed, too. The same goes for the last marker.
     void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
-    void Turn(); // reverses them, as if the stroke had come from its other end
+    void Turn(); // reverses the order of the markers, as if the stroke had been drawn from its other end
     size_t Count() const { return _numbers.size(); }
 
-    /// The parts that can be drawn now and have as many markers as the stroke has passed.
+    /// Returns the parts that the child can draw now and that have as many markers as this stroke has passed.
     std::vector<TracingPart*> CandidatesOf(const Object& item) const;
     TracingPart* MatchOf(const Object& item) const;
 

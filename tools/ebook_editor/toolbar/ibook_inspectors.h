@@ -10,15 +10,15 @@ class InputField;
 class Text;
 }
 
-// The three small inspectors: forms for a page's picture, its icon, and a line's narration. Each is filled anew
-// whenever it is shown, and tells the page what the author wants.
+// Three small forms, for a page's picture, for its icon, and for a line's narration. Populate() fills a form whenever
+// it is shown. When the author presses a button, the form calls `relay`.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
 
 class IBookImageInspector final : public Component {
 public:
-    /// If `pictureName` is empty, it asks the author for a picture at once.
+    /// If `pictureName` is empty, the form asks the author for a picture at once.
     void Populate(const std::string& pictureName, Function<void(IMAGE_BUTTON_EVENT)> relay);
     void OnAdd() { _relay(IMAGE_BUTTON_EVENT::ADD); }
     void Replace() { _relay(IMAGE_BUTTON_EVENT::REPLACE); }
@@ -49,7 +49,7 @@ private:
     Ref<InputField> _text;
     Needed<DropDown> _dropdownPopupPosition;
     Needed<Object> _deleteDetails;
-    std::vector<Ref<Object>> _toggles; // marks the chosen position: one object for each position except "NONE"
+    std::vector<Ref<Object>> _toggles; // for each position except "NONE", the mark that is shown if it is chosen
     ContentDetails _details;
     Function<void(const ContentDetails&)> _relay;
 
@@ -71,10 +71,10 @@ private:
     void OnDisable() override;
     void ShowButtons();
 
-    Needed<Text> _markerRule; // how many markers the line needs
+    Needed<Text> _markerRule; // says how many markers the line needs
     Needed<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
-    uint32_t _watching = 0; // our listener's id in _line->_markersChanged
+    uint32_t _watching = 0; // number of the listener that this form has added to _line->_markersChanged
     Function<void(AUDIO_BUTTON_EVENT)> _relay;
 
     DESCRIBE(IBookAudioInspector, Component, _markerRule, _addButton, _replaceButton, _removeButton, _addMarkerButton,

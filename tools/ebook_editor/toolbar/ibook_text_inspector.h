@@ -16,7 +16,8 @@ class IBookLineBehaviour;
 class PaperBehaviour;
 struct LineLook;
 
-/// Size, spacing, alignment, styles and colours of the selected line. Only changes of colour can be undone.
+/// The form for the size, spacing, alignment, styles and colours of the selected line. The author can only undo changes
+/// of colour.
 class IBookTextInspector final : public Component {
 public:
     void Populate(IBookLineBehaviour& line, PaperBehaviour& page);
@@ -48,7 +49,7 @@ private:
 
     Ref<IBookLineBehaviour> _line;
     Ref<PaperBehaviour> _page;
-    Ref<ColorPalletePopup> _colorPaletteWindow; // made at its first use
+    Ref<ColorPalletePopup> _colorPaletteWindow; // created when it is first needed
 
     DESCRIBE(IBookTextInspector, Component, _dropdownFontSize, _dropdownSpacing, _colorImage, _highlightColorImage,
              _colorCodeText, _highlighterColorCodeText, _alignmentImages, _fontStyleIcons, SetFontSize, SetSpacing,

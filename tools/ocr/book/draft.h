@@ -10,25 +10,26 @@ using ocr_book::ActivityInfo;
 using ocr_book::Page;
 using ocr_book::WordInfo;
 
-/// The record of a book, as stored in its folder and by the content management, a service of the school.
+/// The record of a book. It is stored in the book's folder and, after an export, at the school's content management
+/// service.
 struct Book {
     std::string _id; // "IB012"; empty until the first export
     std::string _name;
     int32_t _version = 0;
-    static constexpr int32_t NotExported = -1; // the version of a book that has an id, but isn't exported yet
+    static constexpr int32_t NotExported = -1; // the version of a book that has an id, but was never exported
     int32_t _ebookMinimumTime = 45;            // seconds
     ZeroOrOne _listeningModeEnabled = 1;
-    int32_t _onePage = 0; // 1: each page is shown alone, without a facing one
+    int32_t _onePage = 0; // 1: the book shows single pages; 0: two pages side by side
     std::string _coverPageImage, _endPageImage;
     std::string _bookPagesPath = ocr_book::PagesFolder();
     std::string _bookAudiosPath = ocr_book::AudiosFolder();
     std::vector<Page> pages;
 
     int PageCount() const { return int(pages.size()); }
-    void SetPageCount(int count); // new pages get their picture's name
+    void SetPageCount(int count); // also names each page's picture
     void UsePagesAsCovers();
     void FillBlankCovers();
-    // These are false if the cover shows one of the book's pages.
+    // These functions return false if the cover shows one of the book's pages.
     bool HasOwnFront() const { return _coverPageImage.find("page-") == std::string::npos; }
     bool HasOwnBack() const { return _endPageImage.find("page-") == std::string::npos; }
 
@@ -52,31 +53,31 @@ std::string NarrationName(int page);
 
 inline constexpr const char* DownloadFolder = "Books/cashBook";
 std::string ReturnBookNameFromPath(std::string_view path); // the file's name up to its first dot
-bool IsBookName(std::string_view name);                    // true if a folder among the books can have this name
+bool IsBookName(std::string_view name);                    // true if a book's folder can have this name
 std::string FolderName(std::string_view bookName);         // replaces slashes, which a folder's name can't have
 std::vector<std::string> LocalBooks();
 
-/// A book that is being made: its folder and its record.
+/// A book that somebody is making with this tool: its folder and its record.
 struct Draft {
     std::string bookName;
     Book book{};
-    /// The edition that an unfinished export has reserved at the service, as JSON. The next export continues it without
-    /// asking.
+    /// The edition (version) that an unfinished export has reserved at the service, as JSON. The next export goes on
+    /// with this edition, without asking.
     std::string begun{};
 
-    std::string Folder() const;                    // empty if no folder can be called bookName
-    std::string File(std::string_view name) const; // a file in that folder; empty if Folder() is
+    std::string Folder() const;                    // the folder's path; empty if no folder can be called bookName
+    std::string File(std::string_view name) const; // the path of a file in that folder; empty if Folder() is empty
     std::string RecordFile() const { return File(FolderName(bookName) + ".txt"); }
     std::string PdfFile() const { return File(FolderName(bookName) + ".pdf"); }
     std::string Picture(int page) const { return File(PictureName(page)); }
     int CountPictures() const;
 
-    /// Renames the book, its folder and its files. False if there is a book of that name already, or the files can't be
-    /// written.
+    /// Renames the book, its folder and its files. Returns false if another book has this name already, or if the files
+    /// can't be written.
     [[nodiscard]] bool Rename(const std::string& name);
-    [[nodiscard]] bool Load(); // false if it has no record, or an unreadable one
-    bool SaveData() const;     // tells the maker if it fails
-    std::string Save() const;  // saves without telling the maker; returns what went wrong, or nothing
+    [[nodiscard]] bool Load(); // returns false if the folder has no readable record
+    bool SaveData() const;     // if this fails, shows a message
+    std::string Save() const;  // like SaveData(), but shows no message: returns what went wrong, or an empty text
 };
 
 }

@@ -3,22 +3,26 @@
 
 namespace ocr {
 
-/// `Spreads`: except for the first and the last, each page of the PDF shows two pages of the book.
+/// How the PDF shows the book's pages. `Spreads` means two pages of the book on each page of the PDF, except for the
+/// first and the last.
 enum class PdfLayout { Portrait, Spreads, LandscapeOnePage };
 
 struct PixelSize {
     int width = 0, height = 0;
     bool operator==(const PixelSize&) const = default;
 };
-PixelSize PictureSizeOf(Point points); // the picture's size for a PDF page of this size; at least 1024 pixels high
+/// Returns how large the picture of a PDF page should be: at least 1024 pixels high. `points` is the size of the PDF
+/// page.
+PixelSize PictureSizeOf(Point points);
 
 /// Saves the book's pages as pictures in its folder, and copies the PDF there. Returns how many pages the book has. If
-/// the PDF can't be read to its end, this returns 0, and has neither made nor changed a folder.
+/// a part of the PDF can't be read, returns 0 and changes no files.
 Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, Function<void(float)> progress);
 
-/// Whether the file is a picture that can be read to its end.
+/// Returns true if the file is a picture without damage.
 Answer<bool> IsPicture(std::string file);
-/// Converts a picture file to a PNG of the same size as `likeThis`, which may be the file that it replaces.
+/// Converts the file `picture` to the PNG file `to`, which gets the same size as the picture `likeThis`. `to` and
+/// `likeThis` may be the same file.
 Answer<bool> FitPicture(std::string picture, std::string likeThis, std::string to);
 
 }

@@ -14,15 +14,15 @@ namespace ocr {
 
 class PageLoader;
 
-/// The narration of the current page on a timeline, with a marker for each word. Times are seconds of the clip,
-/// however slowly it is played.
+/// The panel that plays the narration of the current page, and shows it as a timeline with a marker for each word.
+/// Times are seconds from the start of the clip, at its normal speed.
 class AudioPlayer final : public Component {
 public:
     // Called by the markers.
     void UpdateWordPos(int id, float pos); // pos: 0 to 1 along the timeline
     void DeleteMarker(int num);
-    void XchangeMarker1(int num); // begins to swap this word's box with another's
-    void XchangeMarker2(int num); // the other word; does nothing if no swap has begun
+    void XchangeMarker1(int num); // chooses the first of two words whose boxes are to be swapped
+    void XchangeMarker2(int num); // chooses the second word, and swaps; does nothing if there is no first word
 
 private:
     void OnCreate() override;
@@ -36,7 +36,7 @@ private:
     void GenerateWordsSlides();
 
     void PlayAudio();
-    void PlayAudAndWrd(); // plays from the start; each word grows as it is read
+    void PlayAudAndWrd(); // plays from the start; each word grows when it is read
     Routine Follow(Ref<Object> pattern);
     void PauseAudio();
     void StopAudio();
@@ -47,10 +47,13 @@ private:
     Routine StartRecAudToWrd(); // starts or stops timing the words by hand
     void SetRecording(bool isOn);
     Routine Record();
-    void TimeWord(float reaction); // seconds that the maker needs to press the key after hearing the word
-    void RecAudToWrd();            // called by the button that times the next word while the narration plays
+    /// Sets the next word's time to now, minus `reaction`: the seconds between hearing the word and pressing the key.
+    void TimeWord(float reaction);
+    void RecAudToWrd(); // called by the button that sets the next word's time while the narration plays
     Routine SpreadWordsAlongAudio();
-    Answer<bool> MayReplaceTimes(); // asks before times get lost; also false if the page has changed by then
+    /// If the page's words already have times, asks whether these may be lost. Also returns false if another page is
+    /// shown by then.
+    Answer<bool> MayReplaceTimes();
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);
 
@@ -62,13 +65,13 @@ private:
     Needed<Text> audioFileName;
     Needed<Object> _hint, _recordingHint;
     Needed<Object> wordSlide, _markers;
-    Needed<Object> _tintBox; // copied to flash over a word; see WordBound
-    Ref<Object> _cutBox;     // copied to let a word grow
+    Needed<Object> _tintBox; // a copy of this box flashes over each word as it is read
+    Ref<Object> _cutBox;     // a copy of this box shows each word enlarged as it is read
 
     float clipLngth = 0;
     float recordPlaySpeed = 1;
-    size_t wordNum = 0, _timedWords = 0; // the next word to light up, and the next to be timed
-    std::optional<int> selectedMarker;   // the word whose box is to be swapped
+    size_t wordNum = 0, _timedWords = 0; // the next word to light up, and the next one to get a time
+    std::optional<int> selectedMarker;   // the first word of a swap; see XchangeMarker1
     Ref<Job> _loading, _playing, _recording;
 
     DESCRIBE(AudioPlayer, Component, trans, aud, timeline, playButt, pausButt, stopButt, recordButt, audioFileName,

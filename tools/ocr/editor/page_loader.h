@@ -11,14 +11,14 @@ namespace ocr {
 
 class PageSheet;
 
-/// The page editor: holds the open book, and shows its current page beside the facing one. The tool's other parts find
-/// it among the objects above them, and listen to its events.
+/// The page editor. It holds the open book, and shows the current page beside the page that faces it. This component's
+/// object contains all other parts of the tool. They find the editor with Of(), and listen to its events.
 class PageLoader final : public Component {
 public:
     static PageLoader& Of(const Component& part) { return *part.Owner().GetAbove<PageLoader>(); }
 
     void Open(std::shared_ptr<Draft> draft); // null closes the book
-    Answer<bool> MayLeave();                 // false if the open book can't be saved and its maker wants to stay
+    Answer<bool> MayLeave();                 // false if the open book can't be saved and the user wants to stay
     const std::shared_ptr<Draft>& OpenDraft() const { return _draft; }
     std::string BookName() const { return _draft ? _draft->bookName : ""; }
     bool HasPages() const { return _draft && !_draft->book.pages.empty(); }
@@ -26,9 +26,9 @@ public:
 
     void LoadPage(int num);
     int PageNum() const { return pageNum; }
-    Page& CurrentPage(); // an empty one while there are no pages
+    Page& CurrentPage(); // an empty page if the book has no pages
     PageSheet& CurrentSheet() const;
-    void WordsChanged(); // call this after changing the current page's words: saves them and raises WordsShown
+    void WordsChanged(); // call this after changing the current page's words; saves them and raises WordsShown
 
     Event<> BookOpened; // also raised when the book is closed
     Event<> PageShown;
@@ -46,7 +46,7 @@ private:
     int pageNum = 0;
     Page _noPage;
     Needed<Text> bookNameLabel;
-    Needed<PageSheet> imgR, imgL, imgM; // the right and the left page, and the one of a book that shows single pages
+    Needed<PageSheet> imgR, imgL, imgM; // the right page, the left page, and the page of a book with single pages
     Needed<Object> _invitation;         // shown while no book is open
 
     DESCRIBE(PageLoader, Component, bookNameLabel, imgR, imgL, imgM, _invitation, SelectRightPage, SelectLeftPage,

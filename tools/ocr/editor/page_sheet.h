@@ -15,7 +15,7 @@ namespace ocr {
 /// picture.
 class PageSheet final : public Component {
 public:
-    void ShowPage(const Draft& draft, int page, bool isCurrent); // blank if the book has no such page
+    void ShowPage(const Draft& draft, int page, bool isCurrent); // shows a blank page if the book has no such page
     void ShowWords(const std::vector<WordInfo>& words, int chosen = -1);
     void ShowPopup(const ActivityInfo& activity);
     void Flash(const Object& pattern, const WordInfo& word);
@@ -30,9 +30,9 @@ private:
 
     Needed<Image> _picture;
     Needed<Object> _words, _flashes;
-    Needed<Object> _outline; // copied for the box of each word
+    Needed<Object> _outline; // copied for each word, as the frame around it
     Needed<ocr_book::UI_Popup> _popup;
-    Needed<Toggle> _marker; // lit for the current page
+    Needed<Toggle> _marker; // switched on if this is the current page
     float _spine = 0;       // the side that the page is aligned to: -1 left, 1 right
 
     DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)

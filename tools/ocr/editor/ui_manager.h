@@ -10,10 +10,10 @@ class Text;
 
 namespace ocr {
 
-/// Greys out the panels that can't be used yet, and covers the tool while it works.
+/// Greys out the panels that can't be used yet, and shows a progress bar over the tool while it works.
 class UI_Manager final : public Component {
 public:
-    void ActiveBook(bool isOpen); // switches all panels that need an open book
+    void ActiveBook(bool isOpen); // enables or disables all panels that need an open book
     void ActiveNarration(bool pageHasOne);
     void ActivePopup(bool pageHasOne);
 

@@ -8,15 +8,15 @@ class Text;
 
 namespace ocr {
 
-/// Moves and resizes the box of one word of the current page, in whole pixels, and changes the word's place in the
-/// order.
+/// The panel with which the user moves and resizes the box of one word, in whole pixels. A word's box is the rectangle
+/// around it on the page. The panel can also change the word's place in the reading order.
 class UI_WordHighlitingResizer final : public Component {
 public:
     void ShowHighlitingWord(int num);
 
 private:
     void OnCreate() override;
-    void AddWord(); // after the word that is being edited, else after the last
+    void AddWord(); // adds a word after the one that is being edited or, if there is none, at the end
     void ChangePosX(int val) { Change(&WordInfo::x, val); }
     void ChangePosY(int val) { Change(&WordInfo::y, val); }
     void ChangeWidth(int val) { Change(&WordInfo::w, val); }

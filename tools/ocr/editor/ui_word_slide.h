@@ -4,12 +4,12 @@
 
 namespace ocr {
 
-/// A word's marker on the timeline, which is its parent. It can be dragged to another time. A click with D held deletes
-/// the word, and with G edits its box. With X it begins a swap of two words' boxes, which a click on another marker
-/// completes.
+/// The marker of a word on the timeline, which is its parent object. Drag it to another time, or click it while you
+/// hold a key. D deletes the word. G edits the word's box, the rectangle around it on the page. X swaps the boxes of
+/// two words: then click the other word's marker without a key.
 class UI_WordSlide final : public Component, public HearsClick, public HearsDrag {
 public:
-    void Stand(int word, float part); // part: 0 to 1 along the timeline
+    void Stand(int word, float part); // part: the place on the timeline, from 0 to 1
 
     void HearClick(const PointerEvent& event) override;
     void HearDragBegin(const PointerEvent&) override { _grip = Owner().AnchorMin()._x; }
@@ -20,7 +20,7 @@ private:
     void MoveTo(float part) { Owner().SetAnchors({part, 0.5f}, {part, 0.5f}); }
 
     int id = 0;
-    float _grip = 0; // where it was when the drag began
+    float _grip = 0; // the marker's place when the drag began
 
     DESCRIBE(UI_WordSlide, Component)
 };

@@ -4,7 +4,8 @@
 
 namespace ocr {
 
-/// A word's box on the page. It can be dragged; the chosen word's box can also be resized by its edges and corners.
+/// The box around a word on the page. Every box can be dragged. The chosen word's box can also be resized, by its edges
+/// and corners.
 class WordFrame final : public Component, public HearsDrag {
 public:
     void Hold(const WordInfo& word, bool isChosen);
@@ -20,8 +21,8 @@ private:
 
     WordInfo _word, _asHeld;  // the word now, and as it was when the drag began
     Point _start;             // where the drag began, on the page
-    int _across = 0, _up = 0; // the edge being dragged: -1 left or lower, 1 right or upper; both 0: the whole box
-    Ref<Object> _chosen;
+    int _across = 0, _up = 0; // the dragged edge: -1 left or lower, 1 right or upper; both 0: the whole box
+    Ref<Object> _chosen;      // shown on the chosen word's box
 
     DESCRIBE(WordFrame, Component, _chosen)
 };

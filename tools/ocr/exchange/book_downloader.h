@@ -1,7 +1,8 @@
 #pragma once
 #include "tools/ocr/book/draft.h"
 
-/// The books that any copy of the tool has exported. They are matched with the local ones by name only.
+/// Functions for the books at the school, which were exported from this or another computer. If a book there and a book
+/// on this computer have the same name, they count as the same book.
 namespace ocr::BookDownloader {
 
 struct ServerBook {
@@ -10,12 +11,12 @@ struct ServerBook {
     bool isLocal = false;
 };
 
-Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // empty if they can't be fetched; the maker is told
-Answer<bool> DownloadBook(ServerBook wanted);          // leaves its folder either complete or absent
+Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // if this fails, shows a message and returns no books
+Answer<bool> DownloadBook(ServerBook wanted);          // if this fails, leaves no incomplete folder
 
-/// True only if there is such a book and the maker doesn't want to overwrite it.
+/// If the school has a book of this name, asks whether to overwrite it. Returns true only if the answer is no.
 Answer<bool> CheckBookExistOnServer(std::string name);
-/// For developers: logs each book's version at the service, beside `version`.
+/// For developers: logs the version of each book at the school, and `version` beside it for comparison.
 Routine GetOpenedBookVersion(int version);
 
 }

@@ -3,17 +3,18 @@
 #include "tools/ocr/book/draft.h"
 #include <memory>
 
-// The clients of the two recognition services. Their addresses and the key are settings of the tools. Each request has
-// its own answer, so that many can be under way.
+// Sends pages and narrations to two recognition services: one finds the words on a page, the other finds out when each
+// word is spoken. You can send several requests at the same time. The services' addresses and their key are among the
+// tools' settings (tools/service/tool_settings.h).
 namespace ocr {
 
 namespace GoogleVision_Service {
 
 struct Words {
     std::vector<WordInfo> words;
-    std::string failure; // for the maker; empty if the service has answered
+    std::string failure; // a message for the user; empty if the service has answered
 };
-Answer<Words> SendToVision(std::string pageBytes); // of a PNG file
+Answer<Words> SendToVision(std::string pageBytes); // pageBytes: the content of a PNG file
 Answer<Words> SendToVision(Texture tex);
 
 }
@@ -21,18 +22,19 @@ Answer<Words> SendToVision(Texture tex);
 namespace GoogleSTT_Service {
 
 struct Times {
-    std::vector<float> times; // the seconds at which each word that was heard lights up
+    std::vector<float> times; // for each word that was heard, the second at which it lights up
     std::string failure;
 };
 Answer<Times> STTIE(std::string narrationFile);
 
 }
 
-Answer<std::string> LoadImagAsBytes(std::string pagePath); // from any address, as PNG; empty if that fails
+/// Loads a picture from any address, and returns it as the content of a PNG file. Returns an empty text if this fails.
+Answer<std::string> LoadImagAsBytes(std::string pagePath);
 
 struct Recognised {
-    std::string failure;   // why the page wasn't changed
-    std::string shortfall; // why only a part of the page was changed
+    std::string failure;   // says why the page wasn't changed
+    std::string shortfall; // says why only a part of the page was changed
 };
 Answer<Recognised> RecogniseWords(std::shared_ptr<Draft> draft, int page);
 Answer<Recognised> RecogniseTimes(std::shared_ptr<Draft> draft, int page);

@@ -17,9 +17,9 @@ struct EntityAnnotation {
     DESCRIBE_RECORD(EntityAnnotation, description, boundingPoly)
 };
 
-/// Turns the words that the service has found on a page into the boxes that light up as the page is read aloud. The
-/// boxes come line by line, each line from the right. They touch each other, and are equally high within a line. The
-/// first annotation is the whole text of the page.
+/// Turns the words that the service has found on a page into boxes, which light up when the page is read aloud. The
+/// result is in reading order: line by line, each line from the right. The boxes of a line touch each other, and have
+/// the same height. In `wordsData`, the first entry is the whole text of the page, and the others are its words.
 std::vector<WordInfo> FitchData(const std::vector<EntityAnnotation>& wordsData);
 
 }

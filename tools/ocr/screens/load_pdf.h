@@ -11,12 +11,12 @@ class Toggle;
 
 namespace ocr {
 
-/// Makes a book from a PDF, opens books, and replaces the open book's PDF or deletes the book.
+/// Makes a new book from a PDF, and opens books. It can also delete the open book, or replace its PDF.
 class LoadPDF final : public Component {
 public:
     Routine OpenBook(std::string name);
-    void Propose(std::string pdf); // opens the form for a new book, in which the maker can change its name
-    /// Returns the number of pages. After an error it returns 0, and has told the maker.
+    void Propose(std::string pdf); // opens the form for a new book, with this PDF and its name filled in
+    /// Makes the book's pages from a PDF. Returns the number of pages. If this fails, shows a message and returns 0.
     Answer<int> PDF_ReadFile_IE(std::string pdf, std::string name, PdfLayout layout);
 
 private:
@@ -34,8 +34,8 @@ private:
     Needed<InputField> _name;
     Needed<Button> _insert;
     Needed<Toggle> portrait, togLandscape, togLandscapeOnePage;
-    std::string PathPDF;  // empty until the maker has chosen a PDF
-    std::string bookname; // as it was typed last
+    std::string PathPDF;  // empty until the user has chosen a PDF
+    std::string bookname; // the name that was typed last
 
     DESCRIBE(LoadPDF, Component, AddBookUI, sameBookAlert, preOpenedBookAlert, pdfName, _name, _insert, portrait,
              togLandscape, togLandscapeOnePage, ShowAddBook, PDF_Select, PDF_Insert, OpenSelectedPreopenedBook,

@@ -15,7 +15,7 @@ public:
     void ApplyPreserveAspect(bool preserve);
 
 private:
-    Needed<Object> _emptyMark; // shown until a picture is named
+    Needed<Object> _emptyMark; // shown until the author has named a picture
 
     DESCRIBE(ImageElementEditor, ElementEditor, _emptyMark)
 };

@@ -30,7 +30,7 @@ private:
 
     Needed<InputField> contentIdField, popupTxtField;
     Needed<Toggle> preserveAspectToggle;
-    std::vector<Ref<Toggle>> horizontalAlignmentToggles; // by HorizontalTextAlignment
+    std::vector<Ref<Toggle>> horizontalAlignmentToggles; // one for each HorizontalTextAlignment
 
     DESCRIBE(PopupSubMenu, SubMenu, contentIdField, popupTxtField, preserveAspectToggle, horizontalAlignmentToggles,
              OnContentIdEdit, OnTextEdit, ApplyHorizontalAlignment, OnPreserveToggleValueChange)

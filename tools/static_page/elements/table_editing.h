@@ -24,8 +24,8 @@ private:
     DESCRIBE(TableCellEditor, Component)
 };
 
-/// Edits a table. Elements in its cells move and grow with the cells. Which element is in which cell isn't stored, so
-/// it is forgotten when the page is rebuilt.
+/// Edits a table. Elements in its cells move and grow with the cells. The page's record doesn't say which element is in
+/// which cell. So when the page is opened again, the elements no longer move with the table.
 class TableElementEditor final : public ElementEditor<TableStaticElement, TableElementData> {
 public:
     void Initialize(BaseSubMenu& menu, SelectionListener onSelection) override;
@@ -36,7 +36,8 @@ public:
     void ApplyColumns(int count);
     void ApplyBordersThickness(float weight);
 
-    bool Carries(const BaseElementEditor& element) const; // in one of its cells, or in a table there
+    /// Returns true if the element is in one of the cells, or in a table that is in one of the cells.
+    bool Carries(const BaseElementEditor& element) const;
 
 private:
     TableCellEditor& Cell(size_t index) const;

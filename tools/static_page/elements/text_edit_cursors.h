@@ -3,8 +3,8 @@
 #include "core/arabic/rtl_text.h"
 #include "tools/static_page/frame/rect_drag_handler.h"
 
-/// The two marks around the chosen part of a text. Each is on one unit (a letter with its marks, or a space), and can
-/// be dragged to another.
+/// The two cursors around the chosen part of a text. Each cursor is at one unit, a letter with its marks or a space,
+/// and the author can drag it to another unit.
 class TextEditCursors final : public Component {
 public:
     struct Position {
@@ -12,7 +12,7 @@ public:
         int index = 0; // the unit's number, counted as in the text's runs
     };
 
-    void InitCursors(const std::vector<Ref<FittedTextRow>>& rows); // around the whole text
+    void InitCursors(const std::vector<Ref<FittedTextRow>>& rows); // puts the cursors around the whole text
     void SetStartCursorPosition(RtlText& unit) { _start._unit = &unit; }
     void SetEndCursorPosition(RtlText& unit) { _end._unit = &unit; }
     void ShowCursors(bool shown) { SetShown(shown && ArePlaced()); }
@@ -26,9 +26,9 @@ private:
     struct Cursor {
         Ref<RectDragHandler> _handle;
         Ref<RtlText> _unit;
-        float _side = 0; // the edge of the unit at which the mark is: 0.5 right, -0.5 left
+        float _side = 0; // the edge of the unit at which the cursor is: 0.5 right, -0.5 left
         bool _isDragged = false;
-        Point _grip; // from the pointer to the mark
+        Point _grip; // the distance from the pointer to the cursor
     };
 
     void OnCreate() override;

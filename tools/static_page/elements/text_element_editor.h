@@ -3,7 +3,8 @@
 #include "tools/static_page/elements/text_edit_cursors.h"
 #include "tools/static_page/frame/base_element_editor.h"
 
-/// Changes the look of the text between the cursors. Each part that got a look of its own is one run.
+/// Edits a text on a page, and changes the look of the part between the two cursors. A part of the text with its own
+/// look is called a run.
 class TextElementEditor final : public ElementEditor<TextStaticElement, TextElementData> {
 public:
     using TextRange = TextElementData::TextRange;
@@ -12,15 +13,15 @@ public:
     void Select() override;
     void UnSelect() override;
     void OnResize() override { LayOut(); }
-    void OnResizing() override {} // the text is only laid out again at the end of the drag
+    void OnResizing() override {} // does nothing: the text is laid out again when the drag has ended
 
     void ApplyText(std::string_view text, std::string_view audioName); // an empty text changes nothing
-    /// Writes the text and the name of its voice into `record`: the element's own, or a copy of it.
+    /// Writes the text and the name of its voice into `record`, which is the element's own record or a copy of it.
     void Write(std::string_view text, std::string_view audioName, TextElementData& record) const;
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
 
-    // These change the chosen part.
+    // These functions change the part between the cursors.
     void ApplyColor(Colour colour);
     void ApplyFontSize(int size);
     void ApplyFontSizeWithoutResize(int size); // doesn't lay the text out again

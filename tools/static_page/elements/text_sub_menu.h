@@ -23,7 +23,7 @@ public:
     void OnHorizontalAlignmentToggle();
     void OnVerticalAlignmentToggle();
 
-    int currentFontSize = UsualFontSize; // of new texts
+    int currentFontSize = UsualFontSize; // the size that new texts get
 
 private:
     void OnLateFrame() override;
@@ -35,7 +35,7 @@ private:
     int _shownSize = 0;
     Needed<DropDown> _fontStyle;
     Needed<Toggle> _underline, _strikethrough;
-    std::vector<Ref<Toggle>> horizontalAlignmentToggles, verticalAlignmentToggles; // by their enumerations
+    std::vector<Ref<Toggle>> horizontalAlignmentToggles, verticalAlignmentToggles; // one for each alignment
 
     DESCRIBE(TextSubMenu, SubMenu, fontSizeField, _fontStyle, _underline, _strikethrough, horizontalAlignmentToggles,
              verticalAlignmentToggles, OnFontValueEdit, OnFontStyleChange, OnUnderlineToggleChange,

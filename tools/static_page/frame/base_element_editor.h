@@ -13,7 +13,7 @@ public:
     /// Call this once the element has its record.
     virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection);
     virtual void OnResize() {}
-    virtual void OnResizing() { OnResize(); } // at every step of a drag; OnResize follows at its end
+    virtual void OnResizing() { OnResize(); } // called at every step of a drag; at its end, OnResize is called
     virtual void Select();
     virtual void UnSelect();
     void PrepareDataForExport(); // writes the element's place into its record
@@ -31,13 +31,13 @@ protected:
 
 private:
     SelectionListener OnSelection;
-    std::optional<double> lastMouseClickTime; // of the last press that wasn't the second one of a double click
+    std::optional<double> lastMouseClickTime; // time of the last press that can be the first one of a double click
     bool _isSecondPress = false;
 
     DESCRIBE(BaseElementEditor, Component, staticElement, corners)
 };
 
-/// The editor of one kind of element.
+/// Base of the editor for one kind of element.
 template <class ElementKind, class RecordKind>
 class ElementEditor : public BaseElementEditor {
 public:

@@ -7,7 +7,8 @@ class Graphic;
 }
 class RectSubMenuComponent;
 
-/// The form beside the page for one kind of element. It shows the values of the selected element.
+/// Base of the forms beside the page. There is a form for each kind of element. It shows the values of the selected
+/// element.
 class BaseSubMenu : public Component {
 public:
     void Populate(BaseElementEditor& editor);
@@ -17,7 +18,8 @@ public:
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black if the text is no colour
 
-    /// Null for a moment after Populate, because filling the form must not change the record.
+    /// Returns the editor of the selected element, whose record the form changes. Returns null for a moment after
+    /// Populate(), because filling the form must not change the record.
     BaseElementEditor* Edited() const { return IsSubMenuViewUpdating ? nullptr : staticElement.Get(); }
 
 protected:

@@ -2,11 +2,11 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Something that can be dragged: an element's body, one of its corners, a cursor. A press on it doesn't reach its
-/// parents.
+/// Makes its object draggable: the middle of an element, one of its corners, or a cursor. A press on the object isn't
+/// passed on to its parent objects.
 class RectDragHandler final : public Component, public HearsDown, public HearsDrag {
 public:
-    void SetInteractivity(bool isOn); // off during a drag, so that the pointer finds what is beneath
+    void SetInteractivity(bool isOn); // switched off during a drag, so that the pointer finds the object below
 
     void HearDown(const PointerEvent&) override {}
     void HearDragBegin(const PointerEvent& event) override;

@@ -7,8 +7,8 @@ public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
-    bool adjustRectByFactor = false; // moves and resizes only part of the way
-    float rectAdjustmentFactor = 2;  // used in that case: 2 is half of the way
+    bool adjustRectByFactor = false; // true: moves and resizes only part of the way
+    float rectAdjustmentFactor = 2;  // only used if the value above is true; 2 means half of the way
 
 private:
     Point Fitted(Point reference, Point present, Point resolution) const;

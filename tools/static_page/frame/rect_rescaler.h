@@ -13,7 +13,7 @@ private:
 
     std::vector<Ref<RectDragHandler>> dragHandlers;
     Point translationPivot{0.5f, 0.5f};
-    Point _grip; // from the pointer to what it drags: the element's middle, or a corner
+    Point _grip; // the distance from the pointer to the dragged point: the element's middle or a corner
 
     DESCRIBE(RectRescaler, Component, dragHandlers, translationPivot)
 };

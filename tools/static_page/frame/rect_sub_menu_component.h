@@ -6,7 +6,8 @@
 class BaseElementEditor;
 class BaseSubMenu;
 
-/// Place and size of the selected element as numbers. They follow a drag, and can be typed.
+/// The fields with the place and size of the selected element. They show the present numbers while the author drags the
+/// element. The author can also type new numbers.
 class RectSubMenuComponent final : public Component {
 public:
     void Populate(BaseSubMenu& menu, BaseElementEditor& editor);

@@ -6,14 +6,14 @@ namespace engine {
 class Toggle;
 }
 
-// A popup reports its "Apply" only to whoever opened it last.
+// When the author presses "Apply", a popup calls the listener of the latest Open() only.
 
-/// Asks for the words of a text, and for the sound file that says them.
+/// A popup that asks for the words of a text, and for the sound file in which they are spoken.
 class TextInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view text, std::string_view audioName)>;
     void Open(std::string_view text, std::string_view audioName, Listener onTextApply);
-    void TellContent(const Listener& listener) const; // gives the listener what is typed now
+    void TellContent(const Listener& listener) const; // calls the listener with what is typed now
     void OnApplyClick();
 
 private:
@@ -23,7 +23,7 @@ private:
     DESCRIBE(TextInputPopup, Component, inputField, audioInputField, OnApplyClick)
 };
 
-/// Asks for the file of a picture and for what a tap on it does.
+/// A popup that asks for the file of a picture, and for the sound and the animation that a tap on the picture plays.
 class ImageInputPopup final : public Component {
 public:
     using Listener = Function<void(std::string_view imageName, std::string_view audioName, bool playAnimation)>;

@@ -5,17 +5,18 @@
 class RtlText;
 class TextElementEditor;
 
-/// An author with an empty page open.
+/// Base of tests in which an author edits a page. At the start of each test, an empty page is open.
 class MakingPages : public AtDesk {
 public:
-    /// Its words have the letters 0-2, 4-8, 10-12 and 14-20.
+    /// A text for tests. Its letters and spaces are numbered from 0: the four words have the numbers 0 to 2, 4 to 8, 10
+    /// to 12 and 14 to 20.
     static constexpr const char* Sentence = "ذَهَبَ الْوَلَدُ إِلَى الْمَدْرَسَةِ";
 
     static StaticPageEditor& Editor();
     static const std::vector<StaticPageData::Element>& Records() { return Editor().Record().pageElements; }
-    static std::string Rows(); // "Text 1, Image 1"
+    static std::string Rows(); // the rows of the list of elements, such as "Text 1, Image 1"
 
-    static Object& Add(std::string_view kind); // "Text"; it is selected, and its form is ready
+    static Object& Add(std::string_view kind); // kind: such as "Text"; also selects the new element
     static TextElementEditor& AddText(std::string_view words);
     static void Select(const Object& element);
     static void DragTo(const Object& element, Point onPage);

@@ -5,18 +5,22 @@ namespace engine {
 class Image;
 }
 
-/// An activity that replaces or adds to the usual sounds for answers.
+/// Base of activities that have sounds of their own for right or wrong answers.
 struct AnswerVoice {
-    virtual void PlayWrongSFX();   // instead of a random wrong-answer sound
-    virtual void PlayRightSFX() {} // praise, a while after each right answer
+    /// Called after a wrong answer; unless overridden, plays a random sound for wrong answers.
+    virtual void PlayWrongSFX();
+    virtual void PlayRightSFX() {} // called 1.5 seconds after a right answer, to praise the child
 };
 
-/// A target that things are dropped on. It judges the answer. Things land on its children, if it has any.
+/// A target onto which the child drags things. It decides whether a thing is the right answer. A right thing comes to
+/// rest on the target, or on one of the target's child objects if there are any.
 class AnswerInfo final : public Component {
 public:
-    bool Answer(int selectedAnswer); // true if right; plays the answer's sound
+    bool Answer(int selectedAnswer); // returns true if the answer is right; also plays a sound for it
     void SetImage(Ref<Image> draggedImage);
-    Point3 LandingPlace(int child) const; // in the world
+    /// Returns the position in the world where a thing comes to rest: on this child object, or on the target itself if
+    /// there is no such child object.
+    Point3 LandingPlace(int child) const;
 
     float DraggingSmoothTime() const { return draggingSmoothTime; }
     float DistanceToLoseLock() const { return distanceToLoseLock; }
@@ -27,8 +31,9 @@ public:
 private:
     Routine PlayRightSFX();
 
-    float draggingSmoothTime = 0.1f;                   // seconds by which a thing dragged to it lags behind the finger
-    float distanceToLoseLock = 0, timeToLockAgain = 0; // not used yet, but part of the schools' data
+    /// How many seconds a dragged thing lags behind the finger.
+    float draggingSmoothTime = 0.1f;
+    float distanceToLoseLock = 0, timeToLockAgain = 0; // not used; kept because the schools' data files may set them
     bool playAudio = false;
 
     DESCRIBE(AnswerInfo, Component, id, draggingSmoothTime, distanceToLoseLock, timeToLockAgain, playAudio, SetImage)

@@ -4,8 +4,9 @@
 #include "activities/page/common/shell/paged_activity.h"
 #include "engine/scene/needed.h"
 
-/// Plays the same page again and again with different pictures. The page's first child is the target and shows the
-/// first picture. The win screen must call ExitGame.
+/// Plays the same page again and again, each time with different pictures. The page's first child object is the target,
+/// and shows the first picture. The activity doesn't end by itself: the win screen's data have to call
+/// DragAnimalTemplate.ExitGame, for example in an Animation.
 class DragAnimalTemplate final : public PagedActivity, public AnswerVoice {
 public:
     struct PageData {

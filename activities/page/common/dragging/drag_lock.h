@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of a component that lets only one thing in its scene be dragged at a time. The lock opens when a thing has
-/// flown home. It stays closed when a thing lands, unless the scene then calls SetIsDragging(false).
+/// Base of components that let a child drag only one thing in the scene at a time. When a drag begins, the lock closes.
+/// It opens again when the thing is back in its place. If the thing reaches its target instead, the lock stays closed
+/// until the scene calls SetIsDragging(false).
 class DragLock : public Component {
 public:
-    static inline Ref<DragLock> Instance; // the lock made last
+    static inline Ref<DragLock> Instance; // the lock that was made last
     static void Release()
     {
         if (Instance)

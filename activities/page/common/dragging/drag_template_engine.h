@@ -2,7 +2,7 @@
 #include "activities/page/common/dragging/answer_info.h"
 #include "activities/page/common/shell/paged_activity.h"
 
-/// Plays ready-made pages one after another. On each the child drags the right pictures onto a target.
+/// Shows ready-made pages one after another. On each page the child drags the right pictures onto a target.
 class DragTemplateEngine final : public PagedActivity, public AnswerVoice {
 public:
     void PlayRightSFX() override;

@@ -2,17 +2,17 @@
 #include "engine/core.h"
 #include "engine/sound/clip.h"
 
-/// The voices that a scene's targets answer with when the child is right.
+/// The sounds that a scene's targets play for right answers: one common sound, and a voice for each answer.
 class DragTemplateSoundContainer final : public Component {
 public:
-    static inline Ref<DragTemplateSoundContainer> _instance; // the container made last
+    static inline Ref<DragTemplateSoundContainer> _instance; // the container that was made last
     void PlayAnswer(int id) const;
 
 private:
     void OnCreate() override { _instance = this; }
 
     Clip _success;
-    std::vector<Clip> _clipsSizeOrLength; // by the answer's id
+    std::vector<Clip> _clipsSizeOrLength; // the voices; the index is the answer's id
 
     DESCRIBE(DragTemplateSoundContainer, Component, _success, _clipsSizeOrLength)
 };

@@ -5,28 +5,34 @@
 
 using posEvent = Event<Point3>; // passes a position in the world
 
-/// Base of everything that is dragged to a target. It glides after the finger and is pulled into the target when the
-/// finger comes close. Then it lands there or flies home; derived classes decide which.
+/// Base of everything that a child drags to a target. The thing follows the finger, and is pulled into the target when
+/// the finger comes close. When the child lets go, the thing either stays on the target or flies back to its place;
+/// derived classes decide which.
 class DraggableObjectParent : public Component, public KnowsItsStep {
 public:
-    virtual void StartDrag();    // does nothing after a landing
-    void StartDrag_AllAboutMe(); // only if the scene's DragLock is open; also moves it in front of its siblings
-    void OnCorrectAnswer(Point3 targetPos);
-    void ReturnToPos();
-    void ResetDragParameters(); // lets it be dragged again, also after a landing
-    bool HasLanded() const { return _hasLanded; }
-    bool Fits() const; // it hasn't landed, and its target would accept it
+    virtual void StartDrag(); // does nothing if the thing has reached its target already
+    /// Like StartDrag(), but does nothing while another thing is being dragged (see drag_lock.h). Also moves the thing
+    /// in front of its siblings.
+    void StartDrag_AllAboutMe();
+    void OnCorrectAnswer(Point3 targetPos); // lets the thing fly to this position in the world, where it stays
+    void ReturnToPos();                     // lets the thing fly back to its place
+    void ResetDragParameters();             // lets the child drag the thing again, even if it has reached its target
+    bool HasLanded() const { return _hasLanded; } // true once the thing has reached its target
+    bool Fits() const; // true if the thing isn't on its target yet, and the target would accept it
     Hint Step() const override;
 
     virtual bool Intersects(const Object& a, const Object& b) const;
-    static bool Intersects(const Object& a, const Object& b, float cRange); // distance < height of a / (2 * cRange)
-    static bool DroppedInScene(const Object& a);                            // above the lowest 30 % of the screen
+    /// Returns true if a is near b. If cRange is 1, a has to be within half its own height of b; if cRange is 2, within
+    /// a quarter.
+    static bool Intersects(const Object& a, const Object& b, float cRange);
+    static bool DroppedInScene(const Object& a); // true if a is above the lowest 30 % of the screen
 
-    int index = 0; // the id of the target that it belongs on
+    int index = 0; // the id of the target that accepts this thing
     Ref<AnswerInfo> Target;
     posEvent onSuccess;
-    bool isDragging = false; // stays true after a landing
-    bool isLocked = false;   // it is flying, or has landed
+    /// True from the start of a drag until the thing is back in its place; stays true if it reaches its target.
+    bool isDragging = false;
+    bool isLocked = false; // true while the thing flies by itself, and once it has reached its target
 
 protected:
     void OnStart() override;
@@ -36,9 +42,14 @@ protected:
     virtual void OnTweenEndOnCorrectAns() {}
     virtual void FollowFinger();
     virtual Point PlaceFor(Point finger) const { return finger; }
-    static bool IsLetGo();               // a finger was lifted; false for an accidental touch of the palm
-    bool IsTaken(bool isOnTarget) const; // whether the target accepts the thing; a drop beside the target isn't judged
-    /// Call this first on release. Moves the thing, which lags behind a quick finger, to where the finger is.
+    /// Returns true if the child has just lifted a finger. Returns false if the device has cancelled the touch, for
+    /// example because it was only the palm.
+    static bool IsLetGo();
+    /// Returns true if the thing was dropped on the target and the target accepts it. If it was dropped beside the
+    /// target, no answer is counted.
+    bool IsTaken(bool isOnTarget) const;
+    /// Call this first when the child lets go. Moves the thing, which lags behind a quick finger, to where the finger
+    /// is.
     void CatchUp();
 
     template <class P>
@@ -49,19 +60,20 @@ protected:
     void PullIntoTarget();
     void GlideTo(Point place);
 
-    Ref<Object> rectTransform; // what moves: its own object, unless a derived class sets another
-    Point startPos;            // anchored position to which it flies home
-    Point3 newPos;             // in the world
+    /// The object that moves: this component's own object, unless a derived class chooses another one.
+    Ref<Object> rectTransform;
+    Point startPos; // the thing's place, to which it flies back; an anchored position
+    Point3 newPos;  // in the world
     bool isCheckUsingContain = false;
 
 private:
     bool Reaches(const Object& a, const Object& b, float fingerSize) const;
 
-    bool AllowScalingOnDrag = false; // scales the thing to OnDragscale when it lands
+    bool AllowScalingOnDrag = false; // if true, the thing is scaled to OnDragscale when it reaches its target
     Point3 OnDragscale{2, 2, 2};
     bool isGoUpInHerachy = false;
 
-    Point3 vel, _taken; // _taken: where the drag began, in the world
+    Point3 vel, _taken; // _taken is where the drag began, in the world
     Tween _flight;
     bool _hasLanded = false;
 

@@ -1,8 +1,9 @@
 #pragma once
 #include "activities/page/common/dragging/draggable_object_parent.h"
 
-/// A picture that is judged when the child lets go of it: it lands and counts on its page, or flies home. The last
-/// picture to land turns the page. Activities derive from it and override the steps that differ.
+/// A picture that the child drags to a target. When the child lets go, a right picture stays on the target and counts
+/// as an answer of its page; a wrong one flies back. After the last right picture the next page opens. Activities
+/// derive from this class and override the steps that differ.
 class DraggedObject : public DraggableObjectParent {
 public:
     virtual void EndDrag();
@@ -10,15 +11,16 @@ public:
 protected:
     void OnStart() override;
     virtual bool IsOnTarget() const;
-    virtual void Refuse() { ReturnToPos(); } // dropped beside the target, or on the wrong one
-    virtual void Land();
-    virtual Routine GoToNextPage();
+    virtual void Refuse() { ReturnToPos(); } // called if the picture was dropped beside the target, or on the wrong one
+    virtual void Land();                     // called if the picture was dropped on the right target
+    virtual Routine GoToNextPage();          // runs after the page's last right answer
     void LoadNextPage();
-    void WiggleAndReturn(); // while it wiggles, it can't be touched
+    void WiggleAndReturn(); // the child can't touch the picture while it wiggles
 
-    bool isWorldSpaceDrag = false; // a drop anywhere above the lowest part of the screen counts
-    int secondaryIndex = 0;        // which child of the target it lands on
-    bool hasAnimation = false;     // its animator is switched on when it lands
+    /// If true, the child needn't hit the target: any drop above the lowest part of the screen counts.
+    bool isWorldSpaceDrag = false;
+    int secondaryIndex = 0;    // the child object of the target on which the picture comes to rest
+    bool hasAnimation = false; // if true, the picture's Animator is switched on when it reaches the target
 
 private:
     void ShowWhatFits() const;

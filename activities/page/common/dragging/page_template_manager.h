@@ -3,7 +3,8 @@
 #include "engine/scene/needed.h"
 #include "engine/ui/image.h"
 
-/// A page of pictures to drag. With RandomAnswers they swap places each time the page is shown.
+/// A page of pictures that the child drags. If RandomAnswers is true, the pictures swap places whenever the page is
+/// shown.
 class PageTemplateManager : public ActivityPage {
 public:
     std::vector<Needed<Image>> images;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/core.h"
 
-/// Now and then a bubble rises from below the screen, pales and pops.
+/// Lets a bubble rise from below the screen now and then. The bubble fades and finally bursts.
 class BubbleEffect final : public Component {
 public:
-    void ResetTimer(); // makes one now, and sets the time for the next
+    void ResetTimer(); // makes a bubble now, and chooses the time of the next one
 
 private:
     void OnStart() override { ResetTimer(); }

@@ -2,10 +2,11 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Makes the thing grow by the factor `by` and shrink back, as often as `times` says. -1: for ever; 0: stops it.
+/// Lets the thing grow by the factor `by` and shrink back, as often as `times` says. With -1 it never stops, and with 0
+/// it stops at once.
 void Pulse(Object& thing, float by, float seconds, int times);
 
-/// Lets a scene answer a touch with a movement. In its JSON: "down": "Jolts.Punch".
+/// Moves its object a little when the child touches it. Write this into the scene's JSON: "down": "Jolts.Punch".
 class Jolts final : public Component {
 public:
     void Punch() { Tween::Punch(Owner()); }

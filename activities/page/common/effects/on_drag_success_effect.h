@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core.h"
 
-/// A burst of little pictures where something has landed. In a scene's JSON:
-/// "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
+/// Shows a burst of little pictures where a dragged thing has reached its target. Write this into the JSON of the
+/// dragged thing: "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
 class OnDragSuccessEffect final : public Component {
 public:
-    void OnSuccessDrag(Point3 pos); // in the world
+    void OnSuccessDrag(Point3 pos); // `pos` is a position in the world
 
 private:
     Object& MakePiece(Point3 place);
@@ -13,7 +13,7 @@ private:
     void Explode(Object& piece) const;
 
     std::vector<Ref<Object>> images;
-    bool isExplosionEffect = false; // twice as many, and they fly apart
+    bool isExplosionEffect = false; // if true, there are twice as many pictures, and they fly apart
     int min = 5, max = 8;
     int Range = 50;
 

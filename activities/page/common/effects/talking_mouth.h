@@ -5,15 +5,15 @@ namespace engine {
 class Speaker;
 }
 
-/// Belongs on a mouth: opens it wider the louder somebody speaks.
+/// Opens a mouth while somebody speaks, wider for louder voices. Put it on the mouth's object.
 class TalkingMouth final : public Component {
 private:
     void OnFrame() override;
     float Loudness() const;
 
-    std::vector<Ref<Speaker>> _speakers; // what it listens to, besides the app's voice
-    float _shut = 0.25f;                 // height of the closed mouth, as a scale
-    float _loudest = 0;                  // so far; recordings differ in loudness
+    std::vector<Ref<Speaker>> _speakers; // the mouth moves to the sound of these speakers, and to the app's voice
+    float _shut = 0.25f;                 // the height of the closed mouth, as a scale
+    float _loudest = 0;                  // the loudest sound so far; the mouth opens fully at this loudness
 
     DESCRIBE(TalkingMouth, Component, _speakers, _shut)
 };

@@ -1,20 +1,22 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of the component on a page's outermost object. It counts the right answers and prints the page's worksheet.
+/// Base of the components that manage one page. Such a component is on the page's outermost object. It counts the right
+/// answers and prints the page's worksheet.
 class ActivityPage : public Component {
 public:
-    bool CountRightAnswer(); // true if this answer completes the page
-    /// Call this for each failure. After every third one it runs `help`, unless the child finds the answer first.
+    bool CountRightAnswer(); // returns true if this was the page's last right answer
+    /// Call this after each wrong answer. After every third one it waits a moment, then calls `help`, unless the child
+    /// has found a right answer by then.
     void HelpAfterFailures(Action help);
-    void HelpAfterFailures(Ref<Object> answer); // the help is a hand that taps the answer
+    void HelpAfterFailures(Ref<Object> answer); // like the function above; to help, a hand taps `answer`
     void PrintWorksheet(std::string_view WorkSheetUrl);
 
     int correctAnsCount = 1;
     int currentAnsCount = 0;
 
 private:
-    int _failures = 0; // since the last right answer
+    int _failures = 0; // wrong answers since the last right one
 
     DESCRIBE(ActivityPage, Component, correctAnsCount, PrintWorksheet)
 };

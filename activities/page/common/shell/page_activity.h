@@ -8,47 +8,54 @@ class Button;
 class Speaker;
 }
 
-/// Base of every activity's manager, the component on the activity's outermost object. All activities end the same way,
-/// whatever the child did: first the win screen, then a report of three stars, and neither comes twice. A speaker
-/// button beside the Back button repeats what to do.
+/// Base of every activity's manager, the component on the activity's outermost object.
+/// All activities end in the same way, whatever the child did: with the win screen and then a report of three stars.
+/// Both happen only once. A speaker button beside the Back button repeats what the child has to do.
 class PageActivity : public Component, public TaskGiver, public MustBeOn {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
 
-    static inline Ref<PageActivity> Instance; // the activity made last
-    /// Empty unless the running activity is of this class or interface.
+    static inline Ref<PageActivity> Instance; // the activity that was made last
+    /// Returns the running activity if it is of this class or interface, otherwise nothing.
     template <class T>
     static Maybe<T> Running()
     {
         return Maybe(dynamic_cast<T*>(Instance.Get()));
     }
 
-    virtual void ShowWinScreen(); // calls ExitGame by itself
-    void ExitGame();              // reports the three stars
-    /// Call this as soon as the child has nothing left to do, before any praise. Leaving after that counts as finished.
+    virtual void ShowWinScreen(); // shows the win screen, then calls ExitGame()
+    void ExitGame();              // ends the activity and reports its three stars
+    /// Call this as soon as the child has nothing left to do, before any praise. From then on, a child who leaves has
+    /// finished the activity.
     void Solved();
-    virtual void PageSolved() {} // called when the page has got its last right answer
-    void GiveUp();               // its data can't be played: tells the child and leaves
+    virtual void PageSolved() {} // called when the child has given a page's last right answer
+    void GiveUp(); // call it if mistakes in the data make the activity unplayable: tells the child and leaves
     bool HasWon() const { return _hasWon; }
 
     void SayTask() override;
     bool IsWaitingForChild() const override;
-    HintSequence GetHints() override; // shows a right answer or, if none is known, what there is to choose from
+    /// Shows a right answer; if none is known, shows everything that can be tapped or dragged.
+    HintSequence GetHints() override;
 
     GameplayProgress gameplayProgress = GameplayProgress::Running;
     Ref<Object> WinScreen;
 
 protected:
-    void OnCreate() override; // overrides of this and of FindMistakes call the base first
+    /// If you override this function or FindMistakes, call the base class's version first.
+    void OnCreate() override;
     void FindMistakes(std::vector<std::string>& mistakes) const override;
-    bool Win();             // shows the win screen without calling ExitGame; false if already won or given up
-    static void PlayHint(); // shows at once what to do; needs a HintHelper on the HintProvider's object
-    void PlayHintSoon();
-    virtual Routine TellTask(); // says all there is to say about the current step, with Tell()
-    Routine Tell(Clip line);    // on a separate speaker, so that the child can play on meanwhile
+    /// Shows the win screen without calling ExitGame(). Returns false if the activity has been won or given up already.
+    bool Win();
+    /// Lets a hand show what to do, as GetHints() says. The component with GetHints() needs a HintHelper on its object.
+    static void PlayHint();
+    void PlayHintSoon(); // calls PlayHint() after a second
+    /// Says what to do in the current step; override it if that changes, and call Tell() for each line.
+    virtual Routine TellTask();
+    Routine Tell(Clip line); // says a line while the child can go on playing
     bool IsTelling() const { return bool(_telling); }
 
-    /// False if nothing that the child can do now would have an effect. If that lasts, the child is told.
+    /// Returns false if nothing that the child can do now would have an effect. If it stays false, the child is told in
+    /// a popup, and the activity closes.
     virtual bool HasWayOn() const;
 
 private:
@@ -56,7 +63,7 @@ private:
     Ref<Button> _speaker;
     Ref<Speaker> _voice;
     Ref<Job> _telling;
-    bool _locksBack = true; // also greys the app's own Back button during the ending
+    bool _locksBack = true; // if true, the child can't tap the app's own Back button while the activity ends
     bool _hasWon = false;
 
     DESCRIBE(PageActivity, Component, WinScreen, _task, _locksBack, ShowWinScreen, ExitGame)

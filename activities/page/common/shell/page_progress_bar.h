@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/core.h"
 
-/// Belongs on the image of a progress bar, which grows smoothly as the pages pass.
+/// A progress bar that grows smoothly from page to page. Put it on the bar's Image.
 class PageProgressBar final : public Component {
 public:
-    void Set(float part); // jumps there instead of growing
+    void Set(float part); // shows this value at once; `part` is from 0 to 1
     void GrowTo(float part) { _amount = part; }
     float Value() const;
 
@@ -12,7 +12,7 @@ private:
     void OnFrame() override;
     void Draw(float part);
 
-    bool _scaled = false; // stretches the image instead of filling it
+    bool _scaled = false; // true: stretches the image; false: uncovers more of it
     float _amount = 0;
 
     DESCRIBE(PageProgressBar, Component, _scaled)

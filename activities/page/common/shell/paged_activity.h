@@ -8,27 +8,32 @@ namespace engine {
 class Text;
 }
 
-/// An activity that shows one page after another and is won after the last. Progress bar, page number, guide and hint
-/// are optional. Derived classes say how many pages there are, what each is made from and what goes into it.
+/// Base of activities that show one page after another, and end after the last page. Derived classes say how many pages
+/// there are, what each page is copied from, and what is filled into it. A progress bar, page number, guide and hint
+/// are optional.
 class PagedActivity : public PageActivity {
 public:
-    void LoadShapePage(); // the next page, or the win screen; does nothing after that
+    void LoadShapePage(); // shows the next page; after the last page, shows the win screen
     void PageSolved() override;
     int CurrentStep() const override { return pageNum; }
-    HintSequence GetHints() override; // on page 1 a drag from StartHint to EndHint, or a tap if there is no EndHint
+    /// On the first page, a hand drags from StartHint to EndHint. Without EndHint it taps StartHint.
+    HintSequence GetHints() override;
 
-    int pageNum = 0; // pages shown so far; 0 again after the last
+    int pageNum = 0; // the number of pages shown so far; 0 again after the last page
     Ref<Object> currentPage;
     Ref<Object> StartHint, EndHint;
 
 protected:
-    void OnStart() override; // shows the first page; overrides must call it
+    void OnStart() override; // shows the first page; if you override it, call this version, too
 
     virtual size_t PageCount() const = 0;
     virtual const Object& PageTemplate(size_t page) const = 0;
-    virtual void FillPage(Object&, size_t /*page*/) {} // the page is shown, but its OnStart hasn't run yet
-    virtual void PageDone(size_t /*page*/) {}          // called before the next page or the win screen replaces it
-    Routine TellTask() override;                       // the guide, then the page's own voice
+    /// Fills the page with its pictures, texts and sounds. The page is visible already, but its components' OnStart
+    /// hasn't run yet.
+    virtual void FillPage(Object&, size_t /*page*/) {}
+    /// Called when the next page or the win screen is about to replace this page.
+    virtual void PageDone(size_t /*page*/) {}
+    Routine TellTask() override; // says what to do in general, then plays the page's own voice
 
     Clip BgMusic;
 
@@ -41,7 +46,9 @@ private:
     Needed<Object> Panel_RunTimeElementsParent;
     Ref<PageProgressBar> ProgressBar;
     Ref<Text> PageNumTxt;
-    Ref<Speaker> GuideAudio; // says what to do; if there is one, each page's own speaker plays, too
+    /// A voice that says at the start what to do. If it is null, the activity doesn't play the pages' own voices
+    /// either. A page's voice is the Speaker on the page's object.
+    Ref<Speaker> GuideAudio;
 
     DESCRIBE(PagedActivity, PageActivity, pageNum, StartHint, EndHint, BgMusic, Panel_RunTimeElementsParent,
              ProgressBar, PageNumTxt, GuideAudio, LoadShapePage)

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/core.h"
 
-/// Belongs on the object of a button that leaves the activity. Greys the button out during the ending, so that no child
-/// leaves before it has its stars.
+/// For a button with which the child leaves the activity. Once the activity has been won, the button is grey, so that
+/// no child leaves before getting the stars. Put this component on the button's object.
 class QuitButton final : public Component {
 public:
-    static inline Event<bool> IsPauseEnabled; // raise it with false to grey out all quit buttons that are shown
+    /// Raise it with false to grey out all visible quit buttons, and with true to enable them again.
+    static inline Event<bool> IsPauseEnabled;
     void IsPauseEventInvoked(bool isEnabled);
 
 private:

@@ -4,11 +4,11 @@
 /// Prints a PDF from the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
 void PrintFromBucket(std::string_view worksheet);
 
-/// For a print button that names no worksheet. A tap then requests the address of the school's storage, without a file.
+/// For print buttons that name no worksheet. A tap then opens the address of the school's storage without a file name.
 class RetrieveForPrint final : public Component {
 public:
     void PrintWorksheet() { PrintFromBucket(""); }
-    void RetrieveSheets() {} // there is nothing to fetch beforehand
+    void RetrieveSheets() {} // does nothing: no file has to be fetched beforehand
 
 private:
     DESCRIBE(RetrieveForPrint, Component, PrintWorksheet, RetrieveSheets)

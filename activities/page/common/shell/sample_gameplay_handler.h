@@ -2,21 +2,22 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// Creates objects for a scene, and runs its pause panel.
+/// Makes copies of objects for a scene, and manages the scene's pause panel.
 class SampleGameplayHandler final : public Component {
 public:
-    static inline Ref<SampleGameplayHandler> Handler; // the handler made last
+    static inline Ref<SampleGameplayHandler> Handler; // the handler that was made last
 
-    /// Makes a copy at this position in the world, without rotation.
+    /// Makes a copy of `original` at this position in the world, without rotation.
     static Object& CreateObject(const Object& original, float x, float y, Object* parent);
-    Object& CreateObj(const Object& original, float x, float y, Object* parent); // like CreateObject, with scale 1
-    Ref<Object> tmpObj;                                                          // what CreateObj made last
+    /// Like CreateObject, but the copy's scale is 1.
+    Object& CreateObj(const Object& original, float x, float y, Object* parent);
+    Ref<Object> tmpObj; // the object that CreateObj made last
 
-    void OpenPausePanel(); // stops game time once the window has grown
+    void OpenPausePanel(); // opens the panel, then stops game time
     void PauseGame() { Time::Scale = 0; }
     void OnRetrunFromPause();
     void OnQuit() override; // closes the app
-    void GoBack();          // to the app's first scene
+    void GoBack();          // restarts the app at its first scene
 
 private:
     void OnCreate() override { Handler = this; }

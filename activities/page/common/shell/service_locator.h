@@ -3,10 +3,11 @@
 #include <map>
 #include <stdexcept>
 
-/// Finds the one component of a class that serves a scene, and remembers it while it lives.
+/// Finds a component of which a scene has only one, by its class. Remembers the component as long as it exists.
 class ServiceLocator {
 public:
-    /// Throws std::logic_error if the scene has no such component and none may be made.
+    /// Returns the scene's component of class T. If there is none, makes one, or throws std::logic_error if
+    /// `createObjectIfNotFound` is false.
     template <class T>
     static T& GetService(bool createObjectIfNotFound)
     {

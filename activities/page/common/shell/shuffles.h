@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Goes from the last entry to the second, and swaps each with a random entry, possibly itself.
+/// Shuffles a list: swaps each entry, from the last to the second, with a random entry. That can be the same entry, so
+/// the list may stay as it is.
 template <class List>
 void SwapWithAny(List& list)
 {
@@ -10,7 +11,7 @@ void SwapWithAny(List& list)
         std::swap(list[size_t(i)], list[size_t(Random::Whole(0, count))]);
 }
 
-/// Like SwapWithAny, but never swaps an entry with itself: a list of two always changes.
+/// Like SwapWithAny, but never swaps an entry with itself. So a list of two entries always changes.
 template <class List>
 void SwapWithAnother(List& list)
 {
@@ -19,7 +20,7 @@ void SwapWithAnother(List& list)
         std::swap(list[size_t(i)], list[size_t((i + Random::Whole(1, count)) % count)]);
 }
 
-/// The positions of these components' objects, relative to their parents.
+/// Returns the positions of these components' objects, relative to their parents.
 template <class List>
 std::vector<Point3> PlacesOf(const List& things)
 {

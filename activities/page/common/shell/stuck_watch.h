@@ -5,18 +5,21 @@ namespace engine {
 class Speaker;
 }
 
-/// Belongs on the object of a PageActivity and its Reminder: notices when the child can't go on, whatever it does. So a
-/// mistake in the data, such as a wrong target number, traps nobody in a scene that can't be finished.
+/// Notices when the child can't go on, whatever it does, and then raises _isStuck. So a mistake in the data, such as a
+/// wrong target number, doesn't leave a child in a scene that has no end. PageActivity adds this component to its own
+/// object, on which there is also a Reminder.
 class StuckWatch final : public Component {
 public:
-    /// `hasWayOn`: whether anything that the child can do now has an effect. `task`: the voice that says what to do.
+    /// Starts watching. `hasWayOn` has to return true if anything that the child can do now has an effect. `task` is
+    /// the speaker that says what to do.
     void Begin(Function<bool()> hasWayOn, Ref<Speaker> task);
-    Event<> _isStuck; // raised only once
+    Event<> _isStuck; // raised once, when the child has been stuck for a while
 
-    /// Call this when the child has asked to hear the task. The time until the task has been said then doesn't count as
-    /// time in which the child is stuck.
+    /// Call this when the child has asked to hear the task. As long as the task is spoken, the child doesn't count as
+    /// stuck.
     void TaskIsSaid() { _answeredUntil = 0; }
-    /// False until the child's first touch. If mistakes in the data end an activity before that, it gives no stars.
+    /// Returns false until the child first touches the screen. If an activity ends before that, because of mistakes in
+    /// its data, it gives no stars.
     bool HasSeenChild() const;
 
 private:
@@ -30,11 +33,11 @@ private:
     Ref<Speaker> _task;
     int _secondsStuck = 0;
     bool _hasSeenChild = false;
-    bool _hasHeardSomething = false; // apart from the task, since the last Look()
+    bool _hasHeardSomething = false; // true if any sound other than the task was heard since the last Look()
     double _answeredUntil = 0;
 
     DESCRIBE(StuckWatch, Component)
 };
 
-/// Whether touching this thing does anything. A button without listeners does nothing.
+/// Returns true if touching this thing does anything. A button without listeners does nothing.
 bool HearsTouch(const Object& thing);

@@ -2,5 +2,5 @@
 #include <string_view>
 
 namespace Constants {
-constexpr std::string_view tag_Terminal = "Terminal"; // marks an object where other things end their fall or flight
+constexpr std::string_view tag_Terminal = "Terminal"; // the tag of objects at which other things stop falling or flying
 }

@@ -2,14 +2,15 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Moves its object to other objects of the scene: to one and back, round a list for ever, or once along a path. If a
-/// goal moves meanwhile, it arrives at the goal's new place. Tween::StopAll(object) ends any move.
+/// Moves its object to the places of other objects: to one object and back, to a list of objects again and again, or
+/// once along a path. If the goal moves meanwhile, this object still reaches it. Tween::StopAll(object) ends any of
+/// these moves.
 class TransformTweener final : public Component {
 public:
-    /// One leg of the path.
+    /// One part of the path.
     struct MultiTargets {
         Ref<Object> targetTransform;
-        bool isFlip = false; // the object turns round before this leg begins
+        bool isFlip = false; // if true, the object turns round before this part begins
         float tweeningTime = 1;
         DESCRIBE_RECORD(MultiTargets, targetTransform, isFlip, tweeningTime)
     };
@@ -19,16 +20,19 @@ public:
     void TweenToInitialTransform() { TweenToInitialTransformAfter(0); }
     void TweenToInitialTransformAfter(float delay);
 
-    void TweenToAllTargets();     // round and round; after the last one it jumps to the initial place
-    void StartTweenToAllTarget(); // like TweenToAllTargets, but from currentTargetIndex
-    void TweenToAllTarget_Once(); // once along multiTargets
-    void StartTweenToAllTarget_Once();
+    /// Moves to all targetsTransforms one after another. After the last one the object jumps to its initial place, and
+    /// it all begins again.
+    void TweenToAllTargets();
+    void StartTweenToAllTarget();      // like TweenToAllTargets, but begins at currentTargetIndex
+    void TweenToAllTarget_Once();      // moves once along the path in multiTargets
+    void StartTweenToAllTarget_Once(); // like TweenToAllTarget_Once, but begins at currentTargetIndex
 
-    void Reset(); // jumps to the initial place; a move under way goes on
+    void Reset(); // the object jumps to its initial place; a move that has begun goes on
     void SetTarget(Ref<Object> dest) { targetTransform = dest; }
     void SetCurrentAsInit() { initialtransform = &Owner(); }
 
-    /// Returns the id for RemoveActionOnTargetReached. The action is dropped when its owner is destroyed.
+    /// Calls `action` whenever the target is reached, as long as `owner` exists. Returns an id for
+    /// RemoveActionOnTargetReached.
     uint32_t AddActionOnTargetReached(const Component* owner, Action action);
     void RemoveActionOnTargetReached(uint32_t action) { onTagetTransformReached.Remove(action); }
 
@@ -38,11 +42,13 @@ public:
     float tweeningTime = 1;
     Ease toTargetEaseCurve = Ease::Linear, toInitialEaseCurve = Ease::Linear;
     bool tweenRotation = false;
-    bool tweenScale = false; // towards the target only
+    bool tweenScale = false; // only used on the way to the target
     bool changeRotationOnStart = false;
-    bool hasMultiTarget = false; // tells callers whether to start the path or the move to one target
+    /// This class doesn't use it. It tells other code which move to start: TweenToAllTargets() if true, otherwise
+    /// TweenToTargetTransform().
+    bool hasMultiTarget = false;
     Event<> onInitialTransformReached;
-    Event<> onTagetTransformReached; // also at the end of the path
+    Event<> onTagetTransformReached; // raised at the target, and at the end of the path
     int currentTargetIndex = 0;
 
 private:

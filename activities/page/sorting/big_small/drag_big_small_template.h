@@ -14,8 +14,8 @@ private:
     DESCRIBE(DraggedObject_BigSmall, DraggedObject)
 };
 
-/// One picture in several sizes, and its shadows. The pictures only swap places sideways, so that each stays on the
-/// floor.
+/// A page with one picture in several sizes, and a shadow for each size. When the page appears, the pictures swap
+/// places at random. They only move sideways, so that each still stands on the floor.
 class PageBigSmallTemplate final : public ActivityPage {
 public:
     void SetPictures(Picture picture, Picture shadow);
@@ -24,13 +24,13 @@ public:
 private:
     void OnEnable() override;
 
-    Needed<Image> orginal;  // one more copy, only to look at
-    Needed<Object> shadows; // this object and its children are the shadows
+    Needed<Image> orginal;  // one more copy of the picture, which can't be dragged
+    Needed<Object> shadows; // this object and its child objects show the shadows
 
     DESCRIBE(PageBigSmallTemplate, ActivityPage, images, orginal, shadows)
 };
 
-/// On each page every picture is dragged onto the shadow of its size.
+/// On each page the child drags every picture onto the shadow of the same size.
 class DragBigSmallTemplate final : public PagedActivity {
 public:
     struct PageData {
@@ -51,7 +51,8 @@ private:
 
     Needed<PageBigSmallTemplate> Page;
     std::vector<PageData> PagesData;
-    bool HasCustomSFX = false; // each page celebrates with its own sound instead of the manager's
+    /// True: each page has its own sound for the celebration; false: the sound on this object is used.
+    bool HasCustomSFX = false;
 
     DESCRIBE(DragBigSmallTemplate, PagedActivity, Page, PagesData, HasCustomSFX)
 };

@@ -7,8 +7,9 @@
 
 namespace heavy_light {
 
-/// Something to weigh. If its target has no child objects to land on, it becomes a child of the target itself, so that
-/// it moves with the pan of the balance.
+/// A thing that the child puts on a pan of the balance. The pan is the thing's target. If the target has child objects,
+/// the thing comes to rest on one of them. Otherwise it becomes a child object of the target, so that it moves with the
+/// pan.
 class DraggedObject_Weight final : public DraggedObject {
 private:
     bool IsOnTarget() const override;
@@ -20,14 +21,15 @@ private:
     DESCRIBE(DraggedObject_Weight, DraggedObject)
 };
 
-/// A balance. The scene binds the landing of its two weights to HeavyWeight and LightWeight.
+/// A page with a balance. The scene calls HeavyWeight and LightWeight when the child has put the heavy and the light
+/// thing on it.
 class HeavyLightPageTemplate final : public ActivityPage {
 public:
     void HeavyWeight(bool onLeftHand);
     void LightWeight() { _lightOn = true; }
-    void LightJump();
+    void LightJump(); // lets the light thing jump up, as the heavy one is heavier
 
-    std::vector<Ref<Object>> _hands; // the pans, at the ends of the beam
+    std::vector<Ref<Object>> _hands; // the two pans, at the ends of the beam
 
 private:
     Needed<Object> _stick; // the beam
@@ -37,7 +39,7 @@ private:
     DESCRIBE(HeavyLightPageTemplate, ActivityPage, _stick, _hands, _lightObj, HeavyWeight, LightWeight, LightJump)
 };
 
-/// On each page the child puts a heavy and a light thing on a balance. Each page earns a star.
+/// On each page the child puts a heavy and a light thing on a balance, and earns a star.
 class HeavyLightTemplate final : public PagedActivity {
 public:
     void PlayDoneSFX();

@@ -7,7 +7,7 @@
 
 namespace matching_grid {
 
-/// A word or number that may be the answer. Its text is on its object or on a child.
+/// A word or number that the child can choose as the answer. Its text is on its object or on a child object.
 class DraggedObject_grid final : public WaitingItem {
 private:
     void Refuse() override;
@@ -15,7 +15,7 @@ private:
     DESCRIBE(DraggedObject_grid, WaitingItem)
 };
 
-/// Groups of equal pictures with a sign between them, and texts to choose from.
+/// A page with groups of equal pictures, a sign such as + between them, and texts to choose from.
 class GridPageTemplate final : public SpokenPage {
 public:
     std::vector<Needed<DraggedObject_grid>> _selections;
@@ -26,12 +26,12 @@ private:
     DESCRIBE(GridPageTemplate, SpokenPage, _selections, _gridPanels, _operation)
 };
 
-/// On each page the child counts the pictures and drags the right text into the slot.
+/// On each page the child counts the pictures and drags the right text to the place for the answer.
 class GridTemplate final : public PagedActivity {
 public:
     struct PageData {
         std::vector<std::string> selections;
-        std::vector<Picture> gridItems; // one for each panel
+        std::vector<Picture> gridItems; // the picture of each group
         Picture operation;
         std::vector<Clip> ItemSound;
         int correctAnsCount = 1;
@@ -45,7 +45,7 @@ private:
     size_t PageCount() const override { return std::min(Pages.size(), PagesData.size()); }
     const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void FillPage(Object& made, size_t number) override;
-    Routine TellTask() override; // also says the page's sum
+    Routine TellTask() override; // also says the task of this page
 
     std::vector<Ref<GridPageTemplate>> Pages;
     std::vector<PageData> PagesData;

@@ -7,7 +7,7 @@
 
 namespace matching_grid {
 
-/// A picture to drag to its partner.
+/// A picture that the child drags to the picture that belongs to it, its partner.
 class DraggedObject_matching final : public WaitingItem {
 private:
     Tween FlashDark() override;
@@ -17,10 +17,10 @@ private:
     DESCRIBE(DraggedObject_matching, WaitingItem)
 };
 
-/// The pictures swap places; their partners stay.
+/// A page with pictures to drag and their partners. The pictures are shuffled; the partners stay in place.
 class MatchingPageTemplate final : public SpokenPage {
 public:
-    std::vector<Needed<Image>> selections, matchedItems; // in the same order
+    std::vector<Needed<Image>> selections, matchedItems; // a picture and its partner have the same index
 
 private:
     void OnStart() override;

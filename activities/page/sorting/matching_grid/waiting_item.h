@@ -5,7 +5,7 @@
 
 namespace matching_grid {
 
-/// A page whose items can speak.
+/// Base of pages with a voice for each item.
 class SpokenPage : public ActivityPage {
 public:
     std::vector<Clip> ItemSound;
@@ -14,8 +14,8 @@ private:
     DESCRIBE(SpokenPage, ActivityPage, ItemSound)
 };
 
-/// A thing that can't be dragged until its scene calls SetDrag, once the child has heard what to do. If the scene never
-/// does, the thing can be dragged after a while.
+/// A thing that the child can't drag until the introduction has ended. Then its scene calls SetDrag(true). If the scene
+/// never does, the child can drag the thing after 30 seconds.
 class WaitingItem : public DraggedObject {
 public:
     void StartDrag() override;
@@ -29,7 +29,7 @@ protected:
 
 private:
     bool _isReady = false;
-    bool _wasRefused = false; // the current drag was refused
+    bool _wasRefused = false; // true if the child has tried to drag the thing too early
     Tween _flash;
 
     DESCRIBE(WaitingItem, DraggedObject, _isReady, SetDrag, PlayVo)

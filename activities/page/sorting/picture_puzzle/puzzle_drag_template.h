@@ -10,23 +10,24 @@ namespace picture_puzzle {
 
 class DraggedPiece final : public DraggedObject {
 public:
-    void SetOrginalPos() { startPos = Owner().Anchored(); } // from now on it flies home to where it is now
+    /// Makes the piece's present position its place, to which it flies back after a wrong drop.
+    void SetOrginalPos() { startPos = Owner().Anchored(); }
 
 private:
     bool IsOnTarget() const override { return Intersects(Owner(), Target->Owner()); }
     void Land() override;
     Routine GoToNextPage() override;
 
-    posEvent OnAllSuccess; // after the last piece
+    posEvent OnAllSuccess; // raised when the last piece is in its place
 
     DESCRIBE(DraggedPiece, DraggedObject, OnAllSuccess, SetOrginalPos)
 };
 
-/// A picture that is shown whole for a moment, and then flies apart.
+/// A page with a picture that is whole for a moment. Then its pieces fly apart, and the child puts them together.
 class PuzzlePageTemplate final : public ActivityPage {
 public:
     void PlayVO() { Get<Speaker>()->Play(); }
-    Needed<Object> OriginalPic; // hidden until the picture is whole again
+    Needed<Object> OriginalPic; // the whole picture; hidden until the child has put it together
 
 private:
     void OnStart() override;
@@ -34,13 +35,15 @@ private:
     Routine SetPosition(std::vector<Ref<Object>> places);
 
     std::vector<Ref<TransformTweener>> Pieces;
-    std::vector<Ref<Object>> PiecesPos; // for two halves: two places on one side, then two on the other
+    /// The places to which the pieces fly. If isTwoHalves is true, there are four places: two on one side, then two on
+    /// the other.
+    std::vector<Ref<Object>> PiecesPos;
     bool isTwoHalves = false;
 
     DESCRIBE(PuzzlePageTemplate, ActivityPage, OriginalPic, Pieces, PiecesPos, isTwoHalves, PlayVO)
 };
 
-/// On each page the child puts a picture together. The Speaker on this object plays the celebration.
+/// On each page the child puts a picture together. The Speaker on this component's object plays the celebration.
 class PuzzleDragTemplate final : public PagedActivity {
 public:
     void PlayDoneSFX() { Get<Speaker>()->PlayOnce(DoneSFX); }
@@ -53,7 +56,7 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    bool _isLpContent = false; // lights a star after some of the pages
+    bool _isLpContent = false; // if true, the activity lights a star after some of the pages
     Ref<PageStars> _stars;
 
     DESCRIBE(PuzzleDragTemplate, PagedActivity, Pages, DoneSFX, _isLpContent, _stars, PlayDoneSFX)

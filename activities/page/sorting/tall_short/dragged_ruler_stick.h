@@ -4,8 +4,8 @@
 
 namespace tall_short {
 
-/// Something that slides only up and down a ruler, between the positions of its parent and of _upperlimit. A second
-/// finger doesn't end the drag.
+/// Base of things that slide only up and down a ruler. The lower end is the position of their parent object, the upper
+/// end that of _upperlimit. If a second finger touches the screen, the drag goes on.
 class DraggableRulerParent : public DraggedObject {
 public:
     bool Intersects(const Object& stick, const Object& target) const override;
@@ -20,8 +20,8 @@ private:
     DESCRIBE(DraggableRulerParent, DraggedObject, _upperlimit)
 };
 
-/// The stick with which a child measures. It shows whether the answer was right: its animator has the triggers "wrong",
-/// "idle" and "correct".
+/// The stick with which a child measures things. It shows whether the answer was right: its Animator needs the triggers
+/// "wrong", "idle" and "correct".
 class DraggedRulerStick final : public DraggableRulerParent {
 private:
     void Refuse() override;

@@ -10,7 +10,7 @@ class TallShortPage final : public ActivityPage {
     DESCRIBE(TallShortPage, ActivityPage)
 };
 
-/// On each page the child measures things with sticks on rulers. Each page earns a star.
+/// On each page the child measures things with sticks on rulers, and earns a star.
 class TallShort_template final : public PagedActivity {
 public:
     void LoadPage() { LoadShapePage(); }

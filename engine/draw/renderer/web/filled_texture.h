@@ -3,10 +3,10 @@
 
 namespace engine {
 
-/// Prepares a texture that the browser fills on the graphics card, so that the program never has its pixels. Returns
-/// the GL name that the browser has to fill now.
+/// Prepares a texture that the browser fills on the graphics card, so that the program itself never has the pixels.
+/// Returns the OpenGL name of the texture, which the browser must fill now.
 uint32_t NameToFill(Texture& texture, int width, int height);
-/// False if nobody has filled it yet, or the graphics card has lost it.
+/// Returns false if nobody has filled the texture yet, or if the graphics card has lost it.
 bool IsFilled(const Texture& texture);
 
 }

@@ -18,7 +18,7 @@ class Pupil {
     using enum ContentType;
 
 public:
-    using Stroke = void (*)(const Object& from, const Object& to); // a tap if both are the same
+    using Stroke = void (*)(const Object& from, const Object& to); // drags; if both objects are the same, taps
 
     Pupil(IActivityTemplate& activity, const ContentMetadata& content, Stroke stroke)
         : _activity(activity), _content(content), _stroke(stroke)
@@ -49,7 +49,7 @@ public:
         }
     }
 
-    bool _isRight = true; // if false, the pupil gives wrong answers wherever it can tell them from right ones
+    bool _isRight = true; // if false, the pupil gives wrong answers where it knows which ones are wrong
 
 private:
     Object& Root() const { return dynamic_cast<Component&>(_activity).Owner(); }

@@ -8,8 +8,8 @@
 // These functions play the matching exercise that is on the screen.
 namespace matching {
 
-// Tells what to join: an item of pair i is joined to the other item of pair partners[i]. {0, 1, 2} is the right answer
-// for three pairs.
+// Tells these functions which items to join. For three pairs, {0, 1, 2} is right: it joins the two items of each pair.
+// {1, 0, 2} is wrong: it joins items of pair 0 to items of pair 1.
 using Partners = std::vector<int>;
 
 inline const MatchingOptionsCellDot* FindDot(int pair, int group)
@@ -25,7 +25,8 @@ inline Point Dot(int pair, int group)
     return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
-/// Joins the dots that no line has reached yet. If a dot's partner is taken, it gets the next free one.
+/// Joins all dots that aren't joined yet, as `partners` says. If the partner of a dot is already joined to another dot,
+/// the dot is joined to the next free one.
 inline void JoinDots(const Partners& partners)
 {
     const int pairs = int(partners.size());
@@ -41,7 +42,8 @@ inline void JoinDots(const Partners& partners)
             }
 }
 
-/// The shortest way from one item to another, found without the maze's own solution. Empty if there is none.
+/// Returns the shortest way between two items of the maze, or no tiles if there is no way. Doesn't use the solution
+/// that the maze knows.
 inline Corridor ShortestWay(const Maze& maze, int from, int to)
 {
     std::vector<Corridor> ways{{maze.SecondItem(from)}};
@@ -68,7 +70,7 @@ inline std::vector<Point> Way(int from, int to)
     return points;
 }
 
-/// Like JoinDots, but draws the lines through a maze.
+/// Like JoinDots(), but joins the items of a maze, by drawing lines along its ways.
 inline void WalkMaze(const Partners& partners)
 {
     const int pairs = int(partners.size());

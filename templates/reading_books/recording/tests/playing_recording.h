@@ -38,8 +38,8 @@ protected:
             Permissions::SetAnswer(permission, PermissionAnswer::Granted);
     }
 
-    /// Gives the camera a new picture to see, from its next start on. The upper half of the picture has this much red,
-    /// and the lower half is black.
+    /// Chooses the picture that the camera sees when it is started the next time. The upper half of the picture is red:
+    /// 255 is the brightest red. The lower half is black.
     static void ShowToCamera(uint8_t red)
     {
         constexpr int Width = 64, Height = 48;
@@ -67,7 +67,7 @@ protected:
         ASSERT_TRUE(CanPress(name)) << name;
         Touch(*Seen(name));
     }
-    /// Checks first that a waiting child would be led to this button.
+    /// Checks that a child who does nothing would be led to this button, then presses it.
     void PressAsLed(std::string_view name) const
     {
         RunUntil([&] { return CanPress(name); });
@@ -106,7 +106,7 @@ protected:
         EXPECT_EQ(_outcome, GameplayProgress::Complete);
     }
 
-    /// Paths of the files of this kind that the school has for the content.
+    /// Returns the paths of the files that the school has received for the content. They must all be of this kind.
     std::vector<std::string> AtTheSchool(std::string_view id, std::string_view kind) const
     {
         std::vector<std::string> paths;
