@@ -41,7 +41,7 @@ void LipSyncTool::OnDisable()
 void EyeBlink::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (_eyes.Get() == &Owner() || _lashes.Get() == &Owner())
-        mistakes.push_back("eyes, lashes: it would hide itself");
+        mistakes.push_back("eyes and lashes must be other objects, not the component's own");
 }
 
 void EyeBlink::SetOpen(bool open)

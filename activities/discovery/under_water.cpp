@@ -31,7 +31,7 @@ void UnderWaterGameManager::FindMistakes(std::vector<std::string>& mistakes) con
 {
     PageActivity::FindMistakes(mistakes);
     if (_currentLevel < 1 || size_t(_currentLevel) > hiddenObjects.size())
-        mistakes.push_back("currentLevel: so many can't be found");
+        mistakes.push_back("currentLevel must be at least 1, and at most the number of hiddenObjects");
 }
 
 void UnderWaterGameManager::OnStart()

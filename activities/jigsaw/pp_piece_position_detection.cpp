@@ -10,7 +10,7 @@ void PPPiecePositionDetection::FindMistakes(std::vector<std::string>& mistakes) 
 {
     MustBeOn::FindMistakes(mistakes);
     if (_reach <= 0)
-        mistakes.push_back("reach: no piece would come near enough");
+        mistakes.push_back("reach must be greater than 0, or no piece finds its place");
 }
 
 void PPPiecePositionDetection::Watch(PPPuzzleController& board, int cell)

@@ -48,11 +48,11 @@ void PPPuzzleController::FindMistakes(std::vector<std::string>& mistakes) const
     MustBeOn::FindMistakes(mistakes);
     constexpr float Smallest = 40; // for a child's finger
     if (_waitingScale <= 0)
-        mistakes.push_back("waitingScale: nobody would see the pieces");
+        mistakes.push_back("waitingScale must be greater than 0, or nobody sees the pieces");
     if (std::min(CellSize()._x, CellSize()._y) < Smallest)
-        mistakes.push_back("PiecesInRow, PiecesInCol: the pieces are too small for a finger");
+        mistakes.push_back("PiecesInRow, PiecesInCol: with so many pieces, each is too small for a finger");
     if (!Get<ColorAnimator>() || !Get<ObjectsVerticalSlider>())
-        mistakes.push_back("it needs a ColorAnimator and an ObjectsVerticalSlider beside it");
+        mistakes.push_back("its object also needs ColorAnimator and ObjectsVerticalSlider");
 }
 
 bool PPPuzzleController::HasLoosePiece() const

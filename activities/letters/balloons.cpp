@@ -21,15 +21,15 @@ void BaloonGameFramework::FindMistakes(std::vector<std::string>& mistakes) const
 {
     PageActivity::FindMistakes(mistakes);
     if (CountDownTimer < 1)
-        mistakes.push_back("CountDownTimer: it would be won at once");
+        mistakes.push_back("CountDownTimer must be at least 1, or the activity is won at once");
     if (balloonSpeed <= 0)
-        mistakes.push_back("balloonSpeed: no balloon would fall");
+        mistakes.push_back("balloonSpeed must be greater than 0, or no balloon falls");
     if (!Get<Speaker>())
-        mistakes.push_back("it has no Speaker beside it");
+        mistakes.push_back("its object also needs Speaker");
     if (letterPerfab && !letterPerfab->GetBelow<Text>(Hidden::Too))
         mistakes.push_back("letterPerfab has no Text for the letter");
     if (burstSfx.empty() || balloonSprites.empty() || lettersSprites.empty())
-        mistakes.push_back("burstSfx, balloonSprites, lettersSprites: each needs at least one");
+        mistakes.push_back("burstSfx, balloonSprites, lettersSprites: each needs at least one entry");
 }
 
 void BaloonGameFramework::OnStart()

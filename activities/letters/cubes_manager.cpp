@@ -28,7 +28,7 @@ void CubesManager::FindMistakes(std::vector<std::string>& mistakes) const
 {
     constexpr float Largest = 5;
     if (_cubeMaxSize > Largest)
-        mistakes.push_back("cubeMaxSize: it would cover the page");
+        mistakes.push_back("cubeMaxSize: such a large cube would cover the page");
 }
 
 void CubesManager::SetPage(int pageNumber, Clip letter)

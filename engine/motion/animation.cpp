@@ -94,10 +94,10 @@ void Animation::FindMistakes(std::vector<std::string>& mistakes) const
     for (const AnimationClip& clip : _clips)
         clip.FindMistakes(mistakes);
     if (!_clips.empty() && !(_tracks.empty() && _calls.empty()))
-        mistakes.push_back("beside \"clips\", \"tracks\" and \"calls\" are never played");
+        mistakes.push_back("\"tracks\" and \"calls\" are never played if there are \"clips\": put them into a clip");
     const auto callsAgain = [](const auto& clip) { return clip._loop && !clip._calls.empty(); };
     if (_ornament && (callsAgain(*this) || std::ranges::any_of(_clips, callsAgain)))
-        mistakes.push_back("an ornament's loop goes on in few frames: its \"calls\" would come late");
+        mistakes.push_back("an \"ornament\" that loops can't have \"calls\": they would come late");
 }
 
 }

@@ -13,7 +13,7 @@ protected:
     void FindMistakes(std::vector<std::string>& mistakes) const override
     {
         if (!dynamic_cast<const Component&>(*this).IsOn())
-            mistakes.push_back("it is switched off");
+            mistakes.push_back("it must be switched on");
     }
 };
 

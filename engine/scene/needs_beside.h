@@ -14,7 +14,7 @@ class NeedsBeside : public ChecksItself {
         const auto& self = dynamic_cast<const Component&>(*this);
         const auto ask = [&](const Component* other, const Type& type) {
             if (!other)
-                mistakes.push_back("its object has no " + std::string(type._name));
+                mistakes.push_back("its object also needs " + std::string(type._name));
         };
         (ask(self.Get<Others>(), Described::TypeOf<Others>()), ...);
     }

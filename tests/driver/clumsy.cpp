@@ -266,6 +266,12 @@ std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_
     return Attempt{name, Outcome(school), ContentPlayProgressHandler::IsPlaying() == wasPlaying};
 }
 
+/// The spot's name, and the numbers of the things that were tapped on the way there: "home 3-0".
+std::string PlaceOf(const Spot& spot)
+{
+    return spot._taps.empty() ? spot._name : fmt::format("{} {}", spot._name, fmt::join(spot._taps, "-"));
+}
+
 std::string Difference(const std::string& once, const std::string& now)
 {
     const auto linesOf = [](std::string_view text) {
@@ -278,10 +284,10 @@ std::string Difference(const std::string& once, const std::string& now)
     std::string difference;
     for (const std::string& line : before)
         if (!after.contains(line))
-            difference += "\n    once: " + line;
+            difference += "\n    first try:  " + line;
     for (const std::string& line : after)
         if (!before.contains(line))
-            difference += "\n    now:  " + line;
+            difference += "\n    second try: " + line;
     return difference;
 }
 
@@ -294,7 +300,7 @@ public:
         constexpr size_t MostScreens = 8;
         for (size_t i = 0; i < _spots.size() && i < MostScreens; ++i)
             TryAll(Spot(_spots[i]));
-        fmt::print(stderr, "clumsy {}: {} things\n", _spots[0]._name, _things);
+        fmt::print(stderr, "clumsy {}: {} things tapped, {} faults\n", _spots[0]._name, _things, _faults);
         return _faults + (_things == 0);
     }
 
@@ -314,8 +320,8 @@ void Search::Compare(const Spot& spot, const Attempt& once, const Attempt& now, 
         Difference(once._outcome._screen + once._outcome._result, now._outcome._screen + now._outcome._result);
     if (now._thing != once._thing || difference.empty())
         return;
-    fmt::print(stderr, "clumsy {} {}: {} tapped {}{}\n", spot._name, fmt::join(spot._taps, "-"), once._thing, manner,
-               difference);
+    fmt::print(stderr, "clumsy {}: WRONG, {} does something else when it is tapped {} than when it is tapped once:{}\n",
+               PlaceOf(spot), once._thing, manner, difference);
     ++_faults;
 }
 
@@ -332,8 +338,8 @@ void Search::TryAll(const Spot& spot)
         }
         const std::optional<Attempt> same = Try(_school, spot, thing, {"once", TapOnce});
         if (!same || !Difference(once->_outcome.Whole(), same->_outcome.Whole()).empty()) {
-            fmt::print(stderr, "clumsy {} {}: {} comes out differently by itself{}\n", spot._name,
-                       fmt::join(spot._taps, "-"), once->_thing,
+            fmt::print(stderr, "clumsy {}: skipped {}, which doesn't do the same each time it is tapped once:{}\n",
+                       PlaceOf(spot), once->_thing,
                        same ? Difference(once->_outcome.Whole(), same->_outcome.Whole()) : "");
             continue;
         }

@@ -44,110 +44,154 @@
 
 const Driver::Command Driver::Table[] = {
     {"tap", &Driver::Tap,
-     "tap \"Panel/Ok\", or: tap 1024 768\n"
-     "  tap Ok 3 0.25                as small children do: three times, so many seconds apart, without looking"},
-    {"hold", &Driver::Hold, "hold \"Ok\" 1.5                 seconds"},
+     "tap \"Panel/Ok\"                    taps this object; \"tap 1024 768\" taps a place\n"
+     "  tap Ok 3 0.25                     taps three times, 0.25 seconds apart, at the same place"},
+    {"hold", &Driver::Hold, "hold Ok 1.5                       keeps a finger on it for 1.5 seconds"},
     {"drag", &Driver::Drag,
-     "drag \"Card 2\" to \"Slot 1\"     either can be a place\n"
-     "  drag \"Disc\" from \"Ball\"     pulls it back, so that it shoots there"},
-    {"stroke", &Driver::Stroke, "stroke 200 300 \"Dot\" 900 700 speed 1200     through all places; units a second"},
+     "drag \"Card 2\" to \"Slot 1\"         drags one to the other; each of them can also be a place\n"
+     "  drag Disc from Ball               pulls Disc away from Ball and lets go, so that it flies towards Ball"},
+    {"stroke", &Driver::Stroke,
+     "stroke 200 300 Dot speed 1200     draws a line through any number of places and objects; the speed is in\n"
+     "                                    screen units a second"},
     {"press", &Driver::Press,
-     "press \"Card 2\"               and stays down; press \"Card 2\" blindly: without looking"},
-    {"move", &Driver::Move, "move \"Slot 1\" 900 700 speed 1200     the finger that is down, through all places"},
-    {"release", &Driver::Release, "release"},
-    {"finger", &Driver::UseFinger, "finger 2                     taps, presses, moves and is released from now on"},
+     "press \"Card 2\"                    puts a finger down and leaves it there; with \"blindly\" at the end,\n"
+     "                                    doesn't wait until what has just appeared can be touched"},
+    {"move", &Driver::Move,
+     "move \"Slot 1\" 900 700 speed 1200  moves the finger that is down, through any number of places and objects"},
+    {"release", &Driver::Release, "release                           lifts the finger"},
+    {"finger", &Driver::UseFinger, "finger 2                          uses the second finger from now on"},
     {"hand", &Driver::ChooseHand,
-     "hand 4                       taps, drags and strokes as a child of 4, 5 or 6 does; hand 4 resting 2: with its "
-     "side\n"
-     "                             on the glass, at two places; hand 4 resting 2 left, or hooked: a left one;\n"
-     "                             hand scribbling; hand sure"},
-    {"pinch", &Driver::Pinch, "pinch \"Page\" 200 600         two fingers, from one distance to another"},
-    {"wheel", &Driver::TurnWheel, "wheel \"List\" -3              steps up"},
-    {"tilt", &Driver::Tilt, "tilt 0.5 0                   to the right and away, -1 to 1; or: tilt off"},
+     "hand 4                            from now on, taps, drags and draws like a child of 4 (or 5, or 6)\n"
+     "  hand 4 resting 2                  the same, while the side of the hand touches the glass at 2 places\n"
+     "  hand 4 resting 2 left             the same with a left hand; \"hooked\" in place of \"left\": with a left\n"
+     "                                    hand that lies level with the finger or above it\n"
+     "  hand scribbling                   from now on, scribbles instead of drawing a line\n"
+     "  hand sure                         from now on, moves exactly again"},
+    {"pinch", &Driver::Pinch,
+     "pinch Page 200 600                moves two fingers on it from a distance of 200 to one of 600"},
+    {"wheel", &Driver::TurnWheel,
+     "wheel List -3                     turns the mouse wheel down by 3 steps; \"wheel List 3\" turns it up"},
+    {"tilt", &Driver::Tilt,
+     "tilt 0.5 0                        tilts the device to the right, and away from the child; each from -1 to 1\n"
+     "  tilt off                          the device reports its own position again"},
     {"fiddle", &Driver::Fiddle,
-     "fiddle 30                    taps and drags at random, while answers come late; fiddle 30 inside: never leaves"},
+     "fiddle 30                         taps and drags at random for 30 seconds, while some answers of the school\n"
+     "                                    come late; with \"inside\" at the end, never leaves the content"},
     {"copy", &Driver::CopyHand,
-     "copy 8                       for so many seconds what the hand on the screen shows or has shown, a little late "
-     "and "
-     "\n"
-     "                             clumsily"},
+     "copy 8                            for 8 seconds, copies what the hand on the screen shows, a little late\n"
+     "                                    and clumsily"},
     {"follow", &Driver::FollowHand,
-     "follow                       copies until none has come for 3 seconds; wrong if there was none, if it stays, "
-     "or\n"
-     "                             if the game is lost; follow 1: for one second"},
+     "follow                            copies the hand until none has shown for 3 seconds (\"follow 1\": for\n"
+     "                                    one); fails if no hand shows, if it never goes away, or if the game is\n"
+     "                                    lost"},
     {"stay", &Driver::Stay,
-     "stay 60                      like copy; the child also goes on after a round, and tries what it wasn't shown"},
+     "stay 60                           like copy, but also goes on to the next level, and tries things that the\n"
+     "                                    hand hasn't shown"},
     {"steer", &Driver::Steer,
-     "steer \"Racket\" \"Ball\" 20     for so many seconds the finger slides as the one thing needs to meet the "
-     "other,\n"
-     "                             which it sees a little late"},
+     "steer Racket Ball 20              for 20 seconds, slides a finger so that Racket meets Ball"},
     {"lost", &Driver::BeLost,
-     "lost                         does nothing, from a game's splash on, until a hand and a voice tell it what to do; "
-     "lost\n"
-     "                             tapping: taps beside everything; wrong if help is late, or doesn't lead into play"},
-    {"type", &Driver::TypeText, "type ABCD12345678"},
-    {"key", &Driver::PressKey, "key Escape                   or: key Ctrl+Z; held for seconds: key Left 1.5"},
-    {"keydown", &Driver::HoldKey, "keydown Left"},
-    {"keyup", &Driver::ReleaseKey, "keyup Left"},
-    {"wait", &Driver::WaitFor, "wait 2.5                     game seconds"},
-    {"frames", &Driver::SetFrameRate, "frames 10                    a second at most, as on a slow tablet"},
+     "lost                              from a game's splash screen on, does only what a hand and a voice say;\n"
+     "                                    fails if help comes too late, or doesn't lead into play\n"
+     "  lost tapping                      the same, but meanwhile taps where there are no buttons"},
+    {"type", &Driver::TypeText, "type ABCD12345678                 types this text"},
+    {"key", &Driver::PressKey,
+     "key Escape                        presses a key, or several, as in \"key Ctrl+Z\"; \"key Left 1.5\" holds\n"
+     "                                    it for 1.5 seconds"},
+    {"keydown", &Driver::HoldKey, "keydown Left                      presses a key and holds it"},
+    {"keyup", &Driver::ReleaseKey, "keyup Left                        releases it"},
+    {"wait", &Driver::WaitFor, "wait 2.5                          lets 2.5 seconds pass in the app"},
+    {"frames", &Driver::SetFrameRate,
+     "frames 10                         from now on, draws at most 10 frames a second, like a slow tablet"},
     {"expect", &Driver::Expect,
-     "expect \"ScoreCard\" text \"3\"   or: above 2, showing, gone; expect sound, expect silence;\n"
-     "                             expect success: a game has told the school of something won"},
-    {"until", &Driver::Until, "until \"ScoreCard\" showing      like expect, but waits up to a minute"},
-    {"picture", &Driver::TakePicture, "picture out/score.png"},
-    {"snap", &Driver::Snap, "snap                         a picture for the sheet; snap 6 0.5: six, 0.5 s apart"},
-    {"sheet", &Driver::SaveSheet, "sheet out/round.png          all snaps since the last sheet, side by side"},
-    {"times", &Driver::TakeTimes, "times begin                  takes frame times from here on; times: prints them"},
+     "expect ScoreCard text \"3\"         fails unless this object shows this text; \"above 2\": a larger number;\n"
+     "                                    \"showing\": the object itself; \"gone\": no such object\n"
+     "  expect sound                      fails unless something is heard; also \"expect silence\"\n"
+     "  expect success                    fails unless something has been won in the game that is being played"},
+    {"until", &Driver::Until, "until ScoreCard showing           like expect, but waits for it, up to a minute"},
+    {"picture", &Driver::TakePicture, "picture out/score.png             saves what is on the screen"},
+    {"snap", &Driver::Snap,
+     "snap                              takes a picture for the next sheet; \"snap 6 0.5\" takes six, 0.5 seconds\n"
+     "                                    apart"},
+    {"sheet", &Driver::SaveSheet,
+     "sheet out/round.png               saves all snaps since the last sheet, side by side in one picture"},
+    {"times", &Driver::TakeTimes,
+     "times begin                       starts measuring how long frames take\n"
+     "  times                             prints the measured times"},
     {"opening", &Driver::TimeOpening,
-     "opening MCQ_1                how long it takes from the tap on its card to the first page, files cached"},
-    {"memory", &Driver::PrintMemory, "memory                       what the app takes now"},
-    {"child", &Driver::SignIn, "child MARYAM000001           signs in, up to the home or a new child's assessment"},
-    {"play", &Driver::Play, "play CWG_1                   opens any content; signs a sample child in if none is"},
-    {"learn", &Driver::Learn, "learn CWG_1                  opens it as an item of a lesson, and doesn't wait for it"},
+     "opening MCQ_1                     prints the time from the tap on a content's card to its first page, when\n"
+     "                                    its files are already on the device"},
+    {"memory", &Driver::PrintMemory, "memory                            prints how much memory the app uses now"},
+    {"child", &Driver::SignIn,
+     "child MARYAM000001                signs this child in, and waits for the home screen, or for a new child's\n"
+     "                                    first assessment"},
+    {"play", &Driver::Play,
+     "play CWG_1                        opens any content; first signs a sample child in if nobody is signed in"},
+    {"learn", &Driver::Learn,
+     "learn CWG_1                       opens a content as part of a lesson, without waiting until it is open"},
     {"win", &Driver::Win,
-     "win                          what plays is as after its last page; win 7 29: a game, with so many coins, and "
-     "this level"},
+     "win                               ends what is being played, as if its last page were done\n"
+     "  win 7 29                          stores a game's result: 7 coins, and level 29"},
     {"home", &Driver::GoHome,
-     "home MARYAM000001            by taps alone; wrong if it is another child's, or if anything is left of before"},
-    {"grownup", &Driver::PassGate, "grownup                      types the four numbers at the gate for grown-ups"},
+     "home MARYAM000001                 finds the way home by taps alone (\"-\": nobody is signed in); fails if\n"
+     "                                    it is another child's home, or if anything is left of what was there\n"
+     "                                    before"},
+    {"grownup", &Driver::PassGate,
+     "grownup                           types the four numbers that the gate for grown-ups asks for"},
     {"record", &Driver::ExpectRecord,
-     "record \"MARYAM000001 CWG_1\"  all that the school knows to be done, by whomever; record: nothing"},
+     "record \"MARYAM000001 CWG_1\"       fails unless the school has recorded exactly this work, of all children\n"
+     "                                    together; \"record\" alone: none"},
     {"tidy", &Driver::ExpectTidy,
-     "tidy                         wrong if a text leaves its card, or cards lie over each other"},
-    {"tree", &Driver::PrintTree, "tree                         what is on screen"},
-    {"listen", &Driver::PrintHeard, "listen 10                    waits like wait, and lists what is heard meanwhile"},
+     "tidy                              fails if a text reaches over the edge of its card, is too small or is cut\n"
+     "                                    off, or if cards or texts overlap"},
+    {"tree", &Driver::PrintTree, "tree                              prints all objects on the screen"},
+    {"listen", &Driver::PrintHeard,
+     "listen 10                         waits 10 seconds, and prints what is heard meanwhile"},
     {"alone", &Driver::LeaveAlone,
-     "alone                        wrong if who does nothing here, or only taps beside all, isn't told and shown what "
-     "to do"},
-    {"scene", &Driver::LoadScene, "scene LoginScene"},
-    {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup"},
-    {"size", &Driver::SetSize, "size 1280x800                pixels"},
-    {"glass", &Driver::SetGlass, "glass 68                     its real height in millimetres, as of a phone"},
-    {"pause", &Driver::PauseApp, "pause                        as if another app came to the front"},
-    {"resume", &Driver::ResumeApp, "resume"},
-    {"network", &Driver::SwitchNetwork, "network off                  or: on; late 1.5: answers take so many seconds"},
+     "alone                             fails if a child who does nothing here, or only taps where nothing\n"
+     "                                    happens, isn't told and shown what to do"},
+    {"scene", &Driver::LoadScene, "scene LoginScene                  opens this scene"},
+    {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup        shows this packed object"},
+    {"size", &Driver::SetSize, "size 1280x800                     changes the size of the screen, in pixels"},
+    {"glass", &Driver::SetGlass, "glass 68                          the screen is 68 millimetres high, like a phone's"},
+    {"pause", &Driver::PauseApp, "pause                             as if another app came to the front"},
+    {"resume", &Driver::ResumeApp, "resume                            as if this app came to the front again"},
+    {"network", &Driver::SwitchNetwork,
+     "network off                       there is no network; \"network late 1.5\": answers take at least 1.5\n"
+     "                                    seconds; \"network on\" ends both"},
     {"spoil", &Driver::SpoilAnswers,
-     "spoil rewards Slow 2          next answers to addresses with this text: "
-     "Silent, Slow, Cut, Page, Missing, Nonsense,\n"
-     "                             Gateway (JSON, but none of the school), Stranger (the same, 401),\n"
-     "                             Lost (done, but never answered), Refused (401), or Ended (401 to all, until "
-     "somebody signs in)"},
+     "spoil rewards Slow 2              spoils the school's next 2 answers to addresses that contain \"rewards\".\n"
+     "                                    The ways: Silent (no answer), Slow (three seconds late), Cut (the\n"
+     "                                    connection breaks), Page (an error page), Missing (404), Nonsense (JSON\n"
+     "                                    without meaning), Gateway (a gateway says that it is too busy), Stranger\n"
+     "                                    (a gateway says 401), Lost (the school does what it is asked, but its\n"
+     "                                    answer never arrives), Refused (401), Ended (401 to everything, until\n"
+     "                                    somebody signs in)"},
     {"clock", &Driver::SetClock,
-     "clock +3d                    the device's and the school's: later by d, h, m or s; clock 23:59: when it is next"},
-    {"disk", &Driver::FillDisk, "disk full                    or: disk free"},
+     "clock +3d                         moves the device's and the school's clock on by days (d), hours (h),\n"
+     "                                    minutes (m) or seconds (s); \"clock 23:59\": until it is next 23:59"},
+    {"disk", &Driver::FillDisk,
+     "disk full                         nothing can be stored any more; \"disk free\" ends this"},
     {"kill", &Driver::Kill,
-     "kill                         the app ends at once, as by the system, and starts anew with what it has kept"},
-    {"answer", &Driver::ChooseAnswer, "answer screen-time {...}     the next one to such an address, word for word"},
+     "kill                              ends the app at once, as the system may do, and starts it again with what\n"
+     "                                    it has stored"},
+    {"answer", &Driver::ChooseAnswer,
+     "answer screen-time {...}          the school answers exactly this to the next request whose address\n"
+     "                                    contains \"screen-time\""},
     {"link", &Driver::OpenLink,
-     "link https://...             as if somebody had opened it; link MARYAM000001: this child's"},
-    {"push", &Driver::Push, "push name text name text     a push message with this data"},
-    {"choose", &Driver::ChooseNext, "choose picture.png           answers the next dialog of the device"},
-    {"camera", &Driver::UseCamera, "camera front.mp4 back.png    pictures or films that the cameras see"},
-    {"microphone", &Driver::UseMicrophone, "microphone voice.mp3         what it hears"},
+     "link https://...                  as if somebody had opened this link; \"link MARYAM000001\": the link that\n"
+     "                                    signs this child in"},
+    {"push", &Driver::Push,
+     "push name text name text          as if a push message with these names and texts had arrived"},
+    {"choose", &Driver::ChooseNext,
+     "choose picture.png                chooses this file in the next dialog that the device opens"},
+    {"camera", &Driver::UseCamera, "camera front.mp4 back.png         the cameras see these films or pictures"},
+    {"microphone", &Driver::UseMicrophone, "microphone voice.mp3              the microphone hears this sound"},
     {"unasked", &Driver::ForgetPermissions,
-     "unasked                      as on a new device: the app has to ask for microphone and camera"},
-    {"forgive", &Driver::Forgive, "forgive                      errors in the log so far were expected"},
+     "unasked                           as on a new device, the app has to ask before it uses microphone and\n"
+     "                                    camera"},
+    {"forgive", &Driver::Forgive,
+     "forgive                           the errors in the log so far were expected; otherwise they make the\n"
+     "                                    script fail"},
 };
 
 Driver::Driver(school::Door* school) : _school(school)
@@ -189,7 +233,7 @@ void Driver::Do(std::string_view line)
             words.erase(words.begin());
             return (this->*command._do)(words);
         }
-    Fail("there is no command {}", words[0]);
+    Fail("there is no command {}; build/drive --help lists them all", words[0]);
 }
 
 void Driver::WaitFor(const Words& words) { SteppedClock::Wait(NumberAt(words, 0)); }
@@ -212,22 +256,23 @@ std::string Driver::Unmet(const Words& words)
 {
     const std::string& name = At(words, 0);
     if (words.size() == 1 && (name == "sound" || name == "silence"))
-        return IsLoud() == (name == "sound") ? "" : "there is no " + name;
+        return IsLoud() == (name == "sound") ? "" : IsLoud() ? "something is heard" : "nothing is heard";
     if (words.size() == 1 && name == "success")
         return _hasWon ? "" : "nothing has been won in the game";
     const std::string wanted = words.size() > 1 ? words[1] : "showing";
     const Object* found = Onlooker::Find(name);
     if (wanted == "gone")
-        return found ? fmt::format("\"{}\" still shows", name) : "";
+        return found ? fmt::format("\"{}\" is still showing", name) : "";
     if (!found)
         return fmt::format("no \"{}\" is showing", name);
     if (wanted == "showing")
         return {};
     const std::string text = Onlooker::TextOf(*found);
     if (wanted == "above")
-        return std::atof(text.c_str()) > NumberAt(words, 2) ? "" : fmt::format("\"{}\" is at {}", name, text);
+        return std::atof(text.c_str()) > NumberAt(words, 2) ? ""
+                                                            : fmt::format("\"{}\" has the text \"{}\"", name, text);
     if (wanted != "text")
-        Fail("expected can be: text, above, showing, gone");
+        Fail("what is expected can be: text, above, showing, gone");
     return text == At(words, 2) ? "" : fmt::format("\"{}\" has the text \"{}\"", name, text);
 }
 void Driver::Expect(const Words& words)
@@ -280,7 +325,7 @@ void Driver::Snap(const Words& words)
 void Driver::SaveSheet(const Words& words)
 {
     if (_sheet.IsEmpty())
-        Fail("nothing has been snapped");
+        Fail("the sheet is empty: take a picture with \"snap\" first");
     if (!std::exchange(_sheet, {}).Save(At(words, 0)))
         Fail("the sheet {} can't be written", words[0]);
 }
@@ -313,8 +358,8 @@ void Driver::TimeOpening(const Words& words)
         work = std::min(work, FrameTimes::Worked() - worked);
         all = std::min(all, std::chrono::duration<double, std::milli>(Clock::now() - tapped).count());
     }
-    fmt::print("{}: {:.0f} ms of work, {:.0f} ms with what it waits for; the clock's own waits left out\n", words[0],
-               work, all);
+    fmt::print("{}: {:.0f} ms of work, {:.0f} ms together with waiting for files; pauses between frames don't count\n",
+               words[0], work, all);
     std::fflush(stdout);
 }
 
@@ -338,7 +383,7 @@ void Driver::SignIn(const Words& words)
     const auto hasArrived = [] { return Onlooker::Find("TopStars") || Onlooker::Find("Begin"); };
     for (const double until = Time::UnscaledNow() + Patience; !hasArrived();) {
         if (Time::UnscaledNow() > until)
-            Fail("after a minute neither the home nor an assessment is showing");
+            Fail("after a minute, neither the home screen nor an assessment is showing");
         SteppedClock::Step();
     }
     SteppedClock::Wait(1);
@@ -358,7 +403,7 @@ void Driver::Learn(const Words& words)
 {
     const ContentMetadata* content = Metadata().GetContentMetadata(At(words, 0));
     if (!content)
-        Fail("the school has no {}", words[0]);
+        Fail("the school has no content {}; build/drive --contents lists them all", words[0]);
     SamplePlay::HandlerInLesson(*content).Play();
 }
 void Driver::Win(const Words& words)
@@ -366,7 +411,7 @@ void Driver::Win(const Words& words)
     if (MiniGameHandler* game = MiniGameHandler::instance(); game && !words.empty())
         return game->KeepResult(int(NumberAt(words, 0)), words.size() > 1 ? int(NumberAt(words, 1)) : 1);
     if (!SamplePlay::BringToItsEnd())
-        Fail("nothing plays that could be brought to its end");
+        Fail("nothing is being played that could be ended");
 }
 
 void Driver::GoHome(const Words& words) { WayHome::Go(_school->Behind(), At(words, 0)); }
@@ -375,7 +420,7 @@ void Driver::PassGate(const Words&)
     constexpr std::string_view Numbers[] = {"ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
     const Object* question = Onlooker::Find("ParentalLockUI/Panel/Question");
     if (!question)
-        Fail("there is no gate");
+        Fail("the gate for grown-ups isn't showing");
     std::istringstream asked(Onlooker::TextOf(*question));
     for (std::string number; std::getline(asked, number, '-');)
         Tap({std::to_string(std::ranges::find(Numbers, number) - Numbers + 1)});
@@ -397,7 +442,7 @@ void Driver::ExpectRecord(const Words& words)
         SteppedClock::Wait(3);
     }
     if (const Words record = SchoolRecord(_school->Behind()); !AgreesWithRecord(record, wanted))
-        Fail("the school knows \"{}\", not \"{}\"", fmt::join(record, ", "), fmt::join(wanted, ", "));
+        Fail("the school has recorded \"{}\", not \"{}\"", fmt::join(record, ", "), fmt::join(wanted, ", "));
 }
 
 void Driver::LoadScene(const Words& words)
@@ -466,7 +511,7 @@ void Driver::SwitchNetwork(const Words& words)
 {
     const std::string& state = At(words, 0);
     if (state != "on" && state != "off" && state != "late")
-        Fail("the network can be: on, off, late");
+        Fail("the network can be: on, off, late 1.5");
     Http::PretendOffline = state == "off";
     Http::PretendLate = state == "late" ? float(NumberAt(words, 1)) : 0;
 }
@@ -474,7 +519,7 @@ void Driver::SpoilAnswers(const Words& words)
 {
     school::Fault fault{};
     if (!EnumFromName(At(words, 1), fault))
-        Fail("no answer goes wrong like {}", words[1]);
+        Fail("answers can't be spoiled in the way {}; build/drive --help lists the ways", words[1]);
     const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
     _school->Spoil(fault, words[0], count);
     // A silent answer must not hold the clock up for long: on a busy machine the app would give up before the script
@@ -501,7 +546,7 @@ void Driver::SetClock(const Words& words)
         const int seconds = (hour - now._hour) * 3600 + (minute - now._minute) * 60 - now._second;
         return Time::SetUtc(Time::Utc() + (seconds > 0 ? seconds : seconds + 86400));
     }
-    Fail("the clock is set by +3d, +8h, +30m, +5s, or to 23:59");
+    Fail("write the time as +3d, +8h, +30m, +5s or 23:59");
 }
 void Driver::FillDisk(const Words& words)
 {

@@ -141,7 +141,7 @@ std::string FaultIn(const std::string& log, const std::string& script, const Tex
         if (fault.empty() && line.starts_with("error: ") && std::ranges::none_of(explained, explains))
             fault = line;
     }
-    return fault.empty() && !hasEnded ? "the app has crashed, or hangs" : fault;
+    return fault.empty() && !hasEnded ? "the app has crashed, or doesn't go on" : fault;
 }
 
 std::string Try(const Pair& pair, const std::string& size)
@@ -174,11 +174,15 @@ bool Events::Run(const school::School& school, const std::string& which, const s
             if (share ? !isDealt || isOpen : !Fits(pair.Name(), which))
                 continue;
             const std::string fault = Try(pair, size);
-            fmt::print("{}{}: {}\n", pair.Name(), isOpen ? " (open)" : "", fault.empty() ? "good" : "WRONG, " + fault);
+            fmt::print("{}{}: {}\n", pair.Name(), isOpen ? " (known fault)" : "",
+                       fault.empty() ? "good" : "WRONG, " + fault);
             std::fflush(stdout);
             ++tried;
             faults += !fault.empty();
         }
-    fmt::print("{} of {} are good\n", tried - faults, tried);
+    if (!tried)
+        fmt::print("nothing is called \"{}\"; {} lists all events and places\n", which, Tables);
+    else
+        fmt::print("{} of {} are good; {} has their logs\n", tried - faults, tried, Results);
     return tried && !faults;
 }

@@ -126,11 +126,11 @@ std::string FaultOf(Text& text)
     if (&CardOf(owner) == &owner)
         card._bottom = -INFINITY, card._top = INFINITY;
     if (const float beyond = ink.Beyond(card); beyond > 14)
-        return fmt::format("leaves {} by {:.0f}", NameOf(CardOf(owner)), beyond);
+        return fmt::format("reaches {:.0f} screen units beyond {}", beyond, NameOf(CardOf(owner)));
     if (size < SmallestLetters)
-        return fmt::format("is too small to read: {:.0f}", size);
+        return fmt::format("is too small to read: {:.0f} screen units, not {}", size, SmallestLetters);
     if (!IsDrawnWhole(text))
-        return "isn't drawn whole";
+        return "is partly cut off";
     return {};
 }
 
@@ -159,7 +159,7 @@ std::vector<std::string> Eye::Faults()
             if (one < other && one->Parent() == other->Parent() && one->Parent()->Get<LayoutGroup>()) {
                 const Area first = Seen(*one, OnScreen(*one)), second = Seen(*other, OnScreen(*other));
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.05f)
-                    faults.push_back(fmt::format("{} and {} lie over each other", NameOf(*one), NameOf(*other)));
+                    faults.push_back(fmt::format("{} and {} overlap", NameOf(*one), NameOf(*other)));
             }
     // Only compares texts in one card: those in another card may cover them, as a popup does.
     for (size_t i = 0; i < names.size(); ++i)
@@ -169,7 +169,7 @@ std::vector<std::string> Eye::Faults()
                 const Area first = InkOf(*names[i]), second = InkOf(*names[k]);
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.1f)
                     faults.push_back(
-                        fmt::format("\"{}\" and \"{}\" run into each other", names[i]->Written(), names[k]->Written()));
+                        fmt::format("\"{}\" and \"{}\" overlap", names[i]->Written(), names[k]->Written()));
             }
     return faults;
 }

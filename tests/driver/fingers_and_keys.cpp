@@ -27,7 +27,7 @@ static Point PlaceAt(const std::vector<std::string>& words, size_t& at, Touched 
     if (!found)
         Fail("no \"{}\" is showing", word);
     if (touched == Touched::Yes && !Hand::CanReach(*found))
-        Fail("no finger reaches \"{}\": its middle is covered or out of sight, or it takes no touches", word);
+        Fail("a finger can't reach \"{}\": its middle is covered or off the screen, or it doesn't take touches", word);
     return Hand::Middle(*found);
 }
 static Point FirstPlace(const std::vector<std::string>& words)
@@ -91,14 +91,14 @@ void Driver::Press(const Words& words)
     if (at == words.size())
         return Hand::Press(place, _finger);
     if (words[at] != "blindly")
-        Fail("press \"Card 2\" blindly, not \"{}\"", words[at]);
+        Fail("\"press\" takes one object or place, and then only \"blindly\", not \"{}\"", words[at]);
     Input::InjectDown(place, _finger);
     SteppedClock::Step();
 }
 void Driver::Move(const Words& words)
 {
     if (!Hand::IsPressing(_finger))
-        Fail("finger {} is not down, or only one finger counts here", _finger + 1);
+        Fail("finger {} isn't down, or only one finger counts on this screen", _finger + 1);
     const Way way = WayOf(words);
     Hand::MoveAlong(way._points, way._speed, _finger);
 }

@@ -67,7 +67,7 @@ void Look()
     std::filesystem::create_directories("out");
     shown.Save(name + "_shows.png");
     made.Save(name + "_lacks.png");
-    LogError("the window doesn't show what there is: {}_shows.png, {}_lacks.png", name, name);
+    LogError("the window shows {}_shows.png, but should show {}_lacks.png", name, name);
 }
 const FramePart looking{Phase::Draw, 2, &Look};
 

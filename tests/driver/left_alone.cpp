@@ -66,9 +66,9 @@ double WaitForHelp(Ear& ear)
         if (told && shown > told - Together)
             return told;
         if (told && ear.Now() > told + Together)
-            throw std::runtime_error(fmt::format("after {:.0f} s it says what to do, but doesn't show it", told));
+            throw std::runtime_error(fmt::format("after {:.0f} s a voice says what to do, but no hand shows it", told));
     }
-    throw std::runtime_error("it doesn't say again what to do");
+    throw std::runtime_error("no voice says again what to do");
 }
 
 bool IsToldWrong(const Ear& ear, size_t heardBefore)
@@ -101,9 +101,9 @@ void CopyHand(Ear& ear)
         Hand::Release();
         ear.ListenFor(Answer);
         if (ear.Heard().size() == heardBefore)
-            throw std::runtime_error("who does what the hand shows hears nothing");
+            throw std::runtime_error("a child who does what the hand shows hears nothing");
         if (IsToldWrong(ear, heardBefore))
-            throw std::runtime_error("what the hand shows is wrong");
+            throw std::runtime_error("what the hand shows counts as wrong");
         return;
     }
 }
@@ -253,7 +253,8 @@ void TryOn(bool (*tryInVain)(Ear&))
             ear.ListenFor(0.1);
         const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
         if (lost && ear.Now() > lost + Soon && !(isShown && isBeingTold))
-            throw std::runtime_error(fmt::format("it isn't {}", isShown ? "told what to do" : "shown what to do"));
+            throw std::runtime_error(fmt::format("after {} tries that do nothing, the child isn't {} what to do",
+                                                 Patience, isShown ? "told" : "shown"));
     }
 }
 
@@ -351,11 +352,11 @@ static int CountFaults(const std::string& content, const std::string& as)
             if (HasPagesToTurn(Metadata().GetContentMetadata(content)->_contentType))
                 ComeToPages();
             play();
-            fmt::print(stderr, "{} in {}: good\n", who, as);
+            fmt::print(stderr, "{}, {}: good\n", as, who);
         } catch (const std::runtime_error& fault) {
             const std::string picture = fmt::format("out/alone_{}.png", as);
             Driver::SavePicture(picture);
-            fmt::print(stderr, "{} in {}: WRONG, {} ({} shows it)\n", who, as, fault.what(), picture);
+            fmt::print(stderr, "{}, {}: WRONG, {} (see {})\n", as, who, fault.what(), picture);
             ++faults;
         }
     return faults;

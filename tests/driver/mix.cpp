@@ -154,8 +154,12 @@ bool IsGood(const std::string& content)
     const Meter meter;
     PlayRestlessly();
     const bool isGood = meter.Peak() < HighestPeak && !(meter.AboveTheRest() < SpeechAbove) && meter.Mistakes().empty();
-    fmt::print(stderr, "mix {}: {}, speech {:.1f} dB above the rest, the highest peak at {:.1f} dB\n", content,
-               isGood ? "good" : "WRONG", meter.AboveTheRest(), meter.Peak());
+    const std::string speech =
+        std::isnan(meter.AboveTheRest())
+            ? "nobody has spoken"
+            : fmt::format("speech is {:.1f} dB louder than the rest (at least {})", meter.AboveTheRest(), SpeechAbove);
+    fmt::print(stderr, "mix {}: {}; {}; the highest peak is at {:.1f} dB (below {})\n", content,
+               isGood ? "good" : "WRONG", speech, meter.Peak(), HighestPeak);
     for (const std::string& mistake : meter.Mistakes())
         fmt::print(stderr, "    {}\n", mistake);
     return isGood;

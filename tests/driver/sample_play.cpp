@@ -74,7 +74,7 @@ std::vector<ContentMetadata> SamplePlay::Named(const std::string& which, SeriesO
     std::vector<ContentMetadata> chosen = Chosen(which, std::move(seriesOf));
     if (chosen.empty())
         throw std::runtime_error(
-            fmt::format("nothing that can be played here is called {}; --contents lists what there is", which));
+            fmt::format("there is nothing to play called {}; build/drive --contents lists all ids and kinds", which));
     return chosen;
 }
 
@@ -130,7 +130,7 @@ static void OpenGame(const ContentMetadata& game, const Action& onTap)
 {
     SceneManager::_instance().PushScene(GamesPathScene());
     WaitUntil([] { return GameScreenTimer::instance() && GameScreenTimer::instance()->HasRecord(); },
-              "the school doesn't tell how long games may be played");
+              "the school doesn't say how long games may be played");
     GamePlayParams start;
     start._contentId = game._id;
     Ask(&IStudentService::GetAllGames, School()._allGamesReceiveEvent, [&](const auto& all) {
@@ -162,20 +162,21 @@ void SamplePlay::Open(const std::string& contentId, Action onTap)
 {
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     if (!content)
-        throw std::runtime_error("the school has no such content; --contents lists what there is");
+        throw std::runtime_error(
+            fmt::format("the school has no content {}; build/drive --contents lists them all", contentId));
     if (Handler::IsPlaying()) {
         UIManager::DestroyAllUIs(); // as when a message leads the child away
         SceneManager::_instance().PushScene(StudentScene());
-        WaitUntil([] { return !Handler::IsPlaying(); }, "what played before doesn't end");
+        WaitUntil([] { return !Handler::IsPlaying(); }, "the content that was played before doesn't end");
     }
     content->_contentType == ContentType::MiniGames ? OpenGame(*content, onTap) : OpenWork(*content, onTap);
 
     const std::string before(Scenes::Current());
-    WaitUntil([&] { return Scenes::Current() != before; }, "it doesn't open");
+    WaitUntil([&] { return Scenes::Current() != before; }, "the content doesn't open");
     SteppedClock::Wait(0.1);
-    WaitUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }, "it never ends loading");
+    WaitUntil([] { return !UIManager::IsShowingUI<LoadingUI>(); }, "the content never finishes loading");
     if (!HasPath(content->_contentType) && !Handler::IsPlaying())
-        throw std::runtime_error("it has failed");
+        throw std::runtime_error("the content has failed to open; the log above may say why");
 }
 
 // ---- as an item of a lesson ----

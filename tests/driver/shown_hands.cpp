@@ -110,13 +110,13 @@ void Driver::FollowHand(const Words& words)
         if (child.DoAFrame())
             seen = Time::UnscaledNow();
         if (const auto* end = std::ranges::find_if(Lost, Onlooker::Find); end != std::end(Lost))
-            Fail("who does what the hand shows gets \"{}\"", *end);
+            Fail("a child who does what the hand shows loses: \"{}\" is showing", *end);
         if (Onlooker::Find("LevelCompletePopup"))
             return;
         if (!seen && Time::UnscaledNow() - begin > UntilFirst)
-            Fail("no hand shows");
+            Fail("no hand shows what to do");
         if (Time::UnscaledNow() - begin > Longest)
-            Fail("the hand doesn't go, though all that it shows is done");
+            Fail("the hand stays, although the child has done everything that it shows");
     }
 }
 
@@ -192,7 +192,10 @@ void Driver::BeLost(const Words& words)
         const auto [hand, isTold] = WaitForHelp(ear, patience, taps);
         const bool hasDoneIt = IsOver() || _hasWon || (taps && hand && !WhatShows());
         if (!(hand && isTold) && !hasDoneIt)
-            Fail("for {:.0f} s {}", patience, hand ? "nothing tells it" : isTold ? "nothing shows it" : "it is alone");
+            Fail("for {:.0f} s, the child isn't {} what to do", patience,
+                 hand     ? "told"
+                 : isTold ? "shown"
+                          : "told or shown");
         if (!Onlooker::Find("OnButton"))
             return;
         const Ref<Object> button = ButtonAt(hand->_place);
@@ -201,5 +204,5 @@ void Driver::BeLost(const Words& words)
         if (button && Hand::CanReach(*button))
             return; // no menu, but one of the game's controls
     }
-    Fail("it never gets into play");
+    Fail("the child never gets from the menus into play");
 }

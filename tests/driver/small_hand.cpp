@@ -192,9 +192,9 @@ void SmallHand::Use(int age, Side side)
 {
     const auto skill = std::ranges::find(Skills, age, &Skill::_age);
     if (skill == std::end(Skills))
-        Fail("small hands are 4, 5 or 6 years old, and sure ones 20");
+        Fail("a hand can be 4, 5 or 6 years old, or 20: a sure hand");
     if (std::ranges::find(Hands, side._whose, &Lying::_whose) == std::end(Hands))
-        Fail("a hand is right, left or hooked, not {}", side._whose);
+        Fail("a hand can be right, left or hooked, not {}", side._whose);
     Strokes = 0;
     Hand::MoveLikeAChild = [=](const Line& way) { Draw(*skill, side, way); };
 }

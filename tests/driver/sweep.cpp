@@ -53,7 +53,7 @@ void AnswerPopup(std::string_view button)
 {
     SteppedClock::Wait(0.5);
     const Object* found = Onlooker::Find(button);
-    Expect(found && std::ranges::count(Onlooker::Touchable(), found), "{} can't be reached", button);
+    Expect(found && std::ranges::count(Onlooker::Touchable(), found), "a finger can't reach {}", button);
     Hand::Tap(Hand::Middle(*found));
     SteppedClock::Wait(0.1);
 }
@@ -104,7 +104,7 @@ bool Repeat(Action step, double seconds, Function<bool()> isDone)
 {
     for (const double end = Time::UnscaledNow() + seconds; !isDone() && Time::UnscaledNow() < end;) {
         BadNetwork::Attend();
-        Expect(!PopupTellsOfTrouble(), "a popup tells of trouble");
+        Expect(!PopupTellsOfTrouble(), "a popup reports a problem");
         step();
     }
     return isDone();
@@ -169,7 +169,7 @@ void Visit::PlayThrough(double seconds)
     if (!isFilm)
         Repeat(PlayOrLeave, 5, hasReported);
     Leave(Fidget::TryToLeave);
-    Expect(!isFilm || IsComplete(), "it was watched to its end, and lost");
+    Expect(!isFilm || IsComplete(), "the film was watched to its end, but doesn't count as done");
 }
 
 /// Ends the content, because random play seldom solves an exercise. False if this kind can't be ended from outside.
@@ -196,9 +196,9 @@ void Visit::Leave(Action step)
 {
     // No touch once it has reported: the path may show in the next frame, and a tap would open one of its items.
     Expect(Repeat(step, Patience, [this] { return HasReported() || HasLeft(); }), "there is no way out");
-    Expect(Repeat(SteppedClock::Step, Patience, [this] { return HasLeft(); }), "the lesson doesn't come back");
+    Expect(Repeat(SteppedClock::Step, Patience, [this] { return HasLeft(); }), "the lesson's path doesn't come back");
     SteppedClock::Wait(0.3);
-    Expect(_reports->size() == 1, "it has reported {} times", _reports->size());
+    Expect(_reports->size() == 1, "it has reported {} results instead of one", _reports->size());
     if (!HasLeft() || Handler::IsPlaying()) // the last gesture has reached the path
         GoToLesson();
 }
@@ -213,7 +213,7 @@ void AskForMissingBundle(const ContentMetadata& content)
         Http::PretendOffline = false;
         AnswerPopup("Ok");
         SteppedClock::Wait(2);
-        Expect(!Handler::IsPlaying() && !UIManager::IsShowingUI<LoadingUI>(), "without its bundle it never ends");
+        Expect(!Handler::IsPlaying() && !UIManager::IsShowingUI<LoadingUI>(), "without its bundle, it never gives up");
     }
 }
 
@@ -240,10 +240,10 @@ void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double se
     if (!Repeat(Play, seconds, [&] { return !answers->empty(); }) && question)
         SamplePlay::End(*question);
     Repeat(Play, 3, [] { return false; });
-    Expect(answers->size() == 1, "as a question it has reported {} times", answers->size());
+    Expect(answers->size() == 1, "as a question, it has reported {} results instead of one", answers->size());
     const auto [correct, total] = answers->front();
-    Expect(0 <= correct && correct <= total, "as a question it counts {} right answers of {}", correct, total);
-    Expect(bool(question), "as a question it has unloaded itself");
+    Expect(0 <= correct && correct <= total, "as a question, it counts {} right answers out of {}", correct, total);
+    Expect(bool(question), "as a question, it has removed itself");
     question->Unload();
     SteppedClock::Wait(1);
 }
@@ -257,7 +257,7 @@ void WriteStatements()
     auto statements = MetadataFiles::Read<TextMap<AssessmentQuestion>>(File);
     for (const ContentMetadata& content : Metadata()._allContentList())
         statements[StatementOf(content)]._contentMetadataId = content._id;
-    Expect(MetadataFiles::Write(File, ToJson(statements)), "the statements can't be written");
+    Expect(MetadataFiles::Write(File, ToJson(statements)), "the questions of assessments can't be stored");
 }
 
 /// While it lives, a sample assessment asks for one content twice, in the place of its own questions.
@@ -323,7 +323,7 @@ void CheckSchool(const school::School& school, const ContentMetadata& content, c
     const ContentType type = content._contentType;
     if (type != ContentType::Assessment && type != ContentType::WordsGames) // no results of these are kept
         Expect(TakeResult(school, content._id) == visit.IsComplete(), "the school has {}",
-               visit.IsComplete() ? "no result" : "a result, though it was left");
+               visit.IsComplete() ? "no result" : "a result, although the child left");
 }
 
 void TryOnBadNetwork(const school::School& school, const ContentMetadata& content)
@@ -410,11 +410,11 @@ try {
             const int errors = ErrorCount();
             const std::string ending = Try(school, content, seconds);
             Expect(ErrorCount() == errors, "there are errors in the log");
-            fmt::print(stderr, "sweep {}: good, {}\n", content._id, ending);
+            fmt::print(stderr, "sweep {}: good; it {}\n", content._id, ending);
         } catch (const std::runtime_error& fault) {
             const std::string picture = fmt::format("out/sweep_{}.png", content._id);
             Driver::SavePicture(picture);
-            fmt::print(stderr, "sweep {}: WRONG, {} ({} shows it)\n", content._id, fault.what(), picture);
+            fmt::print(stderr, "sweep {}: WRONG, {} (see {})\n", content._id, fault.what(), picture);
             ++faults;
             GoToLesson();
         }

@@ -84,7 +84,7 @@ void Walk(bool isNew, bool isSignedOut)
         if (asked < 3 || !TapIfThere(Question))
             (void)std::ranges::any_of(WaysOut, TapIfThere);
     }
-    Fail("no tap leads home: {} shows", Scenes::Current());
+    Fail("no tap leads home; the scene is {}", Scenes::Current());
 }
 
 /// Fails if anything is left that doesn't belong here: a popup, another page's header, speech or music of what played
@@ -96,16 +96,16 @@ void CheckLeftovers()
     constexpr std::string_view OfTheHome[] = {"AppHeaderNew_iPad", "AppHeaderNew_iPhone", "QireloraAcademyAdUI"};
     for (const Object* ui : UIManager::instance()->GetAvailableChildren())
         if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))
-            Fail("{} lies over the home", ui->NameText());
+            Fail("{} is still open on the home screen", ui->NameText());
     constexpr std::string_view SaidThere[] = {"voice_home",           "voice_lessons",    "voice_learnt",
                                               "voice_nothing_learnt", "voice_no_lessons", "voice_parental_lock"};
     for (const Ear::Sound& sound : ear.Heard())
         if (sound._ends > 2 && !std::ranges::count(SaidThere, sound.Name()))
-            Fail("{} still sounds at home", sound.Name());
+            Fail("{} is still heard on the home screen", sound.Name());
     if (ContentPlayProgressHandler::IsPlaying())
-        Fail("something still plays behind the home");
+        Fail("on the home screen, a content is still being played");
     if (Time::Scale != 1)
-        Fail("the time still goes {} times as fast", Time::Scale);
+        Fail("the app's time still passes {} times as fast as usual", Time::Scale);
 }
 
 void CheckChild(const school::School& school, const std::string& code)
@@ -113,7 +113,7 @@ void CheckChild(const school::School& school, const std::string& code)
     const std::string name = Onlooker::TextOf(*Onlooker::Find("Child/Name"));
     const auto account = school.FindAccount(code);
     if (!account || std::ranges::none_of(account->_students, [&](const auto& child) { return child._name == name; }))
-        Fail("it is the home of {}, not of {}", name, code);
+        Fail("this is the home screen of {}, not of the child with the code {}", name, code);
 }
 
 /// The first card must open, whatever it is.
@@ -124,7 +124,7 @@ void CheckThatItGoesOn()
         SteppedClock::Wait(3);
     }
     if (Scenes::Current() == "DeliverablesScene")
-        Fail("at home the first card doesn't open");
+        Fail("the first card on the home screen doesn't open");
     Walk(false, false);
 }
 

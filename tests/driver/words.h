@@ -16,7 +16,7 @@ template <class... A>
 inline const std::string& At(const std::vector<std::string>& words, size_t index)
 {
     if (index >= words.size())
-        Fail("something is missing at the end");
+        Fail("the command is incomplete: something is missing at its end");
     return words[index];
 }
 
@@ -30,6 +30,6 @@ inline bool IsNumber(const std::string& word)
 inline double NumberAt(const std::vector<std::string>& words, size_t index)
 {
     if (!IsNumber(At(words, index)))
-        Fail("{} is no number", words[index]);
+        Fail("{} isn't a number", words[index]);
     return std::stod(words[index]);
 }

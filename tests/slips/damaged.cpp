@@ -73,10 +73,10 @@ std::string Play(const ContentMetadata& content, double patience)
         } catch (const std::exception&) { // in the learner itself: it looked for something that isn't there
         }
         const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
-        fault = delay == HUGE_VAL ? "won untouched" : hasEnded ? "" : "it has no end";
+        fault = delay == HUGE_VAL ? "it is won without a touch" : hasEnded ? "" : "it never comes to its end";
     }
     if ((!Handler::IsPlaying() || Learner::IsTold()) && fault.empty() && errors == ErrorCount())
-        fault = "it has gone without a word";
+        fault = "it has closed without telling the child why";
     for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
         Fidget::Once(Fidget::WayOut::Avoided);
 
@@ -187,10 +187,10 @@ TEST(Damaged, ASlipHarmsItsContentOnly)
         }
         std::fclose(told);
         waitpid(child, &end, 0);
-        ASSERT_TRUE(!end || *slip) << "the app doesn't begin";
+        ASSERT_TRUE(!end || *slip) << "the app doesn't start";
         if (end)
-            ADD_FAILURE() << "signal " << WTERMSIG(end) << " in " << content << ": " << slip;
+            ADD_FAILURE() << "crashed with signal " << WTERMSIG(end) << " in " << content << ": " << slip;
         std::fflush(stdout);
     }
-    std::printf("%d slips\n", count);
+    std::printf("%d slips tried\n", count);
 }

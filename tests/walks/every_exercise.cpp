@@ -97,7 +97,7 @@ protected:
                 return;
             (moves < patience ? learner : tutor).Move();
         }
-        throw std::runtime_error(content._id + " has no end");
+        throw std::runtime_error(content._id + " never comes to its end");
     }
 };
 
@@ -110,11 +110,11 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
         Open(content);
         const std::optional<double> delay = Learner::Solve();
         fmt::print(stderr, "{}: {}\n", content._id,
-                   delay ? fmt::format("{:.1f} s", *delay)
-                         : "it can't solve this: is there a know_how.cpp beside its tests?");
+                   delay ? fmt::format("done {:.1f} s after the last touch", *delay)
+                         : "the test can't solve this; tests/know_how.cpp in its folder must say how");
         EXPECT_LE(delay.value_or(HUGE_VAL), content._id == WithAClock ? 60 : 0.5);
         if (std::getenv("STAY"))
-            EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60)) << "it wants more answers";
+            EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60)) << "it doesn't end after the last answer";
         SteppedClock::Wait(0.5);
         TapIfThere("Back");
         EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 60));
@@ -136,7 +136,7 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
         Ear ear;
         while (Handler::IsPlaying() && ear.Now() < Longest)
             ear.ListenFor(0.1);
-        EXPECT_FALSE(Handler::IsPlaying()) << "it wants more answers";
+        EXPECT_FALSE(Handler::IsPlaying()) << "it doesn't end after the last answer";
         const bool isPraised = std::ranges::count(WithoutStars, content._id);
         EXPECT_TRUE(std::ranges::any_of(ear.Heard(), [isPraised](const Ear::Sound& sound) {
             return isPraised ? sound.IsSpoken() : sound.Name() == "end_run";
@@ -191,7 +191,7 @@ TEST_F(EveryExercise, LeadsToTheButtonThatIsLeft)
         };
         EXPECT_TRUE(Learner::Solve());
         Hand::MoveLikeAChild = nullptr;
-        EXPECT_TRUE(last.empty() || ledTo.contains(last)) << "nothing leads to " << last;
+        EXPECT_TRUE(last.empty() || ledTo.contains(last)) << "no voice and hand lead the child to the button " << last;
     }
 }
 
@@ -205,7 +205,7 @@ TEST_F(EveryExercise, ReachesTheSchoolAsItWasAnswered)
         const auto asked =
             std::ranges::find(questions, content._contentType, &AssessmentInputQuestion::_assessmentQuestionType);
         if (asked == questions.end()) {
-            ADD_FAILURE() << Test << " doesn't ask with it";
+            ADD_FAILURE() << Test << " has no question of this kind";
             continue;
         }
         const std::string statement = asked->_questionStatmentId;
@@ -219,9 +219,10 @@ TEST_F(EveryExercise, ReachesTheSchoolAsItWasAnswered)
             const school::Kept kept = Kept();
             const auto answers = kept._assessments.Find(Test);
             const auto answer = answers ? answers->_questions.Find(asked->_questionId) : nullptr;
-            EXPECT_TRUE(answer) << "the school has heard nothing";
+            EXPECT_TRUE(answer) << "the school has no answer";
             if (answer)
-                EXPECT_EQ(answer->_right, isRight) << (manner == Manner::AllRight ? "rightly" : "wrongly");
+                EXPECT_EQ(answer->_right, isRight)
+                    << (manner == Manner::AllRight ? "the child answered rightly" : "the child answered wrongly");
             TapIfThere("Finish");
             EXPECT_TRUE(WaitFor([] { return !Handler::IsPlaying(); }, 30));
             SteppedClock::Wait(1);

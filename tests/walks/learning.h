@@ -12,7 +12,7 @@ protected:
         Learner learner;
         for (int moves = 0; moves < 3 || !Reachable(screen); ++moves) {
             if (moves > 150)
-                throw std::runtime_error(content + " has no end");
+                throw std::runtime_error(content + " never comes to its end");
             SteppedClock::Wait(1.5);
             if (moves == 2)
                 Look(content);

@@ -51,7 +51,7 @@ protected:
         EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
         if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
             for (const Ear::Sound& sound : ear.Heard())
-                EXPECT_FALSE(sound.Name().starts_with("wrong")) << "it has answered";
+                EXPECT_FALSE(sound.Name().starts_with("wrong")) << "the resting hand was taken for an answer";
         LiftAll();
     }
     static void LiftAll()
@@ -72,7 +72,7 @@ protected:
             const std::string name(thing ? thing->NameText() : "nothing");
             if ((thing && LivesAtOnce(*thing)) || !touched.insert(name).second)
                 continue;
-            SCOPED_TRACE(fmt::format("on {}, at {} {}", name, hand._x, hand._y));
+            SCOPED_TRACE(fmt::format("the hand rests on {}, at {} {}", name, hand._x, hand._y));
             Point finger = hand + Point{-350, 400};
             for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // better beside all things
                 finger = finger + Point{70, 60};

@@ -55,7 +55,7 @@ protected:
         for (size_t step = 0; step < contents.size(); ++step) {
             const std::string station = fmt::format("Content {}", step);
             Do({"wait 3"});
-            ASSERT_TRUE(Onlooker::Find(station + "/Next")) << "the ring lies elsewhere than at step " << step;
+            ASSERT_TRUE(Onlooker::Find(station + "/Next")) << "the gold ring isn't at step " << step;
             Do({"tap \"" + station + "\""});
             LearnUntil(station, contents[step]);
         }
@@ -84,7 +84,7 @@ TEST_F(SchoolYear, EveryNextWorkIsFoundAtHome)
     while (!left.empty()) {
         const std::string work = FollowTheRing();
         SCOPED_TRACE(work);
-        ASSERT_EQ(std::erase(left, work), 1u) << "the home calls to something else than " << left[0];
+        ASSERT_EQ(std::erase(left, work), 1u) << "on the home screen, the gold ring isn't at " << left[0];
         if (const std::optional<school::Lesson> parts = _school.School().FindLesson(work)) {
             FollowThePath(parts->_contents);
             ExpectCelebration(work);
@@ -96,7 +96,7 @@ TEST_F(SchoolYear, EveryNextWorkIsFoundAtHome)
     Look("end");
     const bool isOver = _last >= _child._weeks.size();
     EXPECT_EQ(FollowTheRing().empty(), isOver);
-    EXPECT_EQ(bool(Onlooker::Find("NothingToDo")), isOver) << "also if her parents have opened no worksheet";
+    EXPECT_EQ(bool(Onlooker::Find("NothingToDo")), isOver) << "it must show as soon as only worksheets are left";
 }
 
 }

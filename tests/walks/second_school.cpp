@@ -19,7 +19,7 @@ struct OtherSchool {
     OtherSchool()
     {
         if (std::system(("school/second/make " + _made).c_str()) != 0)
-            throw std::runtime_error("there is no second school");
+            throw std::runtime_error("school/second/make has failed");
         setenv("SCHOOL", _made.c_str(), 1);
     }
     ~OtherSchool() { std::filesystem::remove_all(_made); }
@@ -68,7 +68,8 @@ protected:
                      return hasPath || SamplePlay::IsExercise(type) != isExercise ? "" : std::string(NameOfType(type));
                  })) {
                 Play(content, isExercise ? 100 : 7);
-                EXPECT_FALSE(isExercise && ContentPlayProgressHandler::IsPlaying()) << content._id << " has no end";
+                EXPECT_FALSE(isExercise && ContentPlayProgressHandler::IsPlaying())
+                    << content._id << " never comes to its end";
             }
     }
 
@@ -95,7 +96,8 @@ TEST_F(SecondSchool, EverythingKeepsToItsPlace)
         Do({fmt::format("tap {}", tab), "wait 5"});
         See(tab);
     }
-    EXPECT_EQ(_school.School().UnusedManners(), school::Texts()) << "these manners change nothing";
+    EXPECT_EQ(_school.School().UnusedManners(), school::Texts())
+        << "these entries of the school's manners.json change nothing";
 }
 
 }

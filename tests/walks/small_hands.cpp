@@ -124,7 +124,7 @@ protected:
         SmallHand::Drags = 0;
         _isWritten = false;
         if (!Play(content, Sure)) {
-            ADD_FAILURE() << content << ": even a sure hand doesn't come to its end";
+            ADD_FAILURE() << content << ": even a sure hand can't finish it";
             return;
         }
         for (int number = 0; number < count && SmallHand::Drags > 0; ++number)

@@ -52,7 +52,7 @@ public:
         int moves = 0;
         for (int waiting = 0; !Reachable("Content 1") && !Reachable("TopStars"); SteppedClock::Wait(1.5)) {
             if (++moves > TooMany)
-                return void(ADD_FAILURE() << "it neither ends nor lets a child out");
+                return void(ADD_FAILURE() << "it doesn't end, and a child can't leave it");
             const bool isLoading = Onlooker::Find("LoadingUI") || Onlooker::Find("BufferingAnimationUI") ||
                                    All<ActivityDownloadProgress>().Count();
             waiting = isLoading ? waiting + 1 : 0;
@@ -130,7 +130,7 @@ TEST(DISABLED_Visit, InVain)
     for (const char* address : Addresses)
         visit.Do({fmt::format("spoil {} {} 100000", address, Setting("WAY"))});
     visit.TryFirstItem(true);
-    EXPECT_FALSE(visit._wasTold && visit.TimesDone(Setting("ITEM"))) << "it counts as done";
+    EXPECT_FALSE(visit._wasTold && visit.TimesDone(Setting("ITEM"))) << "the item was broken, but counts as done";
     Kill();
 }
 
@@ -141,7 +141,7 @@ TEST(DISABLED_Visit, Mended)
     EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "the next item is locked";
     if (!visit.TimesDone(item)) {
         visit.TryFirstItem(false);
-        EXPECT_EQ(visit.TimesDone(item), 1) << "it was mended";
+        EXPECT_EQ(visit.TimesDone(item), 1) << "the item is whole again, but can't be done";
     }
     Kill();
 }
@@ -150,12 +150,12 @@ TEST(DISABLED_Visit, WithoutPatience)
 {
     Visit visit;
     visit.TapBackAfter(1);
-    EXPECT_FALSE(Onlooker::Find("Content 1/Next")) << "it only doesn't want to watch";
+    EXPECT_FALSE(Onlooker::Find("Content 1/Next")) << "leaving a film early must not open the next item";
     SteppedClock::Patience /= 200;
     for (const char* address : Addresses)
         visit.Do({fmt::format("spoil {} Silent 100000", address)});
     visit.TapBackAfter(6.5);
-    EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "its service is silent";
+    EXPECT_TRUE(Onlooker::Find("Content 1/Next")) << "if the film never comes, the next item must be open";
     Kill();
 }
 
@@ -221,7 +221,7 @@ void Visits(std::initializer_list<const char*> visits, const std::string& item, 
                                     "--gtest_also_run_disabled_tests --gtest_filter=*Visit.{4} > {5} 2>&1",
                                     folder, item, way, program, visit, log)
                             .c_str());
-        EXPECT_EQ(result, 0) << visit << ": " << log << " tells more";
+        EXPECT_EQ(result, 0) << visit << ": " << "see " << log;
         if (result)
             return;
     }

@@ -29,7 +29,7 @@ for (const id of ids) {
         tablet.errors.push(error.message);
     }
     const late = await tablet.ask('app.inside.packedFiles.late.splice(0)');
-    console.log(id, ...tablet.errors, late.length ? `(held up by ${late.join(', ')})` : '');
+    console.log(id, ...tablet.errors, late.length ? `(had to wait for ${late.join(', ')})` : '');
     if (tablet.errors.splice(0).length) {
         ++failed;
         await tablet.visit('host.html');

@@ -64,10 +64,10 @@ for (const id of ['LetterSelection_1', 'Clock_1', ...games.slice(0, 10)]) {
     console.log(`${id}: a frame's work is ${page} ms in the page, ${desktop} ms on the desktop: ${parts.at(-1).toFixed(1)} x`);
     await tablet.closeContent();
 }
-console.log(`in the middle ${parts.sort((a, b) => a - b)[parts.length >> 1].toFixed(1)} x`);
+console.log(`half of them are below ${parts.sort((a, b) => a - b)[parts.length >> 1].toFixed(1)} x`);
 await tablet.browser.send('HeapProfiler.collectGarbage');
 const {usedSize, backingStorageSize = 0} = await tablet.browser.send('Runtime.getHeapUsage');
-console.log(`after ${Math.min(games.length, 10)} games: the program's memory ${megabytes(await tablet.ask('app.inside.HEAP8.length'))},`,
-            `scripts and files ${megabytes(usedSize + backingStorageSize)}; the graphics card's comes on top`);
+console.log(`after ${Math.min(games.length, 10)} games: the program uses ${megabytes(await tablet.ask('app.inside.HEAP8.length'))},`,
+            `scripts and files use ${megabytes(usedSize + backingStorageSize)}; the graphics card's memory isn't included`);
 await tablet.close();
 await school.close();

@@ -179,7 +179,7 @@ async function play(name, open) {
             await look(game);
             await tablet.closeContent();
         }
-        console.log(`${name}: signed in, heard a lesson, was still there after a reload, and played a flat and a solid game`);
+        console.log(`${name}: signed in, watched a film, stayed signed in after a reload, and played a 2D and a 3D game`);
     } catch (error) {
         await tablet.picture(`out/${name}_failed.png`);
         throw error;

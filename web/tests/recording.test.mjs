@@ -25,7 +25,7 @@ async function record(tablet) {
         await tablet.untilTrue(`app.inside.look('OneButtonPopup') || app.inside.look('Clock/Number')?.text >= '00:21'`);
         if (!await tablet.look('OneButtonPopup'))
             return tablet.tap('Stop');
-        assert.ok(tries < 5, 'no recording lasts');
+        assert.ok(tries < 5, 'none of the recordings was kept');
         await tablet.tap('Ok');
         await tablet.untilGone('OneButtonPopup');
     }

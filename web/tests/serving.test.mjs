@@ -14,7 +14,7 @@ test('a tablet in the classroom gets the page and parts of films, but neither co
     };
 
     const servers = String((await ask('app/servers.json')).body);
-    assert.deepEqual(JSON.parse(servers)._tokens, {}, 'the keys of the tools stay at the school');
+    assert.deepEqual(JSON.parse(servers)._tokens, {}, 'a tablet must not get the keys of the tools');
     assert.ok(servers.includes(school.address) && !servers.includes('127.0.0.1'));
     assert.equal((await ask('app/?link=x')).headers['cache-control'], 'no-store', 'it holds a child\'s code');
     const program = String((await ask('app/start.js')).body).match(/\w+\.wasm/)[0];

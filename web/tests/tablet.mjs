@@ -92,7 +92,7 @@ export class Tablet {
                     throw error;
             }
         }
-        throw new Error(`it never came true: ${question}\n${this.errors.join('\n')}`);
+        throw new Error(`this never became true: ${question}\n${this.errors.join('\n')}`);
     }
 
     // ---- looking ----
@@ -147,7 +147,7 @@ export class Tablet {
             await this.wait(0.05);
             const now = await this.look(name);
             return now?.isInReach && Math.hypot(now.x - before.x, now.y - before.y) < 0.004 && now;
-        }).catch(error => { throw new Error(`no finger reaches "${name}": ${error.message}`); });
+        }).catch(error => { throw new Error(`a finger can't reach "${name}": ${error.message}`); });
         return this.#pixelOf(seen, name);
     }
 
@@ -187,7 +187,7 @@ export class Tablet {
         while (!await this.ask(`Boolean(${button})`))
             await sleep(0.1);
         if (await this.ask(isRunning))
-            throw new Error('the button lies over an app that runs');
+            throw new Error('the button to reload the page shows, although the app is running');
         const {x, y} = await this.ask(`${button}.getBoundingClientRect().toJSON()`);
         await this.touch('touchStart', {x: x + 60, y: y + 60});
         await this.touch('touchEnd');

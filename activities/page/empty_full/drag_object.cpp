@@ -15,7 +15,7 @@ void DragObject::FindMistakes(std::vector<std::string>& mistakes) const
 {
     TiltingDrag::FindMistakes(mistakes);
     if (_dialogueTexts.size() < 2)
-        mistakes.push_back("dialogueTexts: there is one for before and one for after");
+        mistakes.push_back("dialogueTexts needs two entries: what is said before pouring, and after it");
     if (!CanBeLiftedTo(_thresholdY))
         mistakes.push_back("movMaxLimit, movSpeed: nobody can lift it as high as thresholdY");
 }

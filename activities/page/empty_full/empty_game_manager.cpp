@@ -14,7 +14,7 @@ void EmptyGameManager::FindMistakes(std::vector<std::string>& mistakes) const
 {
     PageActivity::FindMistakes(mistakes);
     if (_levelsPrefabs.size() <= size_t(LevelType::kMarblesType))
-        mistakes.push_back("levelsPrefabs: each of the three levels needs one");
+        mistakes.push_back("levelsPrefabs needs an entry for each of the three levels");
 }
 
 Clip EmptyGameManager::GetAudioClip(std::string_view name) const

@@ -16,7 +16,7 @@ void DragTooth::FindMistakes(std::vector<std::string>& mistakes) const
 {
     MustBeOn::FindMistakes(mistakes);
     if (bubble.Get() == &Owner() || sparkle.Get() == &Owner())
-        mistakes.push_back("bubble, sparkle: it would be copied itself");
+        mistakes.push_back("bubble and sparkle must be other objects, not the component's own");
 }
 
 void DragTooth::OnClick()

@@ -21,9 +21,9 @@ void ToothManager::FindMistakes(std::vector<std::string>& mistakes) const
 {
     PageActivity::FindMistakes(mistakes);
     if (_reach <= 0)
-        mistakes.push_back("reach: no brush would come near enough");
+        mistakes.push_back("reach must be greater than 0, or no brush touches a tooth");
     if (CounterForGesture > LongestStroke)
-        mistakes.push_back("CounterForGesture: nobody brushes one spot for so long");
+        mistakes.push_back("CounterForGesture is too large: nobody brushes one spot for so long");
 }
 
 void ToothManager::OnStart()

@@ -30,7 +30,7 @@ Routine Game9Placement::Take(Ref<Object> ring)
 void DragObjectGame9::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!Owner().GetAbove<Game9Template>())
-        mistakes.push_back("it lies on no Game9Template");
+        mistakes.push_back("it must be below an object with Game9Template");
 }
 
 void DragObjectGame9::ShowHole(bool shown) const

@@ -30,7 +30,7 @@ void ArrowScreen::FindMistakes(std::vector<std::string>& mistakes) const
     if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the arrow that leads indoors needs none
         mistakes.push_back("it is switched off, or has too few directionVOs for its directionArrows");
     if (!Owner().GetAbove<PageActivity>())
-        mistakes.push_back("no DirectionsActivity is around it");
+        mistakes.push_back("it must be below an object with DirectionsActivity");
 }
 
 Routine ArrowScreen::StartIntroVo()
@@ -158,7 +158,7 @@ void DirectionsTemplate_Selection::FindMistakes(std::vector<std::string>& mistak
 {
     PageActivity::FindMistakes(mistakes);
     if (_directionArrows.size() < _cats.size())
-        mistakes.push_back("directionArrows: each of the cats needs one");
+        mistakes.push_back("directionArrows needs an entry for each of the cats");
 }
 
 Routine DirectionsTemplate_Selection::StartIntroVo()

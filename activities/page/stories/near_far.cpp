@@ -24,7 +24,8 @@ void NearFar_Page::FindMistakes(std::vector<std::string>& mistakes) const
 {
     for (const Ref<Object>& place : _destinations)
         if (place && (place->ChildCount() == 0 || !place->Child(0).Get<NearFar_Character>()))
-            mistakes.push_back("destinations: " + std::string(place->NameText()) + " has no NearFar_Character");
+            mistakes.push_back("destinations: the first child of " + std::string(place->NameText()) +
+                               " needs NearFar_Character");
 }
 
 void NearFar_Page::OnStart()

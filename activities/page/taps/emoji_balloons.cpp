@@ -121,7 +121,7 @@ void EmojiManager::FindMistakes(std::vector<std::string>& mistakes) const
 {
     PageActivity::FindMistakes(mistakes);
     if (_countDownTimer <= TimeIsUp)
-        mistakes.push_back("countDownTimer: it would be won at once");
+        mistakes.push_back("countDownTimer is too short: the activity would be won at once");
 }
 
 void EmojiManager::OnFrame()

@@ -40,7 +40,7 @@ void MemoryCardMgr::FindMistakes(std::vector<std::string>& mistakes) const
         if (card && std::ranges::count_if(Cards, [&card](const Ref<Object>& other) {
                         return other && other->_name == card->_name;
                     }) % 2)
-            mistakes.push_back("Cards: one " + std::string(card->NameText()) + " has no partner");
+            mistakes.push_back("Cards: a card named " + std::string(card->NameText()) + " has no partner");
 }
 
 void MemoryCardMgr::OnStart()

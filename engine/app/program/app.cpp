@@ -12,8 +12,8 @@ int main(int count, char** words)
     }
     engine::MainLoop::Title = "Qirelora";
     if (!engine::MainLoop::Open(1280, 960, true)) {
-        std::fprintf(stderr, "There is no display here. The app also runs without one: scripts/build drive, then "
-                             "build/drive --help\n");
+        std::fprintf(stderr, "There is no display here, so the app can't open its window. To play it without one, run\n"
+                             "scripts/build drive, and then build/drive --help, which lists what you can do.\n");
         return 1;
     }
     engine::Scenes::Load(0);

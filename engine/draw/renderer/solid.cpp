@@ -14,11 +14,11 @@ void Sky::FindMistakes(std::vector<std::string>& mistakes) const
 {
     const Camera* camera = Get<Camera>();
     if (!camera)
-        mistakes.push_back("there is no Camera beside it");
+        mistakes.push_back("its object also needs Camera");
     else if (_hazeUntil > 0 && !camera->_hasPerspective)
         mistakes.push_back("haze needs a camera with perspective");
     if (_hazeFrom > 0 && _hazeUntil <= _hazeFrom)
-        mistakes.push_back("\"hazeUntil\" must lie beyond \"hazeFrom\"");
+        mistakes.push_back("\"hazeUntil\" must be greater than \"hazeFrom\"");
 }
 
 template <class T>

@@ -70,7 +70,7 @@ static bool AddWeight(size_t weight)
         return true;
     size_t& ofBundle = weightOfFolders[file->_folders.front()];
     if ((ofBundle += weight) > HeaviestBundle && !file->_hasMistakes)
-        AddDataError(path + ": with all that it uses, the bundle is too large");
+        AddDataError(path + ": the bundle is too large, with everything that it uses");
     return ofBundle <= HeaviestBundle;
 }
 bool MakeRoomFor(const Object* copyOf) { return AddWeight(copyOf ? weightOfRoots[copyOf] : WeightOfObject); }
@@ -234,14 +234,16 @@ static const ReadFile* Read(std::string_view name)
 {
     World::Root();
     if (loading.size() >= DeepestUse)
-        return AddDataError(std::string(name) + ": too many files use one another"), nullptr;
+        return AddDataError(std::string(name) +
+                            ": this file is at the end of too long a chain of files that use one another"),
+               nullptr;
     const std::string file = std::string(name) + ".json", path = AssetPath(file);
     const bool isOfBundle = !path.starts_with(AssetFolder);
     const auto [found, isNew] = packed[WideScreen].try_emplace(path);
     ReadFile& read = found->second; // stays in place while others are added
     if (!isNew) {
         if (std::any_of(loading.begin(), loading.end(), [&](const auto& each) { return each.second == &read; }))
-            return AddDataError(std::string(name) + ": it uses itself"), nullptr;
+            return AddDataError(std::string(name) + ": this file uses itself, perhaps through another file"), nullptr;
         PassUp(read);
         return &read;
     }
@@ -276,7 +278,7 @@ Object* PackedForBundle(std::string_view name)
     if (!read || read->_hasMistakes)
         return nullptr;
     if (!read->_isOfBundle && read->_isAppsOwn && !IsPlayable(name))
-        return AddDataError(std::string(name) + " is not for bundles"), nullptr;
+        return AddDataError(std::string(name) + ": a bundle can't use this file of the app"), nullptr;
     return read->_root;
 }
 

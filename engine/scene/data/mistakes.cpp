@@ -18,7 +18,9 @@ static std::optional<std::string> WayToMistake(const Kind& kind, const void* val
         const Living* target = Lives::Find(*static_cast<const LifeId*>(value));
         if (!target)
             return " is missing";
-        return target == &user.Owner() && !MayBeOwn(kind) ? std::optional(" is its own object") : std::nullopt;
+        return target == &user.Owner() && !MayBeOwn(kind)
+                   ? std::optional(" must be another object, not the component's own")
+                   : std::nullopt;
     }
     if (kind._sort == Sort::Record)
         for (const Member& m : kind._members())

@@ -100,7 +100,7 @@ Object* DataReader::ReadObject(const Json& json, Object* parent)
 {
     object fields;
     if (json.get(fields)) {
-        Error({parent, {}, {}, {}}, "an object in {} was expected");
+        Error({parent, {}, {}, {}}, "an object, written in {}, was expected");
         return nullptr;
     }
     std::string_view text;
@@ -126,7 +126,7 @@ void DataReader::ReadKeys(object fields, Object& o)
         if (key == "//")
             continue;
         if (std::find(seen.begin(), seen.end(), key) != seen.end())
-            Error({&o, {}, {}, {}}, "\"" + std::string(key) + "\" stands there twice");
+            Error({&o, {}, {}, {}}, "\"" + std::string(key) + "\" is given twice");
         seen.push_back(key);
         if (key != "wide" && !ReadOwnKey(key, value, o))
             ReadComponents(key, value, o);
@@ -140,7 +140,7 @@ void DataReader::ReadDifferences(const Json& json, Object& o)
 {
     object fields;
     if (json.get(fields) || !fields["use"].error() || !fields["name"].error())
-        Error({&o, {}, {}, {}}, "differences are an object in {} without \"use\" and \"name\"");
+        Error({&o, {}, {}, {}}, "changes are written in {}, and can't have \"use\" or \"name\"");
     else
         ReadKeys(fields, o);
 }
@@ -226,7 +226,7 @@ void DataReader::ReadChanges(const Json& json, Object& o)
 {
     object parts;
     if (json.get(parts))
-        return Error({&o, {}, {}, {}}, "\"change\" is { \"path\": { what changes } }");
+        return Error({&o, {}, {}, {}}, "\"change\" is written as { \"path\": { what changes there } }");
     for (auto [path, part] : parts)
         if (Object* target = o.Find(path))
             ReadDifferences(part, *target);
@@ -249,7 +249,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
                 break;
         if (!c && !(c = o.GetOf(*type, which))) {
             if (!type->_make)
-                return Error(where, "this is a base class, objects need a class that derives from it");
+                return Error(where, "this is only a base class: use a component that derives from it");
             c = &World::Attach(o, *type, type->_make);
         }
         if (!MayBeBundled(c->GetType())) {
@@ -402,7 +402,7 @@ void DataReader::ReadRect(const Json& json, Object& o)
     if (const std::string fault = ReadWishes(json, wishes); !fault.empty())
         return Error({&o, {}, {}, {}}, fault);
     if (!Apply(wishes._x, rect._pivot._x, x) || !Apply(wishes._y, rect._pivot._y, y))
-        return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about one direction");
+        return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about the width or the height");
     o._placed = Object::Placed::Rect;
     rect._anchorMin = {x._from, y._from};
     rect._anchorMax = {x._to, y._to};

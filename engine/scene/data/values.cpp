@@ -41,11 +41,11 @@ void DataReader::ReadMembers(Members members, void* target, const Json& json, Wh
             if (m._kind && IsNamed(m._name, key))
                 found = &m;
         if (!found) {
-            Error(where, "there is no such member, only " + Known(members));
+            Error(where, "there is no such member; the members are " + Known(members));
             continue;
         }
         if (std::find(seen.begin(), seen.end(), found) != seen.end())
-            Error(where, "it stands there twice");
+            Error(where, "it is given twice");
         seen.push_back(found);
         void* to = static_cast<char*>(target) + found->_offset;
         if (ofComponent) {
@@ -127,7 +127,7 @@ void DataReader::ReadRecord(const Kind& kind, void* to, const Json& json, const 
     } else if (json.get(numbers))
         ReadMembers(members, to, json, where, false);
     else if (!IsAllNumbers(members) || numbers.size() > size_t(members._last - members._first))
-        Error(where, "a list does not fit, only " + Known(members) + " in {}");
+        Error(where, "this list does not fit; write the members in {}: " + Known(members));
     else { // points, colours: [1, 0.5]
         const Member* member = members.begin();
         for (Json number : numbers) {
@@ -180,9 +180,9 @@ bool DataReader::ReadText(const Kind& kind, void* to, std::string_view text, con
     if (kind._sort == Sort::Text)
         *static_cast<std::string*>(to) = text;
     else if (kind._sort == Sort::Enum)
-        wrong = ReadEnum(kind, to, text) ? nullptr : " is none of ";
+        wrong = ReadEnum(kind, to, text) ? nullptr : " is not one of ";
     else if (kind._sort == Sort::File && !text.empty() && (file = FindFile(FullName(text), kind._name)).empty())
-        wrong = " is no file with an ending of ";
+        wrong = ": there is no such file ending in ";
     else if (!kind._fromText || !kind._fromText(to, file.empty() ? text : file))
         wrong = " does not fit";
     if (wrong)
@@ -244,7 +244,8 @@ Object* DataReader::FindFrom(Object* from, std::string_view path, const Where& w
         Error(where, "there is nothing at \"" + std::string(path) + "\"");
     for (const Object* o = found; o && o != outer; o = o->Parent())
         if (HasTwin(*o))
-            Error(where, "\"" + std::string(path) + "\": several are called \"" + std::string(o->NameText()) + "\"");
+            Error(where, "\"" + std::string(path) + "\" isn't clear: several objects are called \"" +
+                             std::string(o->NameText()) + "\"");
     return found;
 }
 
@@ -384,9 +385,9 @@ void DataReader::ResolveCall(const Later& later)
     const Kind* told = later._kind->_element;
     auto* event = static_cast<EventBase*>(later._target);
     if (!wanted && call._hasConstant)
-        return wrong("the operation takes nothing");
+        return wrong("the operation takes no value");
     if (wanted && !call._hasConstant && !(told && Fits(*told, *wanted)))
-        return wrong(told ? "the event's value does not fit" : "the operation needs a constant");
+        return wrong(told ? "the operation can't take the event's value" : "the operation needs a value in brackets");
     if (!call._hasConstant)
         return event->Bind(target, operation, {});
 
@@ -402,14 +403,14 @@ void DataReader::ResolveCall(const Later& later)
 bool DataReader::ReadConstant(const Kind& kind, void* to, std::string_view text, const Where& where)
 {
     if (kind._size > 16 || (kind._sort == Sort::Record && !IsAllNumbers(kind._members())))
-        return Error(where, "no constant can be given for this operation"), false;
+        return Error(where, "a data file can't give this operation its value"), false;
     if (kind._sort == Sort::Ref) {
         if (text.starts_with("use ")) {
             Object* packed = Used(text.substr(4));
             if (packed)
                 SetRef(kind, to, *packed, 0, where);
             else
-                Error(where, "there is nothing to " + std::string(text));
+                Error(where, "there is no \"" + std::string(text.substr(4)) + "\" to use");
             return packed;
         }
         if (!text.empty())

@@ -16,7 +16,7 @@ void BasicDragHandler::FindMistakes(std::vector<std::string>& mistakes) const
 {
     MustBeOn::FindMistakes(mistakes);
     if (_minimumDistance <= 0)
-        mistakes.push_back("_minimumDistance: nothing comes as near as that");
+        mistakes.push_back("_minimumDistance must be greater than 0");
 }
 
 void BasicDragHandler::OnStart() { _initialPosition = Owner().Position(); }

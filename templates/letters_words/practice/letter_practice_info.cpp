@@ -24,9 +24,10 @@ void LetterPracticeInfo::FindMistakes(std::vector<std::string>& mistakes) const
         return; // a word is there from the beginning
     const Ref<Object>& place = letter->_targetTransform ? letter->_targetTransform : _correctLetterTransform;
     if (_letterDrag.Get() != &*letter)
-        mistakes.push_back("_letterDrag isn't its letter, " + std::string(letter->Owner().NameText()));
+        mistakes.push_back("_letterDrag must be the letter below this object, " +
+                           std::string(letter->Owner().NameText()));
     if (!place || &*place == &Owner())
-        mistakes.push_back("_correctLetterTransform: its letter has no place");
+        mistakes.push_back("_correctLetterTransform must be another object: the place of the letter");
 }
 
 void MarkPlace::OnStart()

@@ -124,13 +124,13 @@ void FromTo_Template::FindMistakes(std::vector<std::string>& mistakes) const
 {
     FingerActivity::FindMistakes(mistakes);
     if (_targets.size() < _maps.size() || _cat.size() < _maps.size())
-        mistakes.push_back("targets or cat is shorter than maps");
+        mistakes.push_back("targets and cat each need at least as many entries as maps");
     const CatDragManager* led = _currentCat.Get();
     if (led && !led->CanBeLed())
         mistakes.push_back("currentCat: it needs its Map, an Animator, and PointerEvents that are on");
     for (const Ref<CatDragManager>& way : _cat)
         if (way && !way->IsWay())
-            mistakes.push_back("cat: a way needs points, each an object of its own");
+            mistakes.push_back("cat: each way needs points, and each point must be an object of its own");
 }
 
 void FromTo_Template::OnStart()

@@ -35,7 +35,7 @@ void NumbersGameController::FindMistakes(std::vector<std::string>& mistakes) con
 {
     FingerActivity::FindMistakes(mistakes);
     if (hand.Get() == &Owner() || brightEffect.Get() == &Owner())
-        mistakes.push_back("hand, brightEffect: it would hide itself");
+        mistakes.push_back("hand and brightEffect must be other objects, not the component's own");
 }
 
 void NumbersGameController::OnCreate()

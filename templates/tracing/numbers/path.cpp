@@ -28,9 +28,9 @@ static constexpr float Most = 0.98f; // the most that a finger can fill, whateve
 void Path::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!Find("Start"))
-        mistakes.push_back("it has no Start, where a finger could begin");
+        mistakes.push_back("it needs a child named \"Start\", where the finger begins");
     if (fillMethod == FillMethod::Radial && 1 - radialAngleOffset / 360 < std::min(completeOffset, Most))
-        mistakes.push_back("radialAngleOffset: no finger could fill as much as completeOffset");
+        mistakes.push_back("radialAngleOffset is too large: no finger could fill as much as completeOffset asks");
 }
 
 bool Path::IsComplete(float filled) const

@@ -40,7 +40,7 @@ void MatchingShapes_Manager::FindMistakes(std::vector<std::string>& mistakes) co
 {
     FingerActivity::FindMistakes(mistakes);
     if (!canClick)
-        mistakes.push_back("canClick: nobody could draw");
+        mistakes.push_back("canClick must be true, or nobody can draw");
 }
 
 void MatchingShapes_Manager::Press(Object& area, Point screen)

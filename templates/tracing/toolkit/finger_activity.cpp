@@ -16,9 +16,9 @@ void FingerActivity::FindMistakes(std::vector<std::string>& mistakes) const
     if (!HasStrokes())
         return;
     if (!_strokeTemplate || !_strokeTemplate->Get<LineRendererAttributes>() || !_strokeTemplate->Get<Line>())
-        mistakes.push_back("strokeTemplate is no stroke");
+        mistakes.push_back("strokeTemplate needs LineRendererAttributes and Line");
     if (!LineRenderers_Parent || LineRenderers_Parent.Get() == &Owner())
-        mistakes.push_back("LineRenderers_Parent: it is missing, or holds more than strokes");
+        mistakes.push_back("LineRenderers_Parent must be another object, which holds only the strokes");
 }
 
 void FingerActivity::OnFrame()

@@ -13,7 +13,7 @@ COMPONENT(PageMGR);
 void TracingPart::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (order.empty())
-        mistakes.push_back("order: it passes no marker");
+        mistakes.push_back("order needs at least one marker");
     const std::vector<TracingPoint*> markers = Owner().GetAllBelow<TracingPoint>(Hidden::Too);
     for (const int marker : order)
         if (std::ranges::find(markers, marker, &TracingPoint::index) == markers.end())

@@ -29,33 +29,56 @@
 static void PrintHelp()
 {
     std::printf(
-        "build/drive [script] [options]       plays the app without a screen; - reads the script from here\n\n"
-        "  --play CWG_1       signs a sample child in and opens this content; the script goes on from there\n"
-        "  --child CODE       signs this child in first\n"
-        "  --contents         lists id and kind of all that can be played\n"
-        "  --sweep CWG        a restless child opens, plays and leaves an id, a type, all, or a share such as 3/8\n"
-        "  --events \"killed at home\"   what comes from outside, at any place: *, or a share such as 3/8\n"
-        "  --alone CWG        the same: does nobody stay lost who does nothing, only taps, or misses?\n"
-        "  --clumsy CWG       the same, or \"screens\": a child taps everything once, twice and with the palm\n"
-        "  --mix GP0044       the same, \"all\" or a share: how far speech is above the rest, who speaks at once, "
-        "peaks\n"
-        "  --watch GP0044     the same: does a window, drawn as with --afresh, show what there is?\n"
-        "  --size 1280x800    pixels\n"
-        "  --scene Name       begins in this scene, not in the first one\n"
-        "  --show Kit/Card    shows one packed object and nothing else\n"
-        "  --do \"tap Ok\"      one command, can be repeated\n"
-        "  --before \"disk full\"   one command, before the app begins\n"
-        "  --picture out.png  at the end\n"
-        "  --sheet out.png    at the end: all that the command snap has taken\n"
-        "  --times            at the end: the app's own work in a frame, and the graphics card's\n"
-        "  --camera file      a picture or film that the camera sees\n"
-        "  --microphone file  a sound that it hears\n"
-        "  --window           with a window to look at\n"
-        "  --afresh           draws every frame as a window does; wrong if that isn't what a picture made anew shows\n"
-        "  --seed 7           of all chance\n"
-        "  --data folder      what the app keeps; else it starts as on a new device\n"
-        "  --link address     that the app is started with\n"
-        "  --check            reads all data files and lists the mistakes\n\nCommands:\n%s",
+        "build/drive [SCRIPT] [OPTIONS]\n"
+        "\n"
+        "Plays the app without a screen. SCRIPT is a file with one command on each line;\n"
+        "\"-\" reads the commands from the standard input.\n"
+        "\n"
+        "Where to begin, and what to do:\n"
+        "  --child CODE                signs this child in first\n"
+        "  --play CWG_1                opens this content, for a sample child if --child names none; the script\n"
+        "                              goes on from there\n"
+        "  --scene Name                begins in this scene instead of the app's first one\n"
+        "  --show Kit/Card             shows this packed object and nothing else\n"
+        "  --link ADDRESS              starts the app with this link\n"
+        "  --do \"tap Ok\"               runs this command; can be repeated\n"
+        "  --before \"disk full\"        runs this command before the app starts; can be repeated\n"
+        "\n"
+        "What to save and print at the end:\n"
+        "  --picture out.png           saves what is on the screen\n"
+        "  --sheet out.png             saves all pictures that the command \"snap\" has taken, side by side\n"
+        "  --times                     prints how much work a frame is for the processor and the graphics card\n"
+        "\n"
+        "The device:\n"
+        "  --size 1280x800             the size of the screen, in pixels\n"
+        "  --window                    shows the app in a window\n"
+        "  --data FOLDER               keeps the app's data here; without it, the app starts as on a new device\n"
+        "  --camera FILE               the camera sees this picture or film\n"
+        "  --microphone FILE           the microphone hears this sound\n"
+        "  --seed 7                    chooses other random numbers\n"
+        "  --afresh                    draws like a window, and compares the result with pictures drawn from\n"
+        "                              scratch\n"
+        "\n"
+        "Tests that need no script. WHAT is the id of a content (MCQ_1), a kind (MCQ), \"all\",\n"
+        "or a share of all, such as 3/8: the third of eight.\n"
+        "  --sweep WHAT                a restless child opens, plays and leaves it\n"
+        "  --alone WHAT                a child does nothing, or only things without effect: is it told and\n"
+        "                              shown what to do?\n"
+        "  --clumsy WHAT               a child taps everything once, several times and with the palm: does it\n"
+        "                              come to the same? WHAT can also be \"screens\", home, library, games or\n"
+        "                              avatars\n"
+        "  --mix WHAT                  is speech loud enough compared with all other sounds, and do voices\n"
+        "                              overlap?\n"
+        "  --watch WHAT                does a window show the same as a picture drawn from scratch?\n"
+        "  --events \"killed at home\"   something happens while a child is somewhere in the app: can it go on? *\n"
+        "                              stands for anything; tests/events/ lists events and places\n"
+        "\n"
+        "Lists:\n"
+        "  --contents                  lists id and kind of everything that can be played\n"
+        "  --check                     reads all data files and lists their mistakes\n"
+        "\n"
+        "Commands:\n"
+        "%s",
         Driver::Commands().c_str());
 }
 
@@ -102,14 +125,16 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
             driver.Do(line._text);
         } catch (const Driver::Killed&) {
             if (driver.Errors())
-                return std::fprintf(stderr, "killed with errors in the log that nobody forgave\n"), false;
+                return std::fprintf(
+                           stderr, "the log had errors before \"kill\"; if you expect them, write \"forgive\" first\n"),
+                       false;
             StartAnew(std::span(lines).subspan(size_t(&line - lines.data()) + 1), school);
         } catch (const std::exception& error) {
             std::fflush(stdout);
             const std::filesystem::path script = line._where.substr(0, line._where.find(':'));
             const std::string picture = "out/" + script.stem().string() + "_failed.png";
             Driver::SavePicture(picture);
-            std::fprintf(stderr, "%s%s: %s (%s shows it)\n", line._where.c_str(), line._text.c_str(), error.what(),
+            std::fprintf(stderr, "%s%s: %s (see %s)\n", line._where.c_str(), line._text.c_str(), error.what(),
                          picture.c_str());
             return false;
         }
@@ -143,12 +168,13 @@ static int Check()
 
 /// What the command line asks for.
 struct Options {
-    bool Read(int count, char** words); // false if something makes no sense
+    bool Read(int count, char** words); // false if a word makes no sense, which is then in _wrong
     std::vector<Line> Script() const;
 
     std::vector<Line> _prepare, _lines, _end;
     std::string _begin = Scenes::All().empty() ? "" : "scene \"" + Scenes::All()[0] + "\"";
-    std::string _child, _content, _sweep, _clumsy, _alone, _mix, _watched, _events, _dataFolder, _killed, _where;
+    std::string _child, _content, _sweep, _clumsy, _alone, _mix, _watched, _events, _dataFolder, _killed, _where,
+        _wrong;
     int _width = 1024, _height = 768;
     bool _isVisible = false, _comparesWindow = false, _checks = false, _listsContents = false, _takesTimes = false;
 
@@ -174,7 +200,7 @@ bool Options::Read(int count, char** words)
         else if (word == "--afresh")
             _comparesWindow = _isVisible = true;
         else if (word.starts_with("--") ? ++i == count || !ReadValue(word.substr(2), words[i]) : !ReadScript(word))
-            return false;
+            return _wrong = word, false;
     }
     return true;
 }
@@ -265,8 +291,15 @@ int main(int count, char** words)
 {
     Random::Seed(1);
     Options options;
-    if (!options.Read(count, words))
-        return PrintHelp(), 2;
+    if (!options.Read(count, words)) {
+        PrintHelp();
+        std::fflush(stdout);
+        if (options._wrong != "--help")
+            std::fprintf(stderr, "\n%s: %s\n", options._wrong.c_str(),
+                         options._wrong.starts_with("--") ? "there is no such option, or its value is missing or wrong"
+                                                          : "there is no such script");
+        return 2;
+    }
     OwnSchool school(options._dataFolder, options._killed);
     if (options._checks)
         return Check();

@@ -35,7 +35,7 @@ TEST(Gallery, ShowsOnEveryScreen)
                     const uint8_t* p = &pixels[(size_t(y) * width + x) * 4];
                     colours.insert(p[0] << 16 | p[1] << 8 | p[2]);
                 }
-                EXPECT_GT(colours.size(), 3u) << name << ": nothing in part " << part;
+                EXPECT_GT(colours.size(), 3u) << name << ": nothing to see in part " << part;
             }
             if (const char* folder = std::getenv("PICTURES"))
                 EXPECT_TRUE(picture.Save(std::string(folder) + "/" + name + ".png"));

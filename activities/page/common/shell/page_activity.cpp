@@ -29,9 +29,9 @@ void PageActivity::FindMistakes(std::vector<std::string>& mistakes) const
     MustBeOn::FindMistakes(mistakes);
     const Canvas* canvas = Owner().GetAbove<Canvas>();
     if (!canvas || !canvas->IsOn() || std::min(canvas->_reference._x, canvas->_reference._y) < SmallestCanvas)
-        mistakes.push_back("it lies on no canvas that a child could see");
+        mistakes.push_back("it must be below a Canvas that is switched on and large enough to see");
     if (WinScreen.Get() == &Owner())
-        mistakes.push_back("WinScreen is its own object");
+        mistakes.push_back("WinScreen must be another object, not the component's own");
 }
 
 void PageActivity::OnCreate()

@@ -18,7 +18,7 @@ void PagedActivity::FindMistakes(std::vector<std::string>& mistakes) const
     if (PageCount() == 0)
         mistakes.push_back("it has no pages");
     else if (pageNum < 0 || size_t(pageNum) >= PageCount())
-        mistakes.push_back("pageNum: it would be won at once");
+        mistakes.push_back("pageNum must be at least 0, and less than the number of pages");
     for (size_t page = 0; page < PageCount(); ++page)
         try {
             (void)PageTemplate(page);
