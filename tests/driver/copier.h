@@ -26,15 +26,15 @@ private:
     bool _hasSeen = false;
 };
 
-/// A child who copies the shown hand: at the same pace, but late, and up to a finger's width beside it. Many a hand
-/// that drags disappears as soon as the child's own finger is down. Then the child must have watched it first, and
-/// finishes the movement from memory.
+/// A child who copies the shown hand: at the same pace, but late, and up to a finger's width beside it. If the hand
+/// drags something, the child first watches the whole movement, because the hand often disappears as soon as the
+/// child's own finger is down. The child then finishes the movement from memory.
 class Copier {
 public:
     explicit Copier(int finger, int hand = 0) : _finger(finger), _hand(hand) {}
     ~Copier() { LetGo(); }
-    bool DoAFrame(); // false if no hand shows and nothing is left to do
-    void Repeat();   // the last movement
+    bool DoAFrame(); // returns false if no hand shows and nothing is left to do
+    void Repeat();   // does the last movement again
     bool IsNeeded() const;
 
 private:
@@ -48,8 +48,8 @@ private:
 
     int _finger, _hand;
     SlowEyes _eyes;
-    Point _beside; // how far it is off what it should touch
+    Point _beside; // how far the finger is from where the hand points
     Way _seenSoFar, _byHeart, _done;
-    bool _watchesFirst = false, _knowsHow = false; // _knowsHow: has seen the beginning
-    double _seenLifted = 0;
+    bool _watchesFirst = false, _knowsHow = false; // _knowsHow: has seen how the movement begins
+    double _seenLifted = 0;                        // when the hand last didn't press
 };

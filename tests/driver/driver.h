@@ -14,9 +14,9 @@ class Driver {
 public:
     explicit Driver(school::Door* school);
     ~Driver();
-    static std::string Commands(); // a list of all commands, for people
+    static std::string Commands(); // the help text of all commands
 
-    /// Runs one line of a script. Throws std::runtime_error if that doesn't work.
+    /// Runs one line of a script. Throws std::runtime_error if the command fails.
     void Do(std::string_view line);
     int Errors() const; // error lines in the log, except those that "forgive" has excused
 

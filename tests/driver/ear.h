@@ -10,13 +10,13 @@ public:
         std::string _file;     // empty if it has just been fetched
         double _begins, _ends; // seconds of the stepped clock since the ear began to listen
 
-        bool IsSpoken() const; // not an effect or music
+        bool IsSpoken() const; // false for effects and music
         std::string Name() const;
     };
 
     Ear();
     void ListenFor(double seconds); // steps the clock
-    void Listen();                  // to this frame
+    void Listen();                  // to the present frame only
     double Now() const;
     const std::vector<Sound>& Heard() const { return _heard; }
 

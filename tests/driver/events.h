@@ -11,6 +11,7 @@ class School;
 /// once.
 struct Events {
     /// `which`: for example "killed at lesson" (* stands for anything), or a share of all that should pass: "3/8" is
-    /// the third of eight. Each one runs in a newly started app. False if something went wrong or nothing fits.
+    /// the third of eight. Each one runs in a newly started app. Returns false if something went wrong, or if nothing
+    /// has this name.
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which, const std::string& size);
 };

@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-/// Faults that anybody would see at a glance, on any screen.
+/// Finds faults that anybody would see at a glance, on any screen.
 struct Eye {
-    /// Texts that leave their card, aren't drawn whole or are too small to read, and cards that cover each other. One
-    /// line for each.
+    /// Returns a line for each fault: a text that reaches beyond its card, is partly cut off or is too small to read,
+    /// and texts or cards that overlap.
     static std::vector<std::string> Faults();
 };

@@ -6,6 +6,6 @@ struct Fidget {
     enum class WayOut { Avoided, Included };
 
     static void Once(WayOut wayOut); // one gesture and a short rest
-    /// Taps Back if a finger can reach it; else Next, or something that may close what covers it.
+    /// Taps Back if a finger can reach it. Otherwise it taps Next or anything else, which may close what covers Back.
     static void TryToLeave();
 };

@@ -7,7 +7,7 @@
 struct FreshEyes {
     static void Open(); // call this before the window opens; the window then needs no display
 
-    /// Watches what shows by itself, such as a demonstration, and then a restless child at play. `which`: an id or
+    /// Watches each content, first while nobody touches it and then while a restless child plays. `which`: an id or
     /// type, "all" for every game and the first sample of each kind, or a share of these: "3/8" is the third of eight.
     [[nodiscard]] static bool Watch(const std::string& which);
 };

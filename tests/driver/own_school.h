@@ -2,11 +2,12 @@
 #include "school/server/door.h"
 #include "school/server/school.h"
 
-/// A school and a device for one run. They start without any saved data, and what they save is deleted afterwards.
+/// The school and the device for one run of the app. They start without any saved data, and what they save is deleted
+/// afterwards.
 class OwnSchool {
 public:
-    /// `dataFolder` isn't deleted if it is given. `killedFolder` is that of a program that was killed: school and
-    /// device continue from there, at the same address.
+    /// `dataFolder`: where the app keeps its data; if it is given, it isn't deleted. `killedFolder`: the Folder() of a
+    /// program that was killed; school and device go on with its data, at the same address.
     explicit OwnSchool(std::string dataFolder = {}, std::string killedFolder = {});
     ~OwnSchool() { Forget(); }
     void Forget(); // deletes all that was saved

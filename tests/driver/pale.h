@@ -2,5 +2,5 @@
 #include <string>
 #include <vector>
 
-/// Texts and icons of the data files that can hardly be read on the panel or button behind them.
+/// Lists the texts and icons in data files that can hardly be read on the panel or button behind them.
 std::vector<std::string> PaleOnes();

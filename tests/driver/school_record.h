@@ -6,9 +6,10 @@ namespace school {
 class School;
 }
 
-/// What the school knows to be done, and by whom, sorted: "MARYAM000001 MCQ_1", "MARYAM000001 GP0017: 7 coins". What
-/// was reported more than once ends in "twice" or the like.
+/// Lists what the school has recorded as done, and by whom, in alphabetical order: "MARYAM000001 GP0017: 7 coins",
+/// "MARYAM000001 MCQ_1". If something was reported more than once, its line ends in "twice", "3 times" and so on.
 std::vector<std::string> SchoolRecord(const school::School& school);
 
-/// `wanted` may also say "7 coins or more": some games earn a few by themselves.
+/// Compares the record with the lines in `wanted`. These may also say "7 coins or more", because in some games a child
+/// gets a few coins without doing anything.
 bool AgreesWithRecord(const std::vector<std::string>& record, const std::vector<std::string>& wanted);

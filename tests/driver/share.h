@@ -10,7 +10,8 @@ public:
     explicit Share(const std::string& which)
         : _isOne(which == "all" || (std::sscanf(which.c_str(), "%d/%d", &_number, &_of) == 2 && _of > 0))
     {}
-    explicit operator bool() const { return _isOne; }
+    explicit operator bool() const { return _isOne; } // false for a name
+    /// Whether the entry with this number belongs to the share. Entries are counted from 0.
     bool Has(int number) const { return _isOne && number % _of == _number - 1; }
     /// Removes everything outside this share from the list. For a name the list stays whole.
     template <class List>

@@ -11,13 +11,13 @@ class School;
 /// a moment after the app has asked for it. A template that can be a question is then played as one: in the assessment
 /// player, and by itself, inside the canvases that assessments give it.
 ///
-/// Faults are: an error in the log, a popup about trouble, no way out, any number of reports but one, and a school that
-/// doesn't know what was reported. So that the child finds the way out, the name of its button must begin with "Back",
-/// "Exit", "Quit" or "Leave".
+/// Faults are: an error in the log, a popup that reports a problem, no way out, more or fewer reports than one, and a
+/// school that doesn't know what was reported. So that the child finds the way out, the name of its button must begin
+/// with "Back", "Exit", "Quit" or "Leave".
 struct Sweep {
     static constexpr const char* Child = "MARYAM000001"; // who must be signed in
 
-    /// `which`: an id, a type, "all", or a share of all: "3/8" is the third of eight. False if something went wrong, or
-    /// nothing fits.
+    /// `which`: an id, a type, "all", or a share of all: "3/8" is the third of eight. Returns false if something went
+    /// wrong, or if there is no such content.
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which);
 };

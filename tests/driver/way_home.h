@@ -5,9 +5,11 @@ namespace school {
 class School;
 }
 
-/// Brings a child home after whatever has happened, and on from there, by taps alone.
+/// Brings a child back to the home screen by taps alone, whatever has happened before. Then opens the first card, to
+/// see whether the child can go on.
 struct WayHome {
-    /// `code`: that of the child whose home it must be, or "-" if nobody is signed in, so that a code has to be typed.
+    /// `code`: the code of the child whose home screen it must be, or "-" if nobody is signed in and a code has to be
+    /// typed first.
     /// Throws std::runtime_error if something doesn't work, or if anything of an earlier screen is still there.
     static void Go(const school::School& school, const std::string& code);
 };

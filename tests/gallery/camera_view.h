@@ -3,7 +3,7 @@
 
 namespace gallery {
 
-/// Shows in its live picture what a camera of the scene sees.
+/// Shows what a camera of the scene sees, in the LivePicture of the same object.
 class CameraView final : public Component {
 private:
     void OnLateFrame() override;

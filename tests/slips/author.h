@@ -4,13 +4,13 @@
 #include <set>
 #include <string>
 
-/// Makes slips as authors do, so that the app can be tested with them. Changes the data of contents, one slip at a
-/// time: a component or child left out, a member without its value or with a wrong one. Each kind of slip in a member
+/// Makes slips in the data of contents, as authors do, so that the app can be tested with them. Each slip is made
+/// alone: a component or child left out, a member without its value or with a wrong one. Each kind of slip in a member
 /// of a component type is made once, at the first place where that type is used.
 class Author {
 public:
-    /// `share`: which part of all slips to make; "2/3" is the second third. `only`: if given, how the names of the
-    /// slips must end.
+    /// `share`: which part of all slips to make; "2/3" is the second third. `only`: if given, makes only slips whose
+    /// names end with it.
     Author(const std::string& share, std::string only) : _only(std::move(only))
     {
         (void)!std::sscanf(share.c_str(), "%zu/%zu", &_number, &_of);

@@ -9,7 +9,7 @@
 #include <map>
 
 /// A child who listens first, and then touches what it has touched least: taps it, or drags it to where it belongs.
-/// Leaves buttons alone that lead out, print, start again or repeat what to do.
+/// Doesn't touch buttons that leave the page, print, start again, or say again what to do.
 class Curiosity {
 public:
     void Touch()

@@ -29,9 +29,9 @@ struct Attempt {
     }
 };
 
-/// How a child solves what the walks, the tests that play all contents, can't solve by themselves. `tests/know_how.cpp`
-/// in the folder of an activity or template defines how to do one step by finger, and returns whether there was
-/// anything to do.
+/// The walks (tests that play all contents) can solve many contents by themselves. For each of the others,
+/// `tests/know_how.cpp` in the folder of the activity or template defines a function that does the next step by finger,
+/// and returns whether there was anything to do.
 ///
 /// For an activity, unless it is enough to tap things, or to drag each one to its own target:
 ///

@@ -35,7 +35,7 @@ public:
     /// Whether a message says that something is wrong with the content.
     static bool IsTold() { return Onlooker::Find("OneButtonPopup"); }
 
-    /// Plays until the content counts as done or has gone. Returns how many seconds after the last touch it was done:
+    /// Plays until the content counts as done or has closed. Returns how many seconds after the last touch it was done:
     /// infinity if nobody has touched anything, and nothing if it was never done.
     static std::optional<double> Solve(double patience = 40 * 60)
     {
@@ -91,7 +91,7 @@ private:
             return false;
         if (TapIfThere("Like"))
             TapIfThere("Read");
-        else if (Onlooker::Find("Paper") && _attempt._number % 50 == 0) // it has no other end
+        else if (Onlooker::Find("Paper") && _attempt._number % 50 == 0) // a scanned book ends only with Back
             TapIfThere("Back");
         else if (!TapIfThere("Listen") && !TapIfThere("Next") && _attempt._number % 6 == 0)
             Hand::Stroke({{Screen::Width() / 2 - 500, 700}, {Screen::Width() / 2 + 500, 700}});

@@ -1,4 +1,4 @@
-// What engine/storage needs of the library.
+// The parts of the library that engine/storage needs.
 #define MBEDTLS_AES_C
 #define MBEDTLS_BASE64_C
 #define MBEDTLS_CIPHER_C

@@ -1,5 +1,6 @@
 // Opens and closes every sample content through the hosting page: node web/tests/every_content.mjs [pattern] [1/2]
-// The pattern is for id and kind. With PICTURES=out/folder it saves what it sees.
+// Plays only contents whose id or kind matches the pattern; 1/2 is the first half of them. PICTURES=out/folder saves a
+// picture of each.
 import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';
 import {openSchool} from './browser.mjs';

@@ -1,4 +1,5 @@
-// Where the page's requests may be redirected. The test's page has nothing but the script that sends them.
+// To which addresses the page's requests may be redirected. The test's own page contains only the script that sends
+// requests.
 import assert from 'node:assert/strict';
 import {once} from 'node:events';
 import fs from 'node:fs';

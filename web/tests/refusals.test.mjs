@@ -1,4 +1,4 @@
-// Browsers that keep nothing, have no room, fetch nothing by themselves, or wait for ever.
+// Browsers that store nothing, have no room left, load nothing in advance, or never answer.
 import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';

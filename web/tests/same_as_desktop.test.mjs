@@ -1,4 +1,4 @@
-// The page has libraries of its own for pictures and sounds.
+// The page reads pictures and sounds with other libraries than the desktop. The result must be the same.
 import assert from 'node:assert/strict';
 import {execFileSync} from 'node:child_process';
 import fs from 'node:fs';

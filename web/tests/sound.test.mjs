@@ -1,4 +1,4 @@
-// Sounds and films on tablets that allow them late, or lose them.
+// Sounds and films on tablets that allow sound only after a touch, or stop it later.
 import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';
