@@ -31,7 +31,7 @@ onTablet('contents of many kinds are played and closed', async tablet => {
     await tablet.closeContent();
 });
 
-onTablet('a page that becomes narrower shows the content between bars, where it is touched', async tablet => {
+onTablet('a page that becomes narrower shows the content between bars, and touches still hit the right place', async tablet => {
     await tablet.setSize(640, 300);
     await tablet.visitHost();
     await tablet.ask(`document.forms[0].style.display = 'none';

@@ -45,7 +45,7 @@ const ask = (browser, address, {method = 'GET', secret = '', body = '', most = 1
             isWrong: request.isWrong, sent: request.sent};
 })()`);
 
-test('what tells who a child is goes to no other address than the one that was asked', async t => {
+test('whatever identifies a child is never redirected to another server', async t => {
     const [page, school, stranger] = [await openServer(t), await openServer(t), await openServer(t)];
     const browser = await Browser.open();
     t.after(() => browser.close());

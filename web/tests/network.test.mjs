@@ -59,7 +59,7 @@ onTablet('home and library stay as they were without a network, and Back leads f
     await tablet.setNetwork(true);
 });
 
-onTablet('a page goes on without the pictures that a silent line holds back, and shows them once they come', async tablet => {
+onTablet('while the connection is stalled, a page goes on without the missing pictures, and shows them once they arrive', async tablet => {
     await tablet.visit();
     await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
     await tablet.untilTrue('app.inside.packedFiles.isLineSilent()');
@@ -78,7 +78,7 @@ onTablet('a page goes on without the pictures that a silent line holds back, and
     await tablet.untilTrue(async () => changes(await look()) > 0.02);
 });
 
-onTablet('a slow line is no silent one: all that a frame opens comes', async tablet => {
+onTablet('on a slow connection that isn\'t stalled, no file is left out', async tablet => {
     await tablet.visitHost();
     await tablet.browser.send('Network.enable');
     await tablet.browser.send('Network.emulateNetworkConditions',

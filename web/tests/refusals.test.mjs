@@ -5,7 +5,7 @@ import {sleep} from './browser.mjs';
 
 const isKept = (tablet, name) => tablet.ask(`app.inside.keptFiles.stored.has('/qirelora/${name}')`);
 
-onTablet('what is written as the tab is hidden is kept, and in a full storage the child\'s work', async (tablet, school) => {
+onTablet('files written while the tab is being hidden are kept, and a full storage still keeps the child\'s work', async (tablet, school) => {
     await tablet.browser.send('Storage.overrideQuotaForOrigin', {origin: new URL(school.address).origin, quotaSize: 2e6});
     await tablet.visit('host.html');
     await tablet.ask(`{
@@ -34,7 +34,7 @@ onTablet('what is written as the tab is hidden is kept, and in a full storage th
     assert.deepEqual([await isKept(tablet, 'work.json'), await isKept(tablet, 'ImgCache/picture')], [true, false]);
 });
 
-onTablet('a film and a game are played where nothing may be stored or fetched early, and after a connection that fell silent', async tablet => {
+onTablet('a film and a game can be played if the browser stores and preloads nothing, and after a stalled connection', async tablet => {
     const source = `for (const name of ['indexedDB', 'localStorage'])
         Object.defineProperty(window, name, {get() { throw new DOMException('not here', 'SecurityError'); }});
         Object.defineProperty(HTMLMediaElement.prototype, 'preload', {set() { this.setAttribute('preload', 'none'); }});`;
@@ -55,7 +55,7 @@ onTablet('a film and a game are played where nothing may be stored or fetched ea
     tablet.errors = tablet.errors.filter(line => !line.includes("can't be stored"));
 });
 
-onTablet('whoever waits for a storage that never answers has a button, and after that plays without it', async tablet => {
+onTablet('if the browser\'s storage never answers, a button appears, and after a tap on it the app runs without storage', async tablet => {
     const source = `{
         IDBFactory.prototype.open = () => ({});
         const {setTimeout} = window;
@@ -67,7 +67,7 @@ onTablet('whoever waits for a storage that never answers has a button, and after
     await tablet.until('Ways');
 });
 
-onTablet('a camera that the browser refuses without asking anybody is for grown-ups to allow', async tablet => {
+onTablet('if the browser refuses the camera without asking, a popup says so', async tablet => {
     const source = `navigator.permissions.query = async () => { throw new TypeError('camera is no permission'); };
         navigator.mediaDevices.getUserMedia = async () => { throw new DOMException('no', 'NotAllowedError'); };`;
     await tablet.browser.send('Page.addScriptToEvaluateOnNewDocument', {source});

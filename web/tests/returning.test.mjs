@@ -27,7 +27,7 @@ async function lookAway(tablet, meanwhile = '') {
     await tablet.untilTrue(`!document.hidden && ${isRunning}`);
 }
 
-onTablet('what is kept after a large file is there later, and so is the file', async tablet => {
+onTablet('a small file that is stored after a large one is there later, and so is the large one', async tablet => {
     const keep = (name, size) => tablet.ask(`app.inside.keptFiles.write('/qirelora/${name}',
         new Uint8Array(${size}).map(() => Math.random() * 256)); app.inside.keptFiles.save()`);
     await tablet.visit();
@@ -39,7 +39,7 @@ onTablet('what is kept after a large file is there later, and so is the file', a
         assert.ok(await tablet.ask(`app.inside.keptFiles.stored.has('/qirelora/${name}')`), name);
 });
 
-onTablet('a link signs in, and the browser notes its address as passed through only', async tablet => {
+onTablet('a link signs a child in, and its address is gone before the app starts', async tablet => {
     const seen = [];
     tablet.browser.on('Page.frameNavigated', ({frame}) => seen.push(frame.url));
     await tablet.visit(`?link=${encodeURIComponent(linkOf('MARYAM000001'))}`);
@@ -65,7 +65,7 @@ onTablet('a card opens its own child\'s home, though its page has to be loaded t
     tablet.errors.length = 0; // of the lost request
 });
 
-onTablet('a card that is scanned twice opens its child\'s home in the tab that is left', async tablet => {
+onTablet('a card that is scanned twice opens its child\'s home screen in the tab that stays open', async tablet => {
     const {browser} = tablet, holdBack = () => browser.send('Fetch.enable', {patterns: [{urlPattern: '*/servers.json'}]});
     await signIn(tablet, 'MARYAM000001');
     await scan(tablet, 'ACTIVITIES01', holdBack);
@@ -77,7 +77,7 @@ onTablet('a card that is scanned twice opens its child\'s home in the tab that i
     assert.equal(await homeOf(tablet), 'سلمى');
 });
 
-onTablet('of two cards the last one counts in every tab, and a former child\'s page stops at once', async tablet => {
+onTablet('if two cards are scanned, the last one counts in every tab, and the first child\'s page stops at once', async tablet => {
     const {browser} = tablet, holdBack = file => browser.send('Fetch.enable', {patterns: [{urlPattern: `*/${file}`}]});
     await signIn(tablet, 'MARYAM000001');
     const maryams = browser.tab;
@@ -101,7 +101,7 @@ onTablet('of two cards the last one counts in every tab, and a former child\'s p
     assert.equal(await homeOf(tablet), 'سلمى');
 });
 
-onTablet('a page that was out of sight begins anew if another one has changed the settings', async tablet => {
+onTablet('a page that was hidden starts again if another page has changed the settings', async tablet => {
     await tablet.visit();
     await lookAway(tablet);
     assert.ok(await tablet.ask('window.isFormer'));
@@ -109,7 +109,7 @@ onTablet('a page that was out of sight begins anew if another one has changed th
     await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
 });
 
-onTablet('a page that its school has renewed is loaded again on coming back, but never while a child plays', async tablet => {
+onTablet('after an update, the page is loaded again when it comes back into view, but never while a child plays', async tablet => {
     await signIn(tablet, 'MARYAM000001');
     await watchFirstFilm(tablet);
     await tablet.tap('Content 1');
@@ -147,7 +147,7 @@ onTablet('a page whose files are gone is loaded again when a child wants to play
     tablet.errors = tablet.errors.filter(line => !/files\/00|came incomplete/.test(line));
 });
 
-onTablet('an app that is too old for the school is a page that is loaded again', async tablet => {
+onTablet('if the school wants a newer app, the page is loaded again', async tablet => {
     await tablet.visit();
     await tablet.ask('window.isFormer = true');
     await tablet.tap('Field');

@@ -8,7 +8,7 @@ const converted = (input, ...options) => execFileSync('ffmpeg', ['-v', 'error', 
 const pixelsOf = png => converted(png, '-pix_fmt', 'gray', '-f', 'rawvideo');
 const loudnessOf = samples => Math.sqrt(samples.reduce((sum, sample) => sum + sample * sample, 0) / samples.length);
 
-onTablet('pictures and sounds are those of the desktop', async (tablet, school) => {
+onTablet('pictures and sounds are the same as on the desktop', async (tablet, school) => {
     const file = `${school.kept}/desktop.png`;
     execFileSync('build/drive', ['--size', '640x480', '--do', 'until Ways', '--do', 'wait 3', '--picture', file], {stdio: 'ignore'});
     await tablet.visit();

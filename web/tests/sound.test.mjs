@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';
 
-onTablet('a voice ends though the clock of the sound stands still, and the next touch brings sound back', async tablet => {
+onTablet('a voice comes to its end even if the sound card\'s clock stands still, and the next touch brings the sound back', async tablet => {
     await tablet.visitHost();
     await tablet.play('WritingSentence_1');
     await tablet.until('LTRS0276');
@@ -30,7 +30,7 @@ onTablet('a voice ends though the clock of the sound stands still, and the next 
     await tablet.untilTrue('loudest > 0.1');
 });
 
-onTablet('a film is heard however long ago the last touch was', async tablet => {
+onTablet('a film is heard, however long ago the last touch was', async tablet => {
     await tablet.visitHost();
     await tablet.ask('window.videos = [...app.inside.waitingVideos]');
     await tablet.drag({x: 0.01, y: 0.5}, {x: 0.01, y: 0.6});
